@@ -1,0 +1,2 @@
+Console.Error.WriteLine("Usage: contentmaker OUTPUT");
+return 1;
