@@ -13,7 +13,7 @@ public sealed class DependenciesInjector(OrvaneObjectRepository orvaneObjectRepo
     {
         var type = orvaneObject.GetType();
         if (!_injectedFields.TryGetValue(type, out var fields))
-            _injectedFields[type] = fields = [.. orvaneObjectRepository.FindFields(type, typeof(Inject))];
+            _injectedFields[type] = fields = [.. FindFields(type)];
 
         foreach (var field in fields) field.SetValue(orvaneObject, Resolve(field.FieldType));
     }
@@ -24,6 +24,13 @@ public sealed class DependenciesInjector(OrvaneObjectRepository orvaneObjectRepo
     public T CreateUseCase<T>() where T : class => _orvaneDependency.CreateUseCase<T>();
 
     public T CreateComponent<T>() where T : class => _orvaneDependency.CreateComponent<T>();
+
+    /// <summary>From the object's own class up to the root.</summary>
+    private IEnumerable<FieldInfo> FindFields(Type type)
+    {
+        for (var current = type; current is not null; current = current.BaseType)
+            foreach (var field in orvaneObjectRepository.FindOwnFields(current, typeof(Inject))) yield return field;
+    }
 
     private object? Resolve(Type type) => IsConfig(type)
         ? _orvaneDependency.GetDependency<IConfigurationProvider>().CreateConfig(type)
