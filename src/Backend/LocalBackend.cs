@@ -65,7 +65,7 @@ public sealed class LocalBackend : IAsyncDisposable
         try
         {
             var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
-            builder.Logging.ClearProviders();
+            builder.Logging.SetMinimumLevel(LogLevel.Error);
             builder.Services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
             builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener);
             builder.WebHost.ConfigureKestrel(server => server.Listen((IPEndPoint)listener.LocalEndPoint!));

@@ -28,15 +28,15 @@ internal static class RouteTroubles
         app.Use(async (context, next) =>
         {
             var path = context.Request.Path.Value ?? "/";
-            var trouble = Read(file)
-                .Where(entry => path.StartsWith(entry.Key, StringComparison.OrdinalIgnoreCase))
-                .MaxBy(entry => entry.Key.Length).Value;
-            if (trouble is null)
+            var troubles = Read(file);
+            var route = troubles.Keys.Where(key => path.StartsWith(key, StringComparison.OrdinalIgnoreCase)).MaxBy(key => key.Length);
+            if (route is null)
             {
                 await next();
                 return;
             }
 
+            var trouble = troubles[route];
             if (trouble.DelaySeconds > 0) await Task.Delay(TimeSpan.FromSeconds(trouble.DelaySeconds), context.RequestAborted);
 
             if (trouble.Absent) context.Abort();

@@ -12,10 +12,10 @@ internal sealed class LocalizationsEndpoint : IEndpoint
     private const string TableName = "localizations.csv";
 
     public void Map(WebApplication app, LocalBackendOptions options) =>
-        app.MapMethods("/localizations/{set:regex(^(prod|dev)$)}.dat", ["GET", "HEAD"], async (string set, HttpContext context) =>
+        app.MapMethods("/localizations/{set}.dat", ["GET", "HEAD"], async (string set, HttpContext context) =>
         {
             var file = Path.Combine(options.SampleFolder, "localizations", set + ".csv");
-            if (!File.Exists(file))
+            if (set is not ("prod" or "dev") || !File.Exists(file))
             {
                 context.Response.StatusCode = StatusCodes.Status404NotFound;
                 return;
