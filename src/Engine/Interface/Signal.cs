@@ -1,0 +1,50 @@
+namespace Orvane.Engine.Interface;
+
+/// <summary>What a widget announces. Listeners run in the order in which they came, and may come and go meanwhile.</summary>
+public sealed class Signal
+{
+    private Action[] listeners = [];
+
+    public void AddListener(Action listener) => listeners = [.. listeners, listener];
+    public void RemoveListener(Action listener) => listeners = SignalLists.Without(listeners, listener);
+    public void RemoveAllListeners() => listeners = [];
+
+    public void Invoke()
+    {
+        foreach (var listener in listeners) Guarded.Run(listener, static call => call());
+    }
+}
+
+/// <inheritdoc cref="Signal"/>
+public sealed class Signal<T>
+{
+    private Action<T>[] listeners = [];
+
+    public void AddListener(Action<T> listener) => listeners = [.. listeners, listener];
+    public void RemoveListener(Action<T> listener) => listeners = SignalLists.Without(listeners, listener);
+    public void RemoveAllListeners() => listeners = [];
+
+    public void Invoke(T value)
+    {
+        foreach (var listener in listeners)
+        {
+            try
+            {
+                listener(value);
+            }
+            catch (Exception exception)
+            {
+                Log.Failure(exception);
+            }
+        }
+    }
+}
+
+internal static class SignalLists
+{
+    public static T[] Without<T>(T[] listeners, T listener) where T : Delegate
+    {
+        var place = Array.IndexOf(listeners, listener);
+        return place < 0 ? listeners : [.. listeners[..place], .. listeners[(place + 1)..]];
+    }
+}

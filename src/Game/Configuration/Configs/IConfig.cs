@@ -1,0 +1,4 @@
+namespace Orvane.Framework.Configuration.Configs;
+
+/// <summary>Marks a configuration record: the small, immutable settings of one feature.</summary>
+public interface IConfig;

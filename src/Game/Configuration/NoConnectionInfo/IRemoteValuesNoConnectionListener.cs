@@ -1,0 +1,8 @@
+namespace Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
+
+/// <summary>Is told when the start waits for remote values that do not come.</summary>
+public interface IRemoteValuesNoConnectionListener
+{
+    void ProvideBadConnectionInfo();
+    void ProvideNoConnectionInfo();
+}

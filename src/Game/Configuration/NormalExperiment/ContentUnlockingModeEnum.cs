@@ -1,0 +1,10 @@
+namespace Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
+
+public enum ContentUnlockingModeEnum
+{
+    SequentialWithCooldowns = 0,
+    AllUnlocked = 1,
+    UnlockAnyWithAd = 2,
+    NoPadlocks = 3,
+    RandomWithAds = 4,
+}

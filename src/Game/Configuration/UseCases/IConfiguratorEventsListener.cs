@@ -1,0 +1,9 @@
+namespace Orvane.Framework.Configuration.UseCases;
+
+/// <summary>Hears how the configuration records came by their values.</summary>
+public interface IConfiguratorEventsListener
+{
+    void OnDefaultValuesUsed(string key);
+
+    void OnExpectedResolved();
+}

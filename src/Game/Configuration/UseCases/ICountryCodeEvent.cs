@@ -1,0 +1,6 @@
+namespace Orvane.Framework.Configuration.UseCases;
+
+public interface ICountryCodeEvent
+{
+    void OnCountryCodeSet(string countryCode);
+}

@@ -1,0 +1,7 @@
+namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+
+public interface IDeveloperMessageProvider
+{
+    /// <summary>The message that a developer started the application with; empty without one.</summary>
+    string Message { get; }
+}
