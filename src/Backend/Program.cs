@@ -1,2 +1,26 @@
-var app = WebApplication.Create(args);
-app.Run();
+using Orvane.Backend;
+
+// Runs the backend alone, so that several games on this machine share it:
+//   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR
+var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
+var data = settings["data"]
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+
+await using var backend = await LocalBackend.StartAsync(new LocalBackendOptions
+{
+    Port = settings.GetValue("port", 5080),
+    SampleFolder = settings["samples"] ?? Path.Combine("assets", "Backend"),
+    ContentFolder = settings["content"] ?? Path.Combine(data, "Content"),
+    Keys = new KeyRing(Path.Combine(data, "keys.json")),
+    TroublesFile = Path.Combine(data, "troubles.json"),
+});
+await backend.Ready;
+Console.WriteLine($"The backend answers at {backend.Address}");
+
+var end = new TaskCompletionSource();
+Console.CancelKeyPress += (_, press) =>
+{
+    press.Cancel = true;
+    end.TrySetResult();
+};
+await end.Task;

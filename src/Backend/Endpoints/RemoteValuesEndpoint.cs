@@ -1,0 +1,48 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Orvane.Backend;
+
+/// <summary>
+/// Settings and experiments that the makers change without a new build. They stand in "remote-values.json";
+/// "remote-values.APPLICATION.json" beside it changes single values for one application.
+/// </summary>
+internal sealed class RemoteValuesEndpoint : IEndpoint
+{
+    private static readonly JsonDocumentOptions Commented = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
+    public void Map(WebApplication app, LocalBackendOptions options) => app.MapPost("/get_remote_config/", async (HttpRequest request) =>
+    {
+        var cipherKey = options.Keys["RV_ENCRYPT_KEY"];
+        JsonNode? question;
+        try
+        {
+            var body = await JsonNode.ParseAsync(request.Body);
+            question = JsonNode.Parse(Ciphers.Decipher((string?)body?["data"] ?? "", cipherKey));
+        }
+        catch (Exception failure) when (failure is JsonException or FormatException or CryptographicException or InvalidOperationException)
+        {
+            return Results.BadRequest();
+        }
+
+        var bucket = (string?)question?["environment"] switch { "staging" => "STAGING", "test" => "TEST", _ => "PRODUCTION" };
+        if ((string?)question?["user_access_token"] != options.Keys[$"RV_V2_{bucket}_TOKEN"]) return Results.Unauthorized();
+
+        var values = new JsonObject();
+        Add(values, Path.Combine(options.SampleFolder, "remote-values.json"));
+        var application = Path.GetFileName((string?)question["app_id"] ?? "");
+        Add(values, Path.Combine(options.SampleFolder, $"remote-values.{application}.json"));
+
+        var answer = new JsonObject { ["variables"] = values };
+        return Results.Json(new JsonObject { ["data"] = Ciphers.Encipher(answer.ToJsonString(), cipherKey) });
+    });
+
+    private static void Add(JsonObject values, string file)
+    {
+        if (!File.Exists(file)) return;
+
+        foreach (var (name, value) in JsonNode.Parse(File.ReadAllText(file), documentOptions: Commented)!.AsObject())
+            values[name] = new JsonObject { ["value"] = value?.DeepClone() };
+    }
+}

@@ -1,0 +1,73 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text.Json;
+
+namespace Orvane.Backend;
+
+/// <summary>
+/// The cipher keys and access tokens that the games and their backends share. A key is made when it is first asked
+/// for and kept in a file that only its owner can read; a setting ORVANE_KEY_NAME in the process environment goes before it.
+/// </summary>
+public sealed class KeyRing(string file)
+{
+    private const int KeyLength = 32;
+    private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+
+    private readonly Lock access = new();
+    private Dictionary<string, string> keys = [];
+
+    /// <summary>32 characters of the URL alphabet: an AES key as it stands.</summary>
+    public string this[string name]
+    {
+        get
+        {
+            var setting = Environment.GetEnvironmentVariable("ORVANE_KEY_" + name);
+            if (!string.IsNullOrEmpty(setting)) return setting;
+
+            lock (access)
+            {
+                return keys.TryGetValue(name, out var key) ? key : ReadOrMake(name);
+            }
+        }
+    }
+
+    private string ReadOrMake(string name)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+
+        // Two games that start together for the first time must end up with the same keys.
+        using var guard = LockFile();
+        if (File.Exists(file)) keys = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+        if (keys.TryGetValue(name, out var key)) return key;
+
+        key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(KeyLength * 3 / 4));
+        keys[name] = key;
+
+        var draft = file + ".new";
+        File.Delete(draft);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(draft, options))
+        {
+            JsonSerializer.Serialize(stream, keys, Readable);
+        }
+
+        File.Move(draft, file, overwrite: true);
+        return key;
+    }
+
+    private FileStream LockFile()
+    {
+        for (var attempt = 0; ; attempt++)
+        {
+            try
+            {
+                return new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (attempt < 200)
+            {
+                Thread.Sleep(10);
+            }
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
+
+namespace Orvane.Backend;
+
+/// <summary>
+/// The makers' backends in small, on this machine: inside the game's process, or alone for several games at once.
+/// </summary>
+public sealed class LocalBackend : IAsyncDisposable
+{
+    private readonly Socket listener;
+    private readonly Task<WebApplication> host;
+
+    private LocalBackend(Socket listener, LocalBackendOptions options)
+    {
+        this.listener = listener;
+        Address = new Uri($"http://{listener.LocalEndPoint}");
+        host = Task.Run(() => RunAsync(listener, options));
+    }
+
+    public Uri Address { get; }
+
+    /// <summary>Host and port, as the environment files put them into their addresses.</summary>
+    public string HostAndPort => Address.Authority;
+
+    /// <summary>Ends when the backend answers, or fails with the reason why it never will.</summary>
+    public Task Ready => host;
+
+    /// <summary>
+    /// Takes a port and returns at once, while the web host (0.15 s) starts on another thread. Requests that come
+    /// earlier wait in the port's queue, so nobody has to wait for the backend before asking it.
+    /// </summary>
+    public static Task<LocalBackend> StartAsync(LocalBackendOptions options)
+    {
+        var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            listener.Bind(new IPEndPoint(IPAddress.Loopback, options.Port));
+            listener.Listen();
+        }
+        catch (SocketException failure)
+        {
+            listener.Dispose();
+            return Task.FromException<LocalBackend>(failure);
+        }
+
+        return Task.FromResult(new LocalBackend(listener, options));
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        try
+        {
+            await (await host).DisposeAsync();
+        }
+        finally
+        {
+            listener.Dispose();
+        }
+    }
+
+    private static async Task<WebApplication> RunAsync(Socket listener, LocalBackendOptions options)
+    {
+        try
+        {
+            var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
+            builder.Logging.SetMinimumLevel(LogLevel.Error);
+            builder.Services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
+            builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener);
+            builder.WebHost.ConfigureKestrel(server => server.Listen((IPEndPoint)listener.LocalEndPoint!));
+
+            var app = builder.Build();
+            app.UseRouteTroubles(options.TroublesFile);
+            foreach (var endpoint in Endpoints.All())
+                endpoint.Map(app, options);
+
+            await app.StartAsync();
+            return app;
+        }
+        catch
+        {
+            // Whoever waits in the queue is refused instead of waiting for ever.
+            listener.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The usual lifetime would catch the process's end signals, which belong to the game.</summary>
+    private sealed class LifetimeOfOwner : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Orvane.Backend;
+
+/// <summary>Where the local backend finds what it hands out.</summary>
+public sealed record LocalBackendOptions
+{
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Remote values, translations and device lists, in plain files.</summary>
+    public required string SampleFolder { get; init; }
+
+    /// <summary>The content buckets, one folder a game.</summary>
+    public required string ContentFolder { get; init; }
+
+    public required KeyRing Keys { get; init; }
+
+    /// <summary>Names the routes that are to be slow, failing or absent; may be missing.</summary>
+    public string? TroublesFile { get; init; }
+}

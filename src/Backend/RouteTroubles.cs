@@ -1,0 +1,51 @@
+using System.Text.Json;
+
+namespace Orvane.Backend;
+
+/// <summary>How one route misbehaves on purpose.</summary>
+/// <param name="DelaySeconds">The answer comes this much later.</param>
+/// <param name="Status">Answered in place of the real answer.</param>
+/// <param name="Nonsense">The answer is a text that means nothing.</param>
+/// <param name="Absent">The connection ends without an answer.</param>
+internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null, bool Nonsense = false, bool Absent = false);
+
+/// <summary>
+/// Lets a developer see the game with a bad backend. The file maps the beginning of a route to its trouble and
+/// takes effect as soon as it is saved: { "/content/": { "delaySeconds": 3 }, "/common/": { "status": 503 } }
+/// </summary>
+internal static class RouteTroubles
+{
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
+    {
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    public static void UseRouteTroubles(this WebApplication app, string? file)
+    {
+        if (file is null) return;
+
+        app.Use(async (context, next) =>
+        {
+            var path = context.Request.Path.Value ?? "/";
+            var troubles = Read(file);
+            var route = troubles.Keys.Where(key => path.StartsWith(key, StringComparison.OrdinalIgnoreCase)).MaxBy(key => key.Length);
+            if (route is null)
+            {
+                await next();
+                return;
+            }
+
+            var trouble = troubles[route];
+            if (trouble.DelaySeconds > 0) await Task.Delay(TimeSpan.FromSeconds(trouble.DelaySeconds), context.RequestAborted);
+
+            if (trouble.Absent) context.Abort();
+            else if (trouble.Status is { } status) context.Response.StatusCode = status;
+            else if (trouble.Nonsense) await context.Response.WriteAsync("}{ nonsense");
+            else await next();
+        });
+    }
+
+    private static Dictionary<string, RouteTrouble> Read(string file) =>
+        File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, RouteTrouble>>(File.ReadAllText(file), Format) ?? [] : [];
+}

@@ -1,0 +1,8 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.ArtPreview.Config;
+
+public readonly record struct ArtPreviewConfig(float TintFactorValue) : IConfig
+{
+    public const int SECONDS_BEFORE_SHOWING_NO_CONNECTION = 5;
+}

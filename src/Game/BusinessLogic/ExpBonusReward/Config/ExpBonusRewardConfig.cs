@@ -1,0 +1,30 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.ExpBonusReward.Config;
+
+/// <summary>The experience bonus that is offered during a gameplay. Times are in seconds unless the name says otherwise.</summary>
+public readonly record struct ExpBonusRewardConfig(
+    int ExpMultiplier,
+    int TimeIntervalMinimum,
+    int TimeIntervalMaximum,
+    int DurationOfFreeBonus,
+    int DurationOfSingleIteration,
+    BehaviourType BehaviourType,
+    int GrantedTimeoutInSeconds,
+    int DurationLimit,
+    int BlinkingDurationInSeconds,
+    bool IsExpEnable) : IConfig
+{
+    public ExpBonusRewardConfig(bool isExpEnable)
+        : this(2, 1, 10, 15, 15, BehaviourType.Basic, 60, 120, 10, isExpEnable)
+    {
+    }
+}
+
+public enum BehaviourType
+{
+    None = 0,
+    Basic = 1,
+    RewardedOnly = 2,
+    FirstPopupAdFree = 3,
+}

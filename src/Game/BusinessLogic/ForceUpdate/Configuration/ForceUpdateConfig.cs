@@ -1,0 +1,16 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.ForceUpdate.Configuration;
+
+/// <param name="ActiveState">Whether the player is asked to update at all.</param>
+/// <param name="IsForceUpdateEnabled">The application cannot be used without the update.</param>
+public readonly record struct ForceUpdateConfig(
+    AppUpdateState ActiveState,
+    bool IsForceUpdateEnabled,
+    string? IOSAppId) : IConfig;
+
+public enum AppUpdateState
+{
+    Disabled = 0,
+    Enabled = 1,
+}

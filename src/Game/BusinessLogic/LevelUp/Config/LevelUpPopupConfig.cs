@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.LevelUp.Config;
+
+public readonly record struct LevelUpPopupConfig(bool IsLevelUpEnable) : IConfig;

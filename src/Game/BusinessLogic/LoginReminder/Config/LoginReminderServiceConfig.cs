@@ -1,0 +1,6 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.LoginReminder.Config;
+
+/// <param name="DaysInCohort">Days without a sign-in on which the player is reminded.</param>
+public readonly record struct LoginReminderServiceConfig(IReadOnlyList<int> DaysInCohort) : IConfig;

@@ -1,0 +1,9 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.NewUserContentUnlocker.Configuration;
+
+/// <summary>Where to ask for the collection that a sibling application promised.</summary>
+public readonly record struct FeaturedGalleryFromOfferConfig(
+    string FeaturedGalleryUrl,
+    string FeaturedGalleryApiKey,
+    string AppID) : IConfig;

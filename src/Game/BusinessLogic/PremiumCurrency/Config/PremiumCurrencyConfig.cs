@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.PremiumCurrencyTransactions.Config;
+
+public readonly record struct PremiumCurrencyConfig(int CoinsOnStart) : IConfig;

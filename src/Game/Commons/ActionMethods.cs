@@ -1,0 +1,6 @@
+namespace Orvane.Commons;
+
+public static class ActionMethods
+{
+    public static void SafeInvoke(this Action? action) => action?.Invoke();
+}

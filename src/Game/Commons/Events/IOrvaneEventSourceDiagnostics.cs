@@ -1,0 +1,7 @@
+namespace Orvane.Commons.Events;
+
+/// <summary>What developer tools can ask of an event.</summary>
+public interface IOrvaneEventSourceDiagnostics
+{
+    int HandlersCount { get; }
+}

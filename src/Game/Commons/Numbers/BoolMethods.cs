@@ -1,0 +1,14 @@
+using Orvane.Engine;
+
+namespace Orvane.Commons.Numbers;
+
+public static class BoolMethods
+{
+    public static bool TryGetParsedValue(string? strToParse, bool safeValue)
+    {
+        if (bool.TryParse(strToParse, out var value)) return value;
+
+        Log.Error("Bool parsing failed: " + strToParse.GetReadableString());
+        return safeValue;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Orvane.Commons.Numbers;
+
+/// <summary>A width and height in pixels.</summary>
+public readonly record struct Resolution(int Width, int Height)
+{
+    public Resolution(int width) : this(width, width)
+    {
+    }
+}

@@ -1,0 +1,8 @@
+namespace Orvane.Commons.Parsing;
+
+/// <summary>Turns a value into the text that is stored for it, and back.</summary>
+public interface IParser<T>
+{
+    string ToParsedString(T value);
+    T Parse(string? textValue);
+}

@@ -1,0 +1,9 @@
+namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+
+/// <summary>The package format of a build's arts.</summary>
+public enum ContentFormatType
+{
+    Coloring = 0,
+    Jigsaw = 1,
+    Diamond = 2,
+}

@@ -1,0 +1,54 @@
+using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+using Orvane.Framework.Configuration.UseCases;
+
+namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.Implementation;
+
+public sealed class SKUEconomy : ISKUEconomy
+{
+    public SKUEconomy(IGameplayTypeProvider gameplayTypeProvider)
+    {
+        switch (gameplayTypeProvider.GameplayType)
+        {
+            case GameplayType.Coloring:
+                MultiMetaGameSecondsPerOneExp = 20;
+                break;
+
+            case GameplayType.Jigsaw:
+                UseHalfDailyLoginRewards = true;
+                MultiMetaGameSecondsPerOneExp = 28;
+                break;
+
+            case GameplayType.BlockJigsaw:
+                ContentUnlockingScheme = ContentUnlockingScheme.PremiumCoinsAndRandomAds;
+                NumberOfCollectionsUnlockedOnStart = 2;
+                CollectionsUnlockedPerLevel = 2;
+                Tier2CountriesExpMultiplier = 1;
+                CollectionPrice = 100;
+                CollectionItemPrice = 20;
+                MultiMetaGameSecondsPerOneExp = 20;
+                break;
+
+            case GameplayType.DiamondPainting or GameplayType.CrossStitch:
+                CollectionPrice = 900;
+                CollectionItemPrice = 150;
+                IsGameplayExpAnimationAvailable = false;
+                MultiMetaGameSecondsPerOneExp = 30;
+                break;
+        }
+    }
+
+    public bool DoesSupportExpLeveling => true;
+    public bool UseHalfDailyLoginRewards { get; }
+    public ContentUnlockingScheme ContentUnlockingScheme { get; } = ContentUnlockingScheme.PremiumCoinsAndAds;
+    public bool UnlockAllContentDuringFTUE => false;
+    public int NumberOfCollectionsUnlockedOnStart { get; }
+    public int CollectionsUnlockedPerLevel { get; } = 1;
+    public int Tier2CountriesExpMultiplier { get; } = 2;
+    public int CollectionPrice { get; } = 300;
+    public int CollectionItemPrice { get; } = 50;
+    public bool IsMultiMetaGameEnabled { get; private set; } = true;
+    public bool IsGameplayExpAnimationAvailable { get; } = true;
+    public int MultiMetaGameSecondsPerOneExp { get; }
+
+    public void ApplyMinimalSKUDisables() => IsMultiMetaGameEnabled = false;
+}

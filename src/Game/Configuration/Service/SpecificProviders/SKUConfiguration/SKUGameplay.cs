@@ -1,0 +1,64 @@
+using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+using Orvane.Framework.Configuration.UseCases;
+
+namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.Implementation;
+
+public sealed class SKUGameplay : ISKUGameplay
+{
+    public SKUGameplay(IGameplayTypeProvider gameplayTypeProvider)
+    {
+        switch (gameplayTypeProvider.GameplayType)
+        {
+            case GameplayType.Coloring:
+                SupportsTimerWithCounterAdBreak = false;
+                HapticsEnabled = false;
+                break;
+
+            case GameplayType.Jigsaw:
+                ConfigureLegacyJigsawFamily();
+                break;
+
+            case GameplayType.BlockJigsaw:
+                DisplayAdBreaksDuringGameplay = false;
+                DisplayGameplayOffersAtBottom = true;
+                GameplayUsed = SKUGameplayType.BLOCK_JIGSAW;
+                break;
+
+            case GameplayType.DiamondPainting:
+                ConfigureGridPainting(highQualityFrameRate: 30);
+                break;
+
+            case GameplayType.CrossStitch:
+                ConfigureGridPainting(highQualityFrameRate: 45);
+                DragHapticsRequireApplePencil = true;
+                break;
+        }
+    }
+
+    public bool DisplayAdBreaksDuringGameplay { get; } = true;
+    public bool SupportsTimerWithCounterAdBreak { get; } = true;
+    public bool DisplayGameplayOffersAtBottom { get; private set; }
+    public bool HapticsEnabled { get; } = true;
+    public bool HideLoadingScreenBeforeRunGameplay { get; private set; } = true;
+    public bool EnableNativeBackButtonGameplay { get; private set; } = true;
+    public bool DragHapticsRequireApplePencil { get; }
+    public int GameplayTargetFrameRateHighQuality { get; private set; } = 60;
+    public int GameplayTargetFrameRateLowQuality { get; private set; } = 60;
+    public SKUGameplayType GameplayUsed { get; private set; } = SKUGameplayType.SVG_COLORING;
+
+    public void ConfigureLegacyJigsawFamily()
+    {
+        GameplayUsed = SKUGameplayType.PUZZLE_BY_NUMBERS;
+        DisplayGameplayOffersAtBottom = true;
+    }
+
+    private void ConfigureGridPainting(int highQualityFrameRate)
+    {
+        DisplayGameplayOffersAtBottom = true;
+        HideLoadingScreenBeforeRunGameplay = false;
+        EnableNativeBackButtonGameplay = false;
+        GameplayTargetFrameRateHighQuality = highQualityFrameRate;
+        GameplayTargetFrameRateLowQuality = 30;
+        GameplayUsed = SKUGameplayType.DIAMOND_PAINTING;
+    }
+}

@@ -1,0 +1,10 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.Content.BucketProvider.Config;
+
+/// <summary>Base addresses of the content buckets, each ending in a slash.</summary>
+public readonly record struct ContentBucketUrlsConfig(
+    string MasterUrl,
+    string PreReleaseUrl,
+    string TestUrl,
+    string ContentGenerationUrl) : IConfig;

@@ -1,0 +1,6 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.OrvaneResources.ResourcesDefinition.Config;
+
+/// <param name="IsAddingNewContent">Content is read from the application's own resources instead of the data folder.</param>
+public readonly record struct ResourceDefinitionConfig(bool IsAddingNewContent) : IConfig;

@@ -1,0 +1,20 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+
+/// <param name="AesConfigKey">Enciphers the cached mediation configuration.</param>
+public readonly record struct MediationEndpointsConfig(
+    string ProductionEndpoint,
+    string ProductionAuthorizationToken,
+    string DevelopmentEndpoint,
+    string DevelopmentAuthorizationToken,
+    string AesConfigKey) : IConfig
+{
+    public IMediationConfigDownloaderServiceInfo GetServiceInfo(ConfigDownloaderServiceType type) =>
+        type == ConfigDownloaderServiceType.Development
+            ? new EndpointInfo(type, DevelopmentEndpoint, DevelopmentAuthorizationToken)
+            : new EndpointInfo(ConfigDownloaderServiceType.Production, ProductionEndpoint, ProductionAuthorizationToken);
+
+    private sealed record EndpointInfo(ConfigDownloaderServiceType Type, string Endpoint, string AuthorizationToken)
+        : IMediationConfigDownloaderServiceInfo;
+}

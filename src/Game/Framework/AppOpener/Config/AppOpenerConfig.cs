@@ -1,0 +1,12 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.AppOpener.Config;
+
+public readonly record struct AppOpenerConfig(AdapterPlatform AdapterPlatform, string AppId) : IConfig;
+
+public enum AdapterPlatform
+{
+    Editor = 0,
+    Android = 1,
+    iOS = 2,
+}

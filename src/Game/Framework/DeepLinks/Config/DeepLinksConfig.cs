@@ -1,0 +1,11 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.RidevaZazer.Framework.DeepLinks.Config;
+
+/// <summary>The links that may open the application. No prefixes are known when the common settings are missing.</summary>
+public readonly record struct DeepLinksConfig(
+    bool IsAppleDevice,
+    bool IsAndroidDevice,
+    IReadOnlyList<string>? ValidSchemePrefixes,
+    IReadOnlyList<string>? ValidUniversalLinkPrefixes,
+    bool IsDeepLinksEnabled) : IConfig;

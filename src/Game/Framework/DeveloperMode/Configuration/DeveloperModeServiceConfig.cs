@@ -1,0 +1,11 @@
+using Orvane.Commons.Wrappers;
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.DeveloperMode.Configuration;
+
+/// <param name="ForceDebugMode">None: nobody has ever switched the developer mode.</param>
+public readonly record struct DeveloperModeServiceConfig(
+    bool? ForceDebugMode,
+    bool IsDebugConsoleEnable,
+    Optional<string> DeveloperApiKey,
+    bool IsDiamondGameplay) : IConfig;

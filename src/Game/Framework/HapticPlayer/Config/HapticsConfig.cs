@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.HapticPlayer.Config;
+
+public record struct HapticsConfig(bool IsEnabled) : IConfig;

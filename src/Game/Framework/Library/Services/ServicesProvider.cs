@@ -1,0 +1,121 @@
+using System.Reflection;
+using Orvane.Engine;
+
+namespace Orvane.Framework.Library;
+
+/// <inheritdoc cref="IServicesProvider"/>
+public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvider) : IServicesProvider, IServicesReferencesProvider
+{
+    private readonly List<IOrvaneService> _registered = [];
+    private readonly List<RunningService> _running = [];
+    private readonly Dictionary<Type, IOrvaneService> _map = [];
+    private Action<string>? _onBeforeStartService;
+
+    public void Register(IOrvaneService service)
+    {
+        ArgumentNullException.ThrowIfNull(service.Interfaces);
+        if (service.Interfaces.Length == 0) throw new ServiceHasNoInterfacesException(service);
+
+        foreach (var type in service.Interfaces)
+            if (!_map.TryAdd(type, service)) throw new TypeIsAlreadyMappedWithOtherServiceException(type, service, _map[type]);
+        _registered.Add(service);
+    }
+
+    public IOrvaneService? Find(Type type) => _map.GetValueOrDefault(type);
+
+    public async Task StartAll(
+        Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService)
+    {
+        await Preload(AutoRegister.PreloadPass.Config);
+        await loadingProgressUpdate.UpdateProgressOnConfigPreloaded();
+        await Preload(AutoRegister.PreloadPass.Regular);
+        await loadingProgressUpdate.UpdateProgressOnServicesPreloaded();
+        onPreloaded();
+
+        _onBeforeStartService = onBeforeStartService;
+        var total = _registered.Count(IsToStart);
+        var started = 0;
+        foreach (var service in _registered)
+        {
+            // The start of an earlier service may have asked for this one.
+            if (!IsToStart(service)) continue;
+
+            StartInItsScope(service);
+            started++;
+            await loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total);
+        }
+
+        await loadingProgressUpdate.UpdateProgressOnServicesStarted();
+        _onBeforeStartService = null;
+
+        static bool IsToStart(IOrvaneService service) => !service.IsStarted && service.ShouldAutoStart;
+    }
+
+    public async Task StopAll(LifetimeScope[] lifetimeContexts)
+    {
+        var services = RunningIn(lifetimeContexts).Select(running => running.Service).Reverse().ToList();
+        foreach (var service in services) service.Stop();
+        await Waits.NextFrame();
+        foreach (var service in services) service.Dispose();
+        _running.RemoveAll(running => lifetimeContexts.Contains(running.LifetimeScope));
+    }
+
+    public void StartService(IOrvaneService service)
+    {
+        if (service.Interfaces is [var first, ..]) _onBeforeStartService?.Invoke(first.Name);
+        StartInItsScope(service);
+    }
+
+    public IReadOnlyList<RunningService> GetRunningServices() => [.. _running];
+
+    public List<WeakReference> GetReferences(LifetimeScope[] lifetimeContexts) =>
+    [
+        .. RunningIn(lifetimeContexts)
+            .SelectMany(running => running.Service.Interfaces)
+            .Where(Orl.Has)
+            .Select(type => new WeakReference(Orl.Get(type))),
+    ];
+
+    private IEnumerable<RunningService> RunningIn(LifetimeScope[] scopes) =>
+        _running.Where(running => scopes.Contains(running.LifetimeScope));
+
+    private Task Preload(AutoRegister.PreloadPass pass) => Task.WhenAll(_registered
+        .Where(service => PassOf(service) == pass)
+        .Select(service => service.Preload())
+        .ToList());
+
+    private void StartInItsScope(IOrvaneService service)
+    {
+        if (!_registered.Contains(service)) throw new ServiceIsNotRegisterException(service);
+
+        var scope = ScopeOf(service.GetType());
+        using (lifetimeScopeProvider.EnterScope(scope))
+        {
+            service.Start();
+            if (service.IsStarted) _running.Add(new RunningService(service, scope, DateTime.UtcNow));
+        }
+    }
+
+    private static AutoRegister.PreloadPass PassOf(IOrvaneService service) =>
+        service.GetType().GetCustomAttribute<AutoRegister>()?.PassType ?? AutoRegister.PreloadPass.Regular;
+
+    /// <summary>The mark on the service, else the one on the declared type of its working object.</summary>
+    private static LifetimeScope ScopeOf(Type service)
+    {
+        if (service.GetCustomAttribute<LifetimeScopeAttribute>() is { } own) return own.LifetimeScope;
+
+        for (var current = service; current is not null; current = current.BaseType)
+            if (current.IsGenericType && current.GetGenericTypeDefinition() == typeof(OrvaneService<>))
+                return current.GenericTypeArguments[0].GetCustomAttribute<LifetimeScopeAttribute>()?.LifetimeScope ?? LifetimeScope.Session;
+        return LifetimeScope.Session;
+    }
+}
+
+public sealed class ServiceHasNoInterfacesException(IOrvaneService service)
+    : InvalidOperationException($"Service: {service.GetType().FullName} has not defined interfaces");
+
+public sealed class TypeIsAlreadyMappedWithOtherServiceException(Type type, IOrvaneService service, IOrvaneService holder)
+    : ArgumentException($"The type {type.FullName} from service {service.GetType().FullName} is already mapped with service {holder.GetType().FullName}");
+
+public sealed class ServiceIsNotRegisterException(IOrvaneService service)
+    : ArgumentException($"Service {service.GetType().FullName} is not register yet!");

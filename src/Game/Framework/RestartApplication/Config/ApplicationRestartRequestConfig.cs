@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.Framework.RestartApplication.Config;
+
+public readonly record struct ApplicationRestartRequestConfig(bool IsRestartAvailable) : IConfig;

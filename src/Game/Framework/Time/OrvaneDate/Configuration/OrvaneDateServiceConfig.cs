@@ -1,0 +1,6 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.Time.OrvaneDate.Configuration;
+
+/// <summary>By how much a developer has moved the date of the application.</summary>
+public readonly record struct OrvaneDateServiceConfig(bool OverrideEnable, TimeSpan OverrideValue) : IConfig;

@@ -1,0 +1,9 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.RidevaZazer.Framework.Time.ValidDateService.Config;
+
+/// <summary>Who tells the true time, and how the answer is unscrambled.</summary>
+public readonly record struct ValidDateTimeConfig(
+    string DecodingKey,
+    string DateTimeServiceUrlsMapProduction,
+    string DateTimeServiceUrlsMapTest) : IConfig;

@@ -1,0 +1,12 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Legacy.Base.Gameplay.RewardSystem.Config;
+
+public sealed record RewardSystemConfig(RewardSystemScreenPosition Position) : IConfig;
+
+/// <summary>Where the rewards of a gameplay appear.</summary>
+public enum RewardSystemScreenPosition
+{
+    LeftBottom = 0,
+    TopRight = 1,
+}

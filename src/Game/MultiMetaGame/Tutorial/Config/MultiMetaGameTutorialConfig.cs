@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.MultiMetaGame.Tutorial.Config;
+
+public readonly record struct MultiMetaGameTutorialConfig(IReadOnlyList<string> AppsToShowToShowInTutorial) : IConfig;

@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Framework.Social.Config;
+
+public readonly record struct FriendSuggestionPopupConfig(int IntervalSeconds) : IConfig;

@@ -1,0 +1,19 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.Features.CouponManagement.Config;
+
+/// <summary>The coupon backend, how long coupons live and how often they are looked for.</summary>
+public readonly record struct CouponConfig(
+    string GenerateEndpoint,
+    string ListEndpoint,
+    string Platform,
+    string AppID,
+    string ApiKey,
+    string CheckEndpoint,
+    string ClaimEndpoint,
+    string ValidEndpoint,
+    int LinkExpirationMinutes,
+    int InviteExpirationMinutes,
+    int FirstPollDelayMinutes,
+    int PollIntervalMinutes,
+    bool Enabled) : IConfig;

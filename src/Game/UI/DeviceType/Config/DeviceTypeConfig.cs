@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.UI.DeviceType.Config;
+
+public readonly record struct DeviceTypeConfig(bool IsTablet) : IConfig;

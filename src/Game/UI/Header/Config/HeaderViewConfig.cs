@@ -1,0 +1,22 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.BusinessLogic.Header.Config;
+
+/// <summary>What stands on either side of the header, from left to right.</summary>
+public readonly record struct HeaderViewConfig(
+    IReadOnlyList<HeaderUIElementsType> UIElementsOnTheLeftForMainScene,
+    IReadOnlyList<HeaderUIElementsType> UIElementsOnTheRightForMainScene,
+    IReadOnlyList<HeaderUIElementsType> UIElementsOnTheLeftForGameplay,
+    IReadOnlyList<HeaderUIElementsType> UIElementsOnTheRightForGameplay,
+    bool GameplayExpAnimAvailable) : IConfig;
+
+public enum HeaderUIElementsType
+{
+    LevelWithExp = 0,
+
+    /// <summary>The coins with the button to the shop.</summary>
+    PremiumShop = 1,
+    ProgressArt = 2,
+    Cloud = 3,
+    Settings = 4,
+}

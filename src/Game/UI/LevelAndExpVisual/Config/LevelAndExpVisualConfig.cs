@@ -1,0 +1,5 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.UI.LevelAndExpVisual.Config;
+
+public readonly record struct LevelAndExpVisualConfig(bool IsExpEnable) : IConfig;

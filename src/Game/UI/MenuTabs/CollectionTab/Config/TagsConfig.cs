@@ -1,0 +1,16 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Components.MenuTabs.CollectionTab.Config;
+
+/// <summary>The tags by which collections and arts can be filtered.</summary>
+public readonly record struct TagsConfig(
+    bool IsCollectionsTagsEnabled,
+    IReadOnlyList<string> AvailableStaticTags,
+    bool IsArtTagsEnabled,
+    bool IsAvailableDynamicUnlockedTag,
+    bool IsAvailableMultiMetaGameTag) : IConfig
+{
+    public string DynamicUnlockedUnfinishedTagName => "unfinished";
+    public string DynamicMultiMetaGameTagName => "marowen";
+    public string AllTagName => "all";
+}

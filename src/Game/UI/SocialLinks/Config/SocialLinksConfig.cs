@@ -1,0 +1,14 @@
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.Pelmora.UI.SocialLinks.Config;
+
+public readonly record struct SocialLinksConfig(SocialLinkType[] AvailableSocialLinksTypes) : IConfig;
+
+public enum SocialLinkType
+{
+    Email = 0,
+    Facebook = 1,
+    Twitter = 2,
+    Instagram = 3,
+    FacebookGroup = 4,
+}

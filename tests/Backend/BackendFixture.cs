@@ -1,0 +1,48 @@
+using Xunit;
+
+namespace Orvane.Backend.Tests;
+
+/// <summary>A running backend over folders of its own.</summary>
+public sealed class BackendFixture : IAsyncLifetime
+{
+    public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-backend-").FullName;
+    public LocalBackend Backend { get; private set; } = null!;
+    public HttpClient Client { get; private set; } = null!;
+    public KeyRing Keys { get; private set; } = null!;
+
+    public string TroublesFile => Path.Combine(Folder, "troubles.json");
+
+    public async ValueTask InitializeAsync()
+    {
+        Write("samples/remote-values.json", """{ "country": "fr", /* a note */ "OrvaneAdEnable": true, }""");
+        Write("samples/remote-values.app.jigsaw.json", """{ "country": "de" }""");
+        Write("samples/localizations/prod.csv", "Key,English\nCommon/ok,OK\n");
+        Write("samples/devices/android_devices_info_v2.json", "[]");
+        Write("content/coloring/V1/codes.json", "{}");
+        Keys = new KeyRing(Path.Combine(Folder, "keys.json"));
+
+        // No wait for Ready: the first request of every test may come before the web host stands.
+        Backend = await LocalBackend.StartAsync(new LocalBackendOptions
+        {
+            SampleFolder = Path.Combine(Folder, "samples"),
+            ContentFolder = Path.Combine(Folder, "content"),
+            Keys = Keys,
+            TroublesFile = TroublesFile,
+        });
+        Client = new HttpClient { BaseAddress = Backend.Address };
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Client.Dispose();
+        await Backend.DisposeAsync();
+        Directory.Delete(Folder, recursive: true);
+    }
+
+    private void Write(string path, string text)
+    {
+        var file = Path.Combine(Folder, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

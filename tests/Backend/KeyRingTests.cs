@@ -1,0 +1,37 @@
+using Xunit;
+
+namespace Orvane.Backend.Tests;
+
+public sealed class KeyRingTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("orvane-keys-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Games_that_start_together_make_the_same_keys()
+    {
+        var file = Path.Combine(folder, "data", "keys.json");
+        var names = Enumerable.Range(0, 5).Select(i => $"KEY_{i}").ToArray();
+
+        var keys = Enumerable.Range(0, 4).AsParallel().WithDegreeOfParallelism(4)
+            .Select(_ => string.Join(" ", ReadAll(new KeyRing(file), names)))
+            .ToHashSet();
+
+        Assert.Single(keys);
+        Assert.Equal(names.Length, keys.Single().Split(' ').Distinct().Count());
+    }
+
+    [Fact]
+    public void Only_the_owner_can_read_the_keys()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        var file = Path.Combine(folder, "keys.json");
+
+        _ = new KeyRing(file)["ANY"];
+
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
+    }
+
+    private static IEnumerable<string> ReadAll(KeyRing keys, string[] names) => names.Select(name => keys[name]);
+}
