@@ -1,0 +1,60 @@
+using Orvane.Engine;
+
+// The service locator and the frame loop are one for the whole process.
+[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+
+namespace Orvane.Game.Tests;
+
+/// <summary>
+/// A game without window, start-up or services of its own, but with everything that objects and services are tied into.
+/// Its frames run when the test says so. Make it inside the test, not in a constructor: the thread that makes it is the
+/// main thread.
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    private static readonly OrvaneObjectRepository Repository =
+        OrvaneObjectRepository.Build([typeof(OrvaneObject).Assembly, typeof(TestGame).Assembly]);
+
+    public TestGame()
+    {
+        Scopes = new LifetimeScopesManager();
+        Services = new ServicesProvider(Scopes);
+        Orl.Initialize();
+        Orl.SetServiceProvider(Services);
+        OVL.ClearCache();
+        Install(
+            new OrvaneInitializer(Scopes, new DependenciesInjector(Repository), new AutoDisposer(Repository), (_, _) => { }),
+            Scopes);
+    }
+
+    public GameLoop Loop { get; } = new();
+    public LifetimeScopesManager Scopes { get; }
+    public ServicesProvider Services { get; }
+
+    /// <summary>What was logged at this severity since the game began.</summary>
+    public static IEnumerable<string> Logged(LogSeverity severity) =>
+        OVL.GetCopyCache().Where(log => log.LogSeverity == severity).Select(log => log.Message);
+
+    public void RunFrames(int count = 1)
+    {
+        for (var i = 0; i < count; i++) Loop.RunFrame(1 / 60.0);
+    }
+
+    public void RunSeconds(double seconds) => RunFrames((int)Math.Ceiling(seconds * 60) + 1);
+
+    public void Dispose()
+    {
+        Loop.Close();
+        Install(null, null);
+        Orl.SetServiceProvider(null);
+        Orl.Initialize();
+    }
+
+    private static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)
+    {
+        OrvaneObject.RegisterInitializer(initializer);
+        OrvaneObject.RegisterObjectsLifetimeScopeProvider(scopes);
+        OrvaneSceneObject.RegisterInitializer(initializer);
+        OrvaneSceneObject.RegisterObjectsLifetimeScopeProvider(scopes);
+    }
+}
