@@ -1,8 +1,5 @@
 using Orvane.Engine;
 
-// The service locator and the frame loop are one for the whole process.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
-
 namespace Orvane.Game.Tests;
 
 /// <summary>

@@ -16,6 +16,7 @@ public sealed class GameLoop
         current = this;
         MainThread = new MainThread();
         SynchronizationContext.SetSynchronizationContext(MainThread);
+        Input.Reset();
     }
 
     /// <summary>The loop of the running host.</summary>
@@ -30,6 +31,9 @@ public sealed class GameLoop
 
     /// <summary>Reads system events and input, before anything else of the frame.</summary>
     public event Action? Polling;
+
+    /// <summary>The touches and fingers of the frame are known: here the interface raises its pointer events.</summary>
+    public event Action? InputArrived;
 
     /// <summary>Between the late updates and the drawing.</summary>
     public event Action? LayingOut;
@@ -52,6 +56,8 @@ public sealed class GameLoop
     {
         Clock.Advance(seconds);
         Polling?.Invoke();
+        Input.Step();
+        InputArrived?.Invoke();
 
         physicsTime += Clock.Delta;
         // After a long frame the steps missed are dropped: nothing here simulates, and catching up would take longer still.
@@ -70,6 +76,8 @@ public sealed class GameLoop
         for (var i = 0; i < endOfFrame.Count; i++) Guarded.Run(endOfFrame[i], static action => action());
         endOfFrame.Clear();
         DestroyDoomed();
+        Input.EndFrame();
+        Preferences.Store.EndFrame(Clock.UnscaledNow);
     }
 
     public void NotifyFocus(bool hasFocus) => Behaviours.NotifyFocus(hasFocus);

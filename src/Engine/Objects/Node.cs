@@ -240,6 +240,42 @@ public sealed class Node : EngineObject
         return null;
     }
 
+    /// <summary>The first node of that exact name in the loaded scenes; inactive ones count only when they are asked for.</summary>
+    public static Node? FindByName(string name, bool includeInactive = false)
+    {
+        foreach (var scene in Scenes.Loaded)
+            foreach (var root in scene.Roots)
+                if (root.FindBelow(name, includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The components of that class or interface in the loaded scenes.</summary>
+    public static List<T> FindComponents<T>(bool includeInactive = false) where T : class
+    {
+        List<T> found = [];
+        foreach (var scene in Scenes.Loaded)
+            foreach (var root in scene.Roots) root.Collect(found, includeInactive);
+        return found;
+    }
+
+    private Node? FindBelow(string name, bool includeInactive)
+    {
+        if (!includeInactive && !isActiveSelf) return null;
+        if (Name == name) return this;
+
+        foreach (var child in children)
+            if (child.FindBelow(name, includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Calls the method of that name on each component of this node that has one, public or not.</summary>
+    public void Send(string method, object? argument = null)
+    {
+        foreach (var component in components.ToArray())
+            if (MethodBinding.Find(component.GetType(), method, argument is null ? 0 : 1) is { } found)
+                found.Invoke(component, argument is null ? null : [argument]);
+    }
+
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, nonPublic: true)!);
