@@ -4,7 +4,7 @@ namespace Orvane.Game.Tests;
 
 /// <summary>
 /// A game without window, start-up or services of its own, but with everything that objects and services are tied into.
-/// Its frames run when the test says so. Make it inside the test, not in a constructor: the thread that makes it is the
+/// Make it inside the test, not in a constructor: the thread that makes it is the
 /// main thread.
 /// </summary>
 public sealed class TestGame : IDisposable
@@ -24,7 +24,7 @@ public sealed class TestGame : IDisposable
             Scopes);
     }
 
-    public GameLoop Loop { get; } = new();
+    public HeadlessHost Host { get; } = new();
     public LifetimeScopesManager Scopes { get; }
     public ServicesProvider Services { get; }
 
@@ -32,19 +32,18 @@ public sealed class TestGame : IDisposable
     public static IEnumerable<string> Logged(LogSeverity severity) =>
         OVL.GetCopyCache().Where(log => log.LogSeverity == severity).Select(log => log.Message);
 
-    public void RunFrames(int count = 1)
-    {
-        for (var i = 0; i < count; i++) Loop.RunFrame(1 / 60.0);
-    }
-
-    public void RunSeconds(double seconds) => RunFrames((int)Math.Ceiling(seconds * 60) + 1);
-
     public void Dispose()
     {
-        Loop.Close();
-        Install(null, null);
-        Orl.SetServiceProvider(null);
-        Orl.Initialize();
+        try
+        {
+            Host.Dispose();
+        }
+        finally
+        {
+            Install(null, null);
+            Orl.SetServiceProvider(null);
+            Orl.Initialize();
+        }
     }
 
     private static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)

@@ -58,10 +58,10 @@ public class AsyncTests
             _ => throw new ArgumentException(wait),
         };
 
-        game.RunFrames(wait.StartsWith("Yield") ? 0 : 1);
+        game.Host.Frames(wait.StartsWith("Yield") ? 0 : 1);
         Assert.False(task.IsCompleted);
         owner.Async.CancelAll();
-        if (end == "completed") game.RunSeconds(0.2);
+        if (end == "completed") game.Host.Seconds(0.2);
         Assert.Equal(end == "cancelled" ? TaskStatus.Canceled : TaskStatus.RanToCompletion, task.Status);
 
         async Task Count()
@@ -88,7 +88,7 @@ public class AsyncTests
         _ = owner.Async.Run(operation, allowMultipleInvocations: true);
         Assert.Equal(2, runs);
 
-        game.RunFrames(3);
+        game.Host.Frames(3);
         Assert.True(first.IsCompletedSuccessfully);
         _ = owner.Async.Run(operation);
         Assert.Equal(3, runs);
@@ -107,9 +107,9 @@ public class AsyncTests
         owner.Async.RunAfterTime(() => calls.Add("soon"), 0.1f);
         owner.Async.RunAfterTime(() => calls.Add("late"), 1);
         owner.Async.RunAfterTime(() => calls.Add("with its own token"), 1, CancellationToken.None);
-        game.RunSeconds(0.2);
+        game.Host.Seconds(0.2);
         owner.Dispose();
-        game.RunSeconds(1);
+        game.Host.Seconds(1);
         Assert.Equal(["at once", "a frame", "soon", "with its own token"], calls);
     }
 
@@ -196,6 +196,7 @@ public class AsyncTests
     public void Work_from_other_threads_runs_on_the_main_thread_in_the_next_frame()
     {
         using var game = new TestGame();
+        game.Host.ExpectError("lost");
         List<(string, int)> calls = [];
         var main = Environment.CurrentManagedThreadId;
         TaskMethods.CallOnMainThread(() => Call("here"));
@@ -214,7 +215,7 @@ public class AsyncTests
         Assert.Single(calls);
         Assert.False(posted.IsCompleted);
 
-        game.RunFrames();
+        game.Host.Frame();
         Assert.Equal([("here", main), ("first", main), ("second", main)], calls);
         Assert.Same(inner.Task, posted.Result);
 

@@ -81,7 +81,7 @@ public class ServiceTests
         var stop = game.Services.StopAll([LifetimeScope.Session]);
         Assert.Equal(["stop b", "stop a", "stop c"], calls);
         Assert.False(Orl.Has(typeof(IA)));
-        game.RunFrames();
+        game.Host.Frame();
         Assert.True(stop.IsCompletedSuccessfully);
         Assert.Empty(game.Services.GetRunningServices());
         game.Scopes.GetLifetimeScopeTracker(LifetimeScope.Session).VerifyIsDisposed();
@@ -119,11 +119,11 @@ public class ServiceTests
         var service = new Service("a", [], typeof(IA)) { Preloads = true };
         game.Services.Register(service);
         var wait = Orl.GetAsync<IA>();
-        game.RunSeconds(0.15);
+        game.Host.Seconds(0.15);
         Assert.False(wait.IsCompleted);
         Assert.Equal(2, TestGame.Logged(LogSeverity.Debug).Count(message => message == $"Waiting for {typeof(IA).FullName}"));
         service.Preload();
-        game.RunSeconds(0.1);
+        game.Host.Seconds(0.1);
         Assert.NotNull(wait.Result);
     }
 

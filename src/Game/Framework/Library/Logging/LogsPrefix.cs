@@ -1,4 +1,4 @@
-using Orvane.Commons.Files;
+using Orvane.Commons.Storage;
 
 namespace Orvane.Framework.Library;
 
