@@ -1,3 +1,5 @@
+using Orvane.Engine.Interface;
+
 namespace Orvane.Engine;
 
 /// <summary>
@@ -67,10 +69,12 @@ public sealed class GameLoop
         MainThread.Drain();
         Waits.Step();
         Scenes.Step();
+        Tweens.Step();
         Behaviours.Update();
         Behaviours.UpdateLate();
         Behaviours.LayOut();
         LayingOut?.Invoke();
+        Layouts.RebuildAll();
         Drawing?.Invoke();
 
         for (var i = 0; i < endOfFrame.Count; i++) Guarded.Run(endOfFrame[i], static action => action());
@@ -89,6 +93,8 @@ public sealed class GameLoop
     {
         Scenes.CloseAll();
         DestroyDoomed(all: true);
+        Tweens.Forget();
+        Layouts.Forget();
         if (ReferenceEquals(current, this)) current = null;
         if (ReferenceEquals(SynchronizationContext.Current, MainThread)) SynchronizationContext.SetSynchronizationContext(null);
     }

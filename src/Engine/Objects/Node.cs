@@ -51,6 +51,10 @@ public sealed class Node : EngineObject
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
 
+    // The lists themselves, for walks in every frame: an interface's enumerator would be allocated each time.
+    internal List<Node> ChildList => children;
+    internal List<Component> ComponentList => components;
+
     public Node? Parent { get => parent; set => SetParent(value); }
 
     /// <summary>The place among the siblings; later siblings lie above earlier ones.</summary>

@@ -1,0 +1,26 @@
+using System.IO.Compression;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Orvane.ContentMaker.ColorByNumber;
+
+/// <summary>Writes the package of a colour-by-number art: the texts behind a header of their lengths, compressed and enciphered.</summary>
+public static class ArtPackage
+{
+    private const int KeyLength = 5;
+
+    public static byte[] Write(ArtDocuments art, byte[] key, byte[] vector)
+    {
+        string[] texts = [art.Shapes, art.Spots, art.Lines, art.Metadata];
+        using var memory = new MemoryStream();
+        using (var zlib = new ZLibStream(memory, new ZLibCompressionOptions { CompressionLevel = 9 }))
+            zlib.Write(Encoding.UTF8.GetBytes(string.Join(' ', texts.Select(text => text.Length)) + ";" + string.Concat(texts)));
+
+        // An old, weak cipher: the format is given, and hides pictures from curious eyes only.
+#pragma warning disable CA5351
+        using var cipher = RC2.Create();
+#pragma warning restore CA5351
+        cipher.Key = key[..KeyLength];
+        return cipher.EncryptCbc(memory.ToArray(), vector);
+    }
+}

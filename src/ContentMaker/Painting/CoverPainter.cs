@@ -1,0 +1,85 @@
+using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Library;
+using SkiaSharp;
+
+namespace Orvane.ContentMaker.Painting;
+
+/// <summary>Paints the cover of a collection: three of its pictures as sheets that look out of a folder.</summary>
+public static class CoverPainter
+{
+    // Measures of the cover in the menu of a screen that is 1080 pixels wide.
+    private const float Width = 984, Height = 588, ScreenWidth = 1080, Rim = 12;
+
+    private static readonly (float Centre, float Top, float Width, float Turn)[] Sheets = [(214, 92, 346, -5), (770, 92, 346, 6), (492, 38, 384, 0)];
+
+    public static void Write(string folder, PlannedCollection collection, LibraryOptions options)
+    {
+        if (collection.Type == CollectionType.Daily) return;
+        var previews = Path.Combine(folder, "cat_" + collection.Id, "previews");
+        Directory.CreateDirectory(previews);
+
+        // The first picture of the set lies in the middle.
+        var drawings = new[] { 1, 2, 0 }.Select(index => collection.Arts[index % collection.Arts.Count])
+            .Select(art => FlatDrawing.Read(art.Source, Resources.Open(art.Source))).ToArray();
+        var isBlank = collection.Release > options.Today;
+        foreach (var size in options.Resolutions)
+        {
+            using var cover = Paint(collection.Color, drawings, isBlank, size / ScreenWidth);
+            using var data = cover.Encode(SKEncodedImageFormat.Jpeg, 90);
+            using var stream = File.Create(Path.Combine(previews, $"gallery_preview_{size}.png"));
+            data.SaveTo(stream);
+        }
+    }
+
+    private static SKImage Paint(SKColor ground, FlatDrawing[] drawings, bool isBlank, float scale)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo((int)(Width * scale), (int)(Height * scale)));
+        var canvas = surface.Canvas;
+        canvas.Clear(ground);
+        canvas.Scale(scale);
+        for (var sheet = 0; sheet < Sheets.Length; sheet++)
+        {
+            var (centre, top, width, turn) = Sheets[sheet];
+            var height = width * 1.3f;
+            canvas.Save();
+            canvas.Translate(centre, top + height / 2);
+            canvas.RotateDegrees(turn);
+
+            using (var shadow = new SKPaint { IsAntialias = true, Color = SKColors.White, ImageFilter = SKImageFilter.CreateDropShadow(0, 12, 15, 15, new SKColor(0x39, 0x2f, 0x36, 0x40)) })
+                canvas.DrawRoundRect(-width / 2, -height / 2, width, height, 18, 18, shadow);
+            var inner = SKRect.Create(-width / 2 + Rim, -height / 2 + Rim, width - 2 * Rim, height - 2 * Rim);
+            using (var clip = new SKPath())
+            {
+                clip.AddRoundRect(inner, 8, 8);
+                canvas.ClipPath(clip, SKClipOperation.Intersect, true);
+            }
+            Draw(canvas, drawings[sheet], inner, isBlank);
+            canvas.Restore();
+        }
+        return surface.Snapshot();
+    }
+
+    private static void Draw(SKCanvas canvas, FlatDrawing drawing, SKRect frame, bool isBlank)
+    {
+        var scale = Math.Max(frame.Width / drawing.Width, frame.Height / drawing.Height);
+        canvas.Translate(frame.MidX, frame.MidY);
+        canvas.Scale(scale / GridPoint.StepsPerUnit);
+        canvas.Translate(-drawing.Width * GridPoint.StepsPerUnit / 2f, -drawing.Height * GridPoint.StepsPerUnit / 2f);
+        using var fill = new SKPaint { IsAntialias = true };
+        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 3 * GridPoint.StepsPerUnit, Color = new SKColor(0x39, 0x2f, 0x36), StrokeJoin = SKStrokeJoin.Round };
+        foreach (var patch in drawing.Patches)
+        {
+            using var path = new SKPath();
+            foreach (var ring in patch.Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
+            fill.Color = isBlank ? Pale(patch.Color) : patch.Color;
+            canvas.DrawPath(path, fill);
+            if (isBlank) canvas.DrawPath(path, line);
+        }
+    }
+
+    private static SKColor Pale(SKColor color)
+    {
+        byte Mix(byte part) => (byte)(part * 0.14 + 0xfd * 0.86);
+        return new SKColor(Mix(color.Red), Mix(color.Green), Mix(color.Blue));
+    }
+}

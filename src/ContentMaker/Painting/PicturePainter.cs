@@ -1,0 +1,76 @@
+using Orvane.ContentMaker.Cutting;
+using Orvane.ContentMaker.Drawings;
+using SkiaSharp;
+
+namespace Orvane.ContentMaker.Painting;
+
+/// <summary>Paints a cut picture into images: finished, as outlines, or anything between.</summary>
+public sealed class PicturePainter(CutPicture picture) : IDisposable
+{
+    private static readonly SKColor Ink = new(0x39, 0x2f, 0x36);
+
+    private readonly SKPath[] areas = [.. picture.Areas.Select(area => ToPath(area.Outlines, true))];
+    private readonly SKPath lines = ToPath(picture.Lines.Select(line => line.Points), false);
+
+    /// <summary>Fills the frame of the picture with flat colours. Edges are smoothed by painting at double size, since two smoothed edges side by side would let the ground shine through.</summary>
+    public SKImage Paint(SKRect frame, int width, int height, Func<int, SKColor> colorOf)
+    {
+        var doubled = new SKImageInfo(2 * width, 2 * height);
+        using var large = SKSurface.Create(doubled);
+        Look(large.Canvas, frame, doubled);
+        using (var paint = new SKPaint { IsAntialias = false })
+        {
+            for (var area = 0; area < areas.Length; area++)
+            {
+                paint.Color = colorOf(area);
+                large.Canvas.DrawPath(areas[area], paint);
+            }
+        }
+        using var image = large.Snapshot();
+        using var small = SKSurface.Create(new SKImageInfo(width, height));
+        small.Canvas.DrawImage(image, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
+        return small.Snapshot();
+    }
+
+    public SKImage PaintFinished(SKRect frame, int width, int height) => Paint(frame, width, height, ColorOf);
+
+    /// <param name="thickness">Width of the lines in pixels.</param>
+    public SKImage PaintLines(SKRect frame, int width, int height, float thickness, SKImage? ground = null)
+    {
+        var info = new SKImageInfo(width, height);
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Clear(SKColors.White);
+        if (ground != null) surface.Canvas.DrawImage(ground, 0, 0);
+        Look(surface.Canvas, frame, info);
+        using var pen = new SKPaint
+        {
+            IsAntialias = true, IsStroke = true, Color = Ink, StrokeWidth = thickness * frame.Width / width * GridPoint.StepsPerUnit,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
+        surface.Canvas.DrawPath(lines, pen);
+        return surface.Snapshot();
+    }
+
+    public SKColor ColorOf(int area) => picture.Palette[picture.Areas[area].Color];
+
+    public void Dispose()
+    {
+        foreach (var area in areas) area.Dispose();
+        lines.Dispose();
+    }
+
+    private static void Look(SKCanvas canvas, SKRect frame, SKImageInfo size)
+    {
+        canvas.Scale(size.Width / frame.Width, size.Height / frame.Height);
+        canvas.Translate(-frame.Left, -frame.Top);
+        canvas.Scale(1f / GridPoint.StepsPerUnit);
+    }
+
+    private static SKPath ToPath(IEnumerable<GridPoint[]> outlines, bool close)
+    {
+        var path = new SKPath { FillType = SKPathFillType.EvenOdd };
+        foreach (var outline in outlines)
+            path.AddPoly([.. outline.Select(point => new SKPoint(point.X, point.Y))], close);
+        return path;
+    }
+}
