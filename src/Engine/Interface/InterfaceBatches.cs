@@ -101,27 +101,33 @@ internal sealed class InterfaceBatches
 
         var world = item.Node.World;
         graphic.TakeScale(world.M12 == 0 ? MathF.Abs(world.M11) * Renderer.PixelRatio : new Vector2(world.M11, world.M12).Length() * Renderer.PixelRatio);
+        if (item.Shadow is { Enabled: true } shadow)
+        {
+            var surface = shadow.EnsureShape(item.Node.Rectangle!);
+            Add(list, item, shadow.Shape, surface, null, world, shadow.Color with { A = shadow.Color.A * color.A }, isOnScreen);
+        }
+
         graphic.EnsureShape();
         for (var shape = graphic.Shape; shape is not null; shape = shape.Next)
-            if (shape.Count > 0) Add(list, item, shape, world, shape.OwnsColors ? new Color(graphic.Tint.R, graphic.Tint.G, graphic.Tint.B, color.A) : color, isOnScreen);
+            if (shape.Count > 0) Add(list, item, shape, shape.Surface ?? graphic.Surface, graphic.SharedMaterial, world, shape.OwnsColors ? new Color(graphic.Tint.R, graphic.Tint.G, graphic.Tint.B, color.A) : color, isOnScreen);
     }
 
-    private void Add(InterfaceList list, in InterfaceList.Entry item, Shape shape, in Matrix4x4 world, Color color, bool isOnScreen)
+    private void Add(InterfaceList list, in InterfaceList.Entry item, Shape shape, Surface? surface, Material? material, in Matrix4x4 world, Color color, bool isOnScreen)
     {
         var graphic = item.Graphic;
         var box = BoxOf(shape, world);
         var reach = 0f;
-        if (item.Outline is { Enabled: true } outline) reach = Math.Max(outline.Distance.X, outline.Distance.Y) * MathF.Abs(world.M11);
+        if (item.Outline is { Enabled: true } outline && !ReferenceEquals(shape, item.Shadow?.Shape)) reach = Math.Max(outline.Distance.X, outline.Distance.Y) * MathF.Abs(world.M11);
         if (reach > 0) box = new Rect(box.Min - new Vector2(reach), box.Size + new Vector2(reach * 2));
 
         var cut = list.CutOf(graphic.IsMaskable ? item.Mask : 0);
         if (!box.Overlaps(cut.Box) || (isOnScreen && !box.Overlaps(new Rect(Vector2.Zero, Screen.Size)))) return;
 
         var isCut = cut.Round >= 0 || box.XMin < cut.Box.XMin || box.YMin < cut.Box.YMin || box.XMax > cut.Box.XMax || box.YMax > cut.Box.YMax;
-        var run = FindRun(shape.Surface ?? graphic.Surface, graphic.SharedMaterial, isCut, isCut ? item.Mask : 0, box);
+        var run = FindRun(surface, material, isCut, isCut ? item.Mask : 0, box);
         var start = vertexCount;
         if (reach > 0) AddOutline(item.Outline!, graphic, shape, world, color.A);
-        Write(shape, world, color, Sharpen(graphic, world), graphic.SharedMaterial is null ? null : item.Node.Rectangle);
+        Write(shape, world, color, Sharpen(graphic, world), material is null ? null : item.Node.Rectangle);
         AddPiece(run, start, vertexCount - start);
     }
 

@@ -17,7 +17,7 @@ internal sealed class InterfaceList
     /// <summary>One canvas's place in the order: a run of the item list.</summary>
     private readonly record struct Layer(Canvas Canvas, int Order, int Place, int First, int Count);
 
-    internal readonly record struct Entry(Graphic Graphic, Node Node, Canvas Canvas, int Group, int Mask, Outline? Outline);
+    internal readonly record struct Entry(Graphic Graphic, Node Node, Canvas Canvas, int Group, int Mask, Outline? Outline, Shadow? Shadow);
 
     /// <summary>A group with those around it.</summary>
     private record struct Shade(Group? Group, int Parent, float Alpha, bool Blocks);
@@ -140,6 +140,7 @@ internal sealed class InterfaceList
 
         Graphic? graphic = null;
         Outline? outline = null;
+        Shadow? shadow = null;
         RectangleMask? cut = null;
         foreach (var component in node.ComponentList)
         {
@@ -155,6 +156,7 @@ internal sealed class InterfaceList
                 case RectangleMask found: cut = found; break;
                 case Graphic found: graphic = found; break;
                 case Outline found: outline = found; break;
+                case Shadow found: shadow = found; break;
             }
         }
 
@@ -164,7 +166,7 @@ internal sealed class InterfaceList
             mask = masks.Count - 1;
         }
 
-        if (graphic is not null && node.Rectangle is not null) items.Add(new Entry(graphic, node, canvas, group, mask, outline));
+        if (graphic is not null && node.Rectangle is not null) items.Add(new Entry(graphic, node, canvas, group, mask, outline, shadow));
         foreach (var child in node.ChildList) AddNode(child, canvas, group, mask, ref inner);
     }
 
