@@ -13,10 +13,24 @@ internal static class Game
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
-        Start();
+        AssetException? broken = null;
+        _ = Begin();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        return 0;
+        return broken is null ? 0 : throw broken;
+
+        async Task Begin()
+        {
+            try
+            {
+                await Start();
+            }
+            catch (AssetException exception)
+            {
+                broken = exception;
+                host.Loop.Quit();
+            }
+        }
     }
 
     public static HostSettings SettingsOf(Options options) => new()
@@ -35,7 +49,7 @@ internal static class Game
     };
 
     /// <summary>Begins the application, in whatever host runs.</summary>
-    public static void Start() => Scenes.Load(FirstScene);
+    public static Task Start() => Scenes.Load(FirstScene).Task;
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)
     {

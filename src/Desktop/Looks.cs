@@ -25,14 +25,15 @@ internal static class Looks
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 
         var data = Path.Combine(Path.GetTempPath(), $"orvane-look-{Guid.NewGuid():N}");
-        var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
+        var errors = 0;
+        Log.Written += (level, _, _) => errors += level == LogLevel.Error ? 1 : 0;
         try
         {
             using var host = WindowHost.Open(Game.SettingsOf(options) with
             {
                 IsUnseen = true, DataFolder = data, WindowSize = options.Size ?? (options.Profile.Width / 2, options.Profile.Height / 2), IsDark = options.IsDark ?? false,
             })!;
-            (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
+            var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
             List<(string Name, byte[] Png)> pictures = [];
             foreach (var name in names)
             {
@@ -56,7 +57,7 @@ internal static class Looks
             Files.DeleteFolder(data);
         }
 
-        return 0;
+        return errors == 0 ? 0 : 1;
     }
 
     private static byte[] DrawOne(WindowHost host, string name, double after, int width, int height)

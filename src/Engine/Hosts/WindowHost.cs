@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Runtime.InteropServices;
 using Orvane.Engine.Drawing;
 using SDL;
 using static SDL.SDL3;
@@ -18,7 +19,8 @@ public sealed class WindowHost : IDisposable
     private readonly AssetWatcher? watcher;
     private bool isMinimised;
     private bool hasFocus;
-    private bool isAskedToEnd;
+    private readonly PosixSignalRegistration[] signals;
+    private volatile bool isAskedToEnd;
     private long lastFrame;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
@@ -49,6 +51,7 @@ public sealed class WindowHost : IDisposable
         if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
 
         TaskScheduler.UnobservedTaskException += LogUnobserved;
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
         Loop.Polling += Poll;
         Loop.Drawing += window.Draw;
         Loop.QuitRequested += () => isAskedToEnd = true;
@@ -116,6 +119,7 @@ public sealed class WindowHost : IDisposable
     public void Dispose()
     {
         TaskScheduler.UnobservedTaskException -= LogUnobserved;
+        foreach (var signal in signals) signal.Dispose();
         watcher?.Dispose();
         Loop.Close();
         Preferences.Store.Dispose();
@@ -123,6 +127,12 @@ public sealed class WindowHost : IDisposable
         copy?.Dispose();
         if (Preferences.Store.Failure is { } failure)
             throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': free some disk space. All earlier ones are safe.", failure);
+    }
+
+    private void EndOrderly(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isAskedToEnd = true;
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
