@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.NativeBridge;
+namespace Orvane.Framework.NativePlugins;
 
 /// <summary>Knows the current activity, which every native plug-in is given.</summary>
 public class CommonHelper_Android : SingletonInOrl<CommonHelper_Android>
@@ -24,5 +24,5 @@ public class CommonHelper_Android : SingletonInOrl<CommonHelper_Android>
 
 public static class BridgeHelper_Android
 {
-    public static NativeObject CreateBridgeJavaClass(string className) => Engine.NativeBridge.Class(className);
+    public static NativeObject CreateBridgeJavaClass(string className) => NativeBridge.Class(className);
 }

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.NativeBridge;
+namespace Orvane.Framework.NativePlugins;
 
 public interface INativeCallbackReceiver
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.NativeBridge;
+namespace Orvane.Framework.NativePlugins;
 
 /// <summary>Receives the messages that carry its guid, until it is disposed.</summary>
 public abstract class NativeCallbackReceiver : INativeCallbackReceiver, IDisposable
