@@ -1,7 +1,7 @@
 namespace Orvane.Engine;
 
 /// <summary>A point that a curve passes, and how steeply it comes and goes there.</summary>
-public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
+public readonly record struct CurveKey([property: Field] float Time, [property: Field] float Value, [property: Field] float InTangent = 0, [property: Field] float OutTangent = 0);
 
 /// <summary>A value over time through keys with tangents. Before the first key and after the last it holds their values.</summary>
 public sealed class Curve
