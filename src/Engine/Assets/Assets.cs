@@ -116,9 +116,14 @@ public static class Assets
 
     private static AssetFile? FindFile(string path, Kind kind)
     {
+        return PersistentData.MadeAssets is { } made && FindFile(made, path, kind) is { } file ? file : FindFile(Root, path, kind);
+    }
+
+    private static AssetFile? FindFile(string folder, string path, Kind kind)
+    {
         foreach (var extension in kind.Extensions)
         {
-            var full = Path.Combine(Root, path + extension);
+            var full = Path.Combine(folder, path + extension);
             if (File.Exists(full)) return new AssetFile(path, full);
         }
 
