@@ -22,6 +22,16 @@ public class AuthoredSettingsTests
     }
 
     [Fact]
+    public void A_build_knows_its_commit()
+    {
+        using (new TestGame()) Assert.Matches("^([0-9a-f]{40}|unknown)$", new ApplicationBuildInfoService().GetCommitGuid());
+
+        var empty = Directory.CreateTempSubdirectory();
+        using (new HeadlessHost(assets: empty.FullName)) Assert.Equal("unknown", new ApplicationBuildInfoService().GetBranchName());
+        empty.Delete();
+    }
+
+    [Fact]
     public void A_missing_database_is_looked_for_once()
     {
         using var game = new TestGame();
