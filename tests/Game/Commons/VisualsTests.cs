@@ -1,4 +1,3 @@
-using Orvane.Commons.Visuals;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
@@ -34,6 +33,28 @@ public class VisualsTests
         // Larger than the picture: what sticks out is left off.
         blending.BlendOverlay(mark, picture);
         Assert.Null(blending.BlendOverlay(null, mark));
+    }
+
+    [Fact]
+    public void Sprites_are_found_whatever_their_case()
+    {
+        var assets = Directory.CreateTempSubdirectory();
+        try
+        {
+            using var host = new HeadlessHost(assets: assets.FullName);
+            foreach (var name in new[] { "icon", "none" })
+                Files.Write(Path.Combine(assets.FullName, "Resources/Avatars", name + ".png"), new Texture(2, 2).EncodePng());
+
+            using var sprites = new ResourceSpritesProvider("Avatars", "none");
+            Assert.Equal("icon", sprites.GetSprite("ICON").Name);
+            Assert.Equal("none", sprites.GetSprite("missing").Name);
+            Assert.Equal("none", sprites.GetSprite(null).Name);
+            Assert.Equal(["icon", "none"], sprites.GetAllIds());
+        }
+        finally
+        {
+            assets.Delete(recursive: true);
+        }
     }
 
     [Fact]
