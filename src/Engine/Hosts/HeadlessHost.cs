@@ -14,15 +14,19 @@ public sealed class HeadlessHost : IDisposable
     private readonly Lock gate = new();
     private readonly string root = Path.Combine(Path.GetTempPath(), $"orvane-test-{Guid.NewGuid():N}");
     private readonly DateTime start;
+    private readonly string programAssets;
     private TimeSpan calendarShift;
     private volatile bool hasThrown;
 
-    public HeadlessHost(DeviceProfile? profile = null, DateTime? now = null)
+    /// <param name="assets">A folder to read assets from; the program's own unless it is given.</param>
+    public HeadlessHost(DeviceProfile? profile = null, DateTime? now = null, string? assets = null)
     {
         start = now ?? new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         HostState.Reset();
         Device.Profile = profile ?? DeviceProfile.Phone;
         Device.IdFile = Path.Combine(root, "device");
+        programAssets = PersistentData.AppData;
+        if (assets is not null) PersistentData.AppData = assets;
         PersistentData.Folder = Path.Combine(root, "data");
         PersistentData.SharedTools = Path.Combine(root, "shared");
         Orvane.Engine.Network.Current = Network;
@@ -112,6 +116,7 @@ public sealed class HeadlessHost : IDisposable
         AppDomain.CurrentDomain.FirstChanceException -= NoteThrow;
         TaskScheduler.UnobservedTaskException -= HearUnobserved;
         Files.DeleteFolder(root);
+        PersistentData.AppData = programAssets;
 
         foreach (var part in expected.ToArray())
             if (errors.FindIndex(error => error.Contains(part)) is >= 0 and var found)

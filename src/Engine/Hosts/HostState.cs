@@ -13,5 +13,6 @@ internal static class HostState
         Preferences.Store = new PreferenceStore(file: null);
         SystemEvents.Reset();
         NativeBridge.Reset();
+        Assets.Reset();
     }
 }

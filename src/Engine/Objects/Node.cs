@@ -234,6 +234,43 @@ public sealed class Node : EngineObject
         foreach (var child in children) child.SetLayerOfAll(layer);
     }
 
+    /// <summary>
+    /// Copies the node with all below it: under the parent with its own local placement, or as a root of the active scene.
+    /// What is active in the copy has woken when the call returns.
+    /// </summary>
+    public Node Copy(Node? newParent = null, string? name = null)
+    {
+        var copy = NodeCopy.Make(this);
+        if (name is not null) copy.Name = name;
+        if (newParent is null) (copy.scene = Scenes.Active).AddRoot(copy);
+        else copy.Hang(newParent);
+        if (copy.IsActive) copy.RefreshActivity();
+        GameLoop.Current.Hierarchy.Changed(copy);
+        return copy;
+    }
+
+    /// <summary>Puts a node that is in no scene yet under a parent, as it is; nothing wakes.</summary>
+    internal void Hang(Node newParent)
+    {
+        parent = newParent;
+        newParent.children.Add(this);
+        isWorldStale = false;
+        MoveWorld();
+        Rectangle?.MarkStale();
+    }
+
+    internal void Enter(Scene home) => (scene = home).AddRoot(this);
+
+    /// <summary>Moves a root node to another scene.</summary>
+    internal void MoveTo(Scene home)
+    {
+        scene?.RootList.Remove(this);
+        Enter(home);
+    }
+
+    /// <summary>The node of a template or scene file that this one was made from.</summary>
+    internal Node? Original { get; set; }
+
     /// <summary>The child at a path such as "Panel/Title", inactive ones included.</summary>
     public Node? Find(string path)
     {
@@ -347,6 +384,8 @@ public sealed class Node : EngineObject
             if (component is T wanted) found.Add(wanted);
         foreach (var child in children) child.Collect(found, includeInactive);
     }
+
+    internal int IndexOf(Component component) => components.IndexOf(component);
 
     internal void Forget(Component component)
     {
