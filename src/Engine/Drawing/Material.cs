@@ -177,6 +177,13 @@ public sealed class MaterialValues
         return true;
     }
 
+    /// <summary>Notes the pictures that are shown, for their pixels may change without the material.</summary>
+    internal void AddSurfaces(ref Fingerprint fingerprint)
+    {
+        foreach (var surface in textures.Values)
+            if (surface is not null) fingerprint.Add(surface, surface.Version);
+    }
+
     internal void CopyFrom(MaterialValues other)
     {
         foreach (var (property, value) in other.numbers) numbers[property] = value;

@@ -156,7 +156,7 @@ public sealed class Mesh : EngineObject
         return copy;
     }
 
-    protected override void OnReleased() => Renderer.Forget(this);
+    protected override void OnReleased() => Buffers?.Free();
 
     private ReadOnlySpan<T> Fitting<T>(ReadOnlySpan<T> values) => values.Length == points.Length || values.IsEmpty
         ? values

@@ -55,7 +55,15 @@ public sealed class RenderTarget : Surface
         return texture;
     }
 
+    /// <summary>More samples a pixel make smooth edges.</summary>
+    internal int Samples { get; init; } = 1;
+
     internal DriverHandle? Frame { get; set; }
 
-    internal static void ForgetIdle() => Idle.Clear();
+    protected override void OnReleased()
+    {
+        Frame?.Free();
+        Frame = null;
+        base.OnReleased();
+    }
 }

@@ -13,6 +13,8 @@ public sealed class Shader : EngineObject
     }
 
     internal ShaderSource Source { get; }
+
+    /// <summary>The programs by their variant, made at the first use.</summary>
     internal Dictionary<int, ShaderProgram> Programs { get; } = [];
 
     /// <summary>The number of a property name, resolved once for quick access.</summary>

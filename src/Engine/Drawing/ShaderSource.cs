@@ -21,7 +21,7 @@ internal sealed partial class ShaderSource
     {
         Name = name;
         this.text = text;
-        State = ReadState(name, text);
+        State = ReadState(name);
         Keywords = PragmaLine("keywords")?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
         foreach (Match uniform in Uniforms().Matches(text))
         {
@@ -63,7 +63,7 @@ internal sealed partial class ShaderSource
     private string Stage(string stage, int variant)
     {
         var defines = string.Concat(Keywords.Where((_, place) => (variant & 1 << place) != 0).Select(keyword => $"#define {keyword}\n"));
-        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}\n#line 1\n{text}";
+        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{(State.IsLit ? ShaderParts.Light : "")}\n#line 1\n{text}";
     }
 
     private string? PragmaLine(string name)
@@ -72,9 +72,8 @@ internal sealed partial class ShaderSource
         return match.Success ? match.Groups[1].Value.Trim() : null;
     }
 
-    private DrawState ReadState(string name, string source)
+    private DrawState ReadState(string name)
     {
-        _ = source;
         var blend = PragmaLine("blend") switch
         {
             null or "none" => Blend.None,

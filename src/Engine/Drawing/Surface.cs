@@ -43,13 +43,19 @@ public abstract class Surface : EngineObject
         }
     }
 
-    /// <summary>The driver's name for it, 0 before the first use.</summary>
-    internal int Handle { get; set; }
+    /// <summary>The copy on the graphics card; none before the first use.</summary>
+    internal DriverHandle? Handle { get; set; }
     internal int SamplingVersion { get; private set; } = 1;
     internal int AppliedSampling { get; set; }
 
     /// <summary>Grows when the pixels that a camera would see change.</summary>
     internal int Version { get; set; }
 
-    protected override void OnReleased() => Renderer.Forget(this);
+    protected override void OnReleased() => FreeHandle();
+
+    private protected void FreeHandle()
+    {
+        Handle?.Free();
+        Handle = null;
+    }
 }

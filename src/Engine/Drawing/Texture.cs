@@ -11,6 +11,7 @@ namespace Orvane.Engine.Drawing;
 public sealed class Texture : Surface
 {
     private byte[]? pixels;
+    private bool dropsPixels;
 
     public Texture(int width, int height, PixelFormat format = PixelFormat.Rgba8, bool mipmaps = false, bool linear = false)
     {
@@ -37,8 +38,11 @@ public sealed class Texture : Surface
         ? MemoryMarshal.Cast<byte, Rgba>(Pixels)
         : throw new InvalidOperationException($"Texture '{Name}' holds {Format}, not four bytes a pixel.");
 
+    /// <summary>The pixels on the graphics card are older than these.</summary>
     internal bool IsWaiting { get; private set; } = true;
-    private bool dropsPixels;
+
+    /// <summary>The rows that changed; all unless it is told otherwise.</summary>
+    internal (int From, int To) ChangedRows { get; private set; }
 
     /// <summary>Makes a texture of an image file; none when the bytes are no PNG, JPEG or WebP.</summary>
     public static Texture? Decode(ReadOnlySpan<byte> file, string name = "", bool mipmaps = false, bool linear = false, bool keepPixels = true)
@@ -63,7 +67,8 @@ public sealed class Texture : Surface
     {
         (Width, Height, Format) = (width, height, format ?? Format);
         pixels = new byte[width * height * BytesPerPixel];
-        Renderer.Forget(this);
+        FreeHandle();
+        IsWaiting = true;
     }
 
     public Color GetPixel(int x, int y)
@@ -127,7 +132,16 @@ public sealed class Texture : Surface
     public void Upload(bool keepPixels = true)
     {
         IsWaiting = true;
+        ChangedRows = default;
         dropsPixels = !keepPixels;
+        Version++;
+    }
+
+    /// <summary>Sends only some rows, for textures that grow piece by piece.</summary>
+    internal void UploadRows(int from, int to)
+    {
+        ChangedRows = !IsWaiting ? (from, to) : ChangedRows == default ? default : (Math.Min(from, ChangedRows.From), Math.Max(to, ChangedRows.To));
+        IsWaiting = true;
         Version++;
     }
 

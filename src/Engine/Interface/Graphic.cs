@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Engine.Interface;
@@ -9,10 +10,19 @@ public abstract class Graphic : Behaviour, ILayoutSource
     private Material? material;
     private Material? ownMaterial;
 
-    [Field] public Color Color { get => color; set => color = value; }
+    [Field]
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            color = value;
+            if (Shape.OwnsColors) MarkStale();
+        }
+    }
 
     /// <summary>The color's alpha alone.</summary>
-    public float Alpha { get => color.A; set => color = color with { A = value }; }
+    public float Alpha { get => color.A; set => Color = color with { A = value }; }
 
     /// <summary>What a control adds to the colour for its state.</summary>
     internal Color Tint { get; set; } = Color.White;
@@ -55,6 +65,12 @@ public abstract class Graphic : Behaviour, ILayoutSource
 
     /// <summary>The surface that it shows; none for plain colour.</summary>
     internal abstract Surface? Surface { get; }
+
+    /// <summary>A point of the shape that must stand on a whole pixel for it to be sharp.</summary>
+    internal virtual Vector2? SharpPoint => null;
+
+    /// <summary>Told before each drawing how many real pixels a unit of the node has.</summary>
+    internal virtual void TakeScale(float scale) { }
 
     /// <summary>The shape must be worked out anew before the next drawing.</summary>
     internal bool IsStale { get; private set; } = true;

@@ -33,18 +33,15 @@ internal static class ImageShapes
         return new Rect(place.Center - fitted / 2, fitted);
     }
 
-    private static void Slice(Shape shape, Rect place, Sprite sprite)
+    public static void Slice(Shape shape, Rect place, Sprite sprite)
     {
         var border = sprite.Border;
         var (low, high) = (new Vector2(border.Left, border.Bottom) / sprite.Density, new Vector2(border.Right, border.Top) / sprite.Density);
-        // Rims that do not fit are squeezed in proportion instead of crossing each other.
+        // Rims that do not fit shrink alike on both axes: round corners stay round, and a low shape becomes a pill.
+        var fit = 1f;
         for (var axis = 0; axis < 2; axis++)
-            if (low[axis] + high[axis] > place.Size[axis] && low[axis] + high[axis] > 0)
-            {
-                var ratio = place.Size[axis] / (low[axis] + high[axis]);
-                low[axis] *= ratio;
-                high[axis] *= ratio;
-            }
+            if (low[axis] + high[axis] > place.Size[axis]) fit = Math.Min(fit, place.Size[axis] / (low[axis] + high[axis]));
+        (low, high) = (low * fit, high * fit);
 
         var pixels = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
         var (uv, uvLow, uvHigh) = (sprite.Uv, new Vector2(border.Left, border.Bottom) / pixels, new Vector2(border.Right, border.Top) / pixels);

@@ -9,15 +9,36 @@ public readonly record struct Corner(Vector2 Place, Vector2 Uv, Rgba Color);
 /// <summary>The outline of a graphic: quads of four corners each, clockwise from the lower left.</summary>
 public sealed class Shape
 {
+    private static readonly Rgba White = new(255, 255, 255);
+
     private Corner[] corners = new Corner[4];
 
     public int Count { get; private set; }
     public ReadOnlySpan<Corner> Corners => corners.AsSpan(0, Count);
 
+    /// <summary>All corners are white, so that the graphic's colour holds for all of them.</summary>
+    internal bool IsWhite { get; private set; } = true;
+
     internal Vector2 Min { get; private set; }
     internal Vector2 Max { get; private set; }
 
-    public void Clear() => Count = 0;
+    /// <summary>The corners have their final colours; that of the graphic only fades them.</summary>
+    internal bool OwnsColors { get; set; }
+
+    /// <summary>What is shown instead of the graphic's own surface.</summary>
+    internal Surface? Surface { get; private set; }
+
+    /// <summary>More of the same graphic with another surface, such as the pictures in a text.</summary>
+    internal Shape? Next { get; private set; }
+
+    public void Clear() => (Count, IsWhite, OwnsColors, Next) = (0, true, false, null);
+
+    internal Shape Continue(Surface surface)
+    {
+        if (ReferenceEquals(Surface, surface)) return this;
+
+        return (Next ??= new Shape { Surface = surface, OwnsColors = true }).Continue(surface);
+    }
 
     /// <summary>An upright quad.</summary>
     public void Add(Rect place, Rect uv, Rgba color) => Add(
@@ -31,6 +52,7 @@ public sealed class Shape
         var highest = Vector2.Max(Vector2.Max(a.Place, b.Place), Vector2.Max(c.Place, d.Place));
         Min = Count == 0 ? lowest : Vector2.Min(Min, lowest);
         Max = Count == 0 ? highest : Vector2.Max(Max, highest);
+        IsWhite &= a.Color == White && b.Color == White && c.Color == White && d.Color == White;
         corners[Count++] = a;
         corners[Count++] = b;
         corners[Count++] = c;

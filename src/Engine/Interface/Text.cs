@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Engine.Interface;
@@ -12,6 +13,8 @@ public enum TextOverflow { Show, Ellipsis }
 /// <summary>Shows text, also with markup: b, i, u, s, color, alpha, size and sprite, and breaks it into lines.</summary>
 public sealed class Text : Graphic
 {
+    private const int FramesToRest = 6;
+
     private readonly TextLayout layout = new();
     private string content = "";
     private float fontSize = 36;
@@ -27,6 +30,11 @@ public sealed class Text : Graphic
     private float smallestSize;
     private int maximumLines;
     private Sprite?[] sprites = [];
+    private float lastScale;
+    private float shownScale;
+    private int restingFrames;
+    private int atlasVersion;
+    private bool isExact;
 
     [Field] public string Content { get => content; set => Set(ref content, value ?? ""); }
     [Field] public float FontSize { get => fontSize; set => Set(ref fontSize, value); }
@@ -73,10 +81,40 @@ public sealed class Text : Graphic
 
     public int LineCount => layout.CountLines(this);
 
-    internal TextLayout Layout => layout;
     internal override Surface? Surface => GlyphAtlas.Surface;
+    internal override Vector2? SharpPoint => isExact ? layout.OriginOf(this, Rectangle.Local) : null;
 
-    protected override void Build(Shape shape) => layout.Build(this, shape);
+    /// <summary>
+    /// Glyphs are drawn for the size on the screen. While that changes, as in a growing popup, those of a near size are
+    /// shown; once it rests they are drawn for just that size.
+    /// </summary>
+    internal override void TakeScale(float scale)
+    {
+        restingFrames = scale == lastScale ? restingFrames + 1 : 0;
+        lastScale = scale;
+        var wanted = restingFrames >= FramesToRest || shownScale == 0 ? scale : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.05f)) * 2) / 2);
+        var isNear = restingFrames < FramesToRest && shownScale > 0 && scale <= shownScale * 1.05f && scale > shownScale * 0.45f;
+        if (shownScale != wanted && !isNear)
+        {
+            shownScale = wanted;
+            MarkStale();
+        }
+
+        isExact = shownScale == scale;
+        if (atlasVersion != GlyphAtlas.Version) MarkStale();
+    }
+
+    protected override void Build(Shape shape)
+    {
+        atlasVersion = GlyphAtlas.Version;
+        layout.Build(this, shape, shownScale);
+        // The atlas began anew while this text took its glyphs: the first ones are gone again.
+        if (atlasVersion == GlyphAtlas.Version) return;
+
+        atlasVersion = GlyphAtlas.Version;
+        shape.Clear();
+        layout.Build(this, shape, shownScale);
+    }
 
     private void Set<T>(ref T field, T value)
     {

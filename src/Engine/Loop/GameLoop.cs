@@ -103,7 +103,12 @@ public sealed class GameLoop
     {
         if (target == null) return;
 
-        if (delay <= 0 && target is Node node) node.IsDoomed = true;
+        if (delay <= 0 && target is Node node)
+        {
+            node.IsDoomed = true;
+            Hierarchy.Changed(node);
+        }
+
         doomed.Add((target, Clock.Now + Math.Max(0, delay)));
     }
 

@@ -327,6 +327,7 @@ public sealed class Node : EngineObject
         components.Add(component);
         if (component is Rectangle rectangle) Rectangle = rectangle;
         component.Attached();
+        GameLoop.Current.Hierarchy.Changed(this);
         if (wake && component is Behaviour behaviour && IsActive)
         {
             behaviour.WakeUp();
@@ -391,6 +392,7 @@ public sealed class Node : EngineObject
     {
         components.Remove(component);
         if (ReferenceEquals(Rectangle, component)) Rectangle = null;
+        GameLoop.Current.Hierarchy.Changed(this);
     }
 
     /// <summary>Takes a placement worked out by the rectangle, without telling it back.</summary>

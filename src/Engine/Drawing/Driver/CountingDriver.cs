@@ -17,7 +17,8 @@ public sealed class CountingDriver : IDrawingDriver
     public void MakeMipmaps(int texture) { }
     public void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps) { }
     public void DeleteTexture(int texture) { }
-    public int MakeTarget(int texture, int width, int height, bool hasDepth) => ++last;
+    public int MakeTarget(int texture, int width, int height, bool hasDepth, int samples, PixelFormat format) => ++last;
+    public void FinishTarget(int target) { }
 
     public int MakeDepthTarget(int size, out int texture)
     {

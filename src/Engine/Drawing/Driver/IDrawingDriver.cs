@@ -30,8 +30,11 @@ public interface IDrawingDriver : IDisposable
     void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps);
     void DeleteTexture(int texture);
 
-    /// <summary>A place to draw into: a texture with depth of its own, if asked for.</summary>
-    int MakeTarget(int texture, int width, int height, bool hasDepth);
+    /// <summary>A place to draw into: a texture with depth of its own, if asked for, and smooth edges with several samples.</summary>
+    int MakeTarget(int texture, int width, int height, bool hasDepth, int samples, PixelFormat format);
+
+    /// <summary>Brings a picture with several samples into its texture.</summary>
+    void FinishTarget(int target);
 
     /// <summary>A target that only takes depth, into a texture that shaders can compare with.</summary>
     int MakeDepthTarget(int size, out int texture);
@@ -57,50 +60,4 @@ public interface IDrawingDriver : IDisposable
     void BindTexture(int unit, int texture);
     void SetState(Blend blend, bool testsDepth, bool writesDepth, bool showsBacks);
     void Draw(int vertices, in Triangles triangles);
-}
-
-/// <summary>Something on the graphics card. When nobody holds it any more, it is freed on the main thread.</summary>
-internal sealed class DriverHandle(DriverHandle.Kind kind, int id)
-{
-    public enum Kind { Texture, Target, Buffer, Vertices, Program }
-
-    private static readonly Lock Gate = new();
-    private static readonly List<(Kind Kind, int Id)> Unused = [];
-
-    public int Id { get; } = id;
-
-    public void Free()
-    {
-        GC.SuppressFinalize(this);
-        lock (Gate) Unused.Add((kind, Id));
-    }
-
-    ~DriverHandle()
-    {
-        lock (Gate) Unused.Add((kind, Id));
-    }
-
-    public static void DeleteUnused(IDrawingDriver driver)
-    {
-        if (Unused.Count == 0) return;
-
-        lock (Gate)
-        {
-            foreach (var (kind, id) in Unused)
-            {
-                if (kind == Kind.Texture) driver.DeleteTexture(id);
-                else if (kind == Kind.Target) driver.DeleteTarget(id);
-                else if (kind == Kind.Buffer) driver.DeleteBuffer(id);
-                else if (kind == Kind.Vertices) driver.DeleteVertices(id);
-                else driver.DeleteProgram(id);
-            }
-
-            Unused.Clear();
-        }
-    }
-
-    public static void ForgetUnused()
-    {
-        lock (Gate) Unused.Clear();
-    }
 }

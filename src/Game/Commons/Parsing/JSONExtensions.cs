@@ -79,7 +79,7 @@ public static class JSONExtensions
             : type == typeof(bool) ? bool.Parse(json!.Value)
             : type == typeof(double) ? NumberTexts.ReadDouble(json!.Value)
             : type == typeof(float) ? NumberTexts.ReadFloat(json!.Value)
-            : type == typeof(string) ? json!.Value
+            : type == typeof(string) ? (object)json!.Value
             : IsNode<T>() ? json!
             : throw new Exception("JSONExtensions.GetValue<T>. Unsupported type: " + type.FullName);
         return (T)value;
@@ -97,7 +97,7 @@ public static class JSONExtensions
             : type == typeof(bool) ? json.AsBool
             : type == typeof(double) ? json.AsDouble
             : type == typeof(float) ? json.AsFloat
-            : type == typeof(string) ? json.Value
+            : type == typeof(string) ? (object)json.Value
             : IsNode<T>() ? json
             : throw new Exception("JSONExtensions.GetSafeValue<T>. Unsupported type: " + type.FullName);
         return (T)value;

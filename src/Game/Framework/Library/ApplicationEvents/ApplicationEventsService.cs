@@ -13,6 +13,8 @@ public class ApplicationEventsService : OrvaneService<ApplicationEvents>
     protected override void OnStart()
     {
         _holder = new Node("ApplicationEvent");
+        // Whichever scene is open at the first request, the events outlive it.
+        Scenes.Keep(_holder);
         Service = _holder.Add<ApplicationEvents>();
     }
 
