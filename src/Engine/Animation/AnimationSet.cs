@@ -38,7 +38,7 @@ public sealed class AnimationState
 }
 
 /// <summary>States by name; the first one plays at the start.</summary>
-public sealed class AnimationSet : EngineObject
+public sealed class AnimationSet : DataAsset
 {
     [Field] public AnimationState[] States { get; set; } = [];
 

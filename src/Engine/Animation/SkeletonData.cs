@@ -37,7 +37,7 @@ public sealed class SkeletonAnimation
 }
 
 /// <summary>The parts of a figure, in the order of drawing, and what they can do.</summary>
-public sealed class SkeletonData : EngineObject
+public sealed class SkeletonData : DataAsset
 {
     [Field] public SkeletonPart[] Parts { get; set; } = [];
     [Field] public SkeletonAnimation[] Animations { get; set; } = [];

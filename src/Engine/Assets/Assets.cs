@@ -1,3 +1,5 @@
+using Orvane.Engine.Drawing;
+
 namespace Orvane.Engine;
 
 /// <summary>
@@ -17,6 +19,7 @@ public static class Assets
         Kinds.Add(new Kind(typeof(DataAsset), [".json"], ReadData, static (data, file) => FillData((DataAsset)data, file)));
         Kinds.Add(new Kind(typeof(string), [".txt", ".csv", ".json", ".xml", ".css", ".env", ""], static (file, _) => file.ReadText(), null));
         Kinds.Add(new Kind(typeof(byte[]), [".bytes", ".env", ".txt", ".json", ""], static (file, _) => file.ReadBytes(), null));
+        DrawingAssets.Register();
     }
 
     /// <summary>The game whose own assets come before the common ones; the program chooses it when it starts.</summary>
@@ -49,6 +52,7 @@ public static class Assets
         }
 
         if (Loaded.TryGetValue((path, type), out var known) && known is not EngineObject { IsDestroyed: true }) return known;
+        if (type == typeof(Sprite) && ShapeSprites.Find(path) is { } shape) return shape;
         if (KindOf(type) is not { } kind) throw new ArgumentException($"Nobody has told how a {type.Name} is read.");
         if (FindFile(path, kind) is not { } file) return null;
 

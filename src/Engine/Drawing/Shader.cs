@@ -12,7 +12,7 @@ public sealed class Shader : EngineObject
         Source = source;
     }
 
-    internal ShaderSource Source { get; }
+    internal ShaderSource Source { get; private set; }
 
     /// <summary>The programs by their variant, made at the first use.</summary>
     internal Dictionary<int, ShaderProgram> Programs { get; } = [];
@@ -28,9 +28,18 @@ public sealed class Shader : EngineObject
     public static Shader? Find(string name)
     {
         if (Known.TryGetValue(name, out var shader) && !shader.IsDestroyed) return shader;
-        if (ShaderSource.Read(name) is not { } source) return null;
+        // The application's own shaders stand among its assets, the engine's in the program.
+        shader = Assets.Load<Shader>($"Shaders/{name}") ?? (ShaderSource.Read(name) is { } source ? new Shader(name, source) : null);
+        if (shader is not null) Known[name] = shader;
+        return shader;
+    }
 
-        return Known[name] = new Shader(name, source);
+    /// <summary>Takes a changed text; all materials show it from the next frame on.</summary>
+    internal void Renew(ShaderSource source)
+    {
+        Source = source;
+        Programs.Clear();
+        Renderer.Refresh();
     }
 
     internal static Shader Get(string name) => Find(name) ?? throw new InvalidOperationException($"There is no shader '{name}'.");

@@ -17,7 +17,7 @@ internal sealed partial class ShaderSource
 {
     private readonly string text;
 
-    private ShaderSource(string name, string text)
+    public ShaderSource(string name, string text)
     {
         Name = name;
         this.text = text;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Engine;
 
@@ -51,8 +52,8 @@ public static class Input
         }
     }
 
-    /// <summary>Tells whether the interface covers a screen point; set by the interface.</summary>
-    public static Func<Vector2, bool> IsOverInterface { get; set; } = static _ => false;
+    /// <summary>Tells whether the interface covers a screen point; replaced by tests.</summary>
+    public static Func<Vector2, bool> IsOverInterface { get; set; } = HitTest.IsOverInterface;
 
     internal static event Action? TextTargetChanged;
 
@@ -95,7 +96,7 @@ public static class Input
         Pen = null;
         textTarget = null;
         AllowsSeveralTouches = true;
-        IsOverInterface = static _ => false;
+        IsOverInterface = HitTest.IsOverInterface;
         Fingers.Reset();
     }
 

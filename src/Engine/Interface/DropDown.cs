@@ -72,7 +72,8 @@ public sealed class DropDown : Control, IPointerClick
 
     public void Close()
     {
-        DestroyNow(list);
+        // A tap in the list itself closes it, so it has to live to the end of that call.
+        Destroy(list);
         list = null;
     }
 

@@ -81,6 +81,12 @@ public sealed class Text : Graphic
 
     public int LineCount => layout.CountLines(this);
 
+    /// <summary>The line before a letter, in the node's own measures.</summary>
+    public Rect GetCaret(int index) => layout.GetCaret(this, index);
+
+    /// <summary>The letter before which a caret at that point stands.</summary>
+    public int FindIndex(Vector2 point) => layout.FindIndex(this, point);
+
     internal override Surface? Surface => GlyphAtlas.Surface;
     internal override Vector2? SharpPoint => isExact ? layout.OriginOf(this, Rectangle.Local) : null;
 

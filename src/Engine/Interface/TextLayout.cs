@@ -51,6 +51,38 @@ internal sealed class TextLayout
         return lineCount;
     }
 
+    public Rect GetCaret(Text text, int index)
+    {
+        var origin = Lay(text);
+        var line = Block.GetCaretInfo(new CaretPosition(CodePoints(text.Content, index))).CaretRectangle;
+        return new Rect(origin.X + line.Left - Block.MeasuredPadding.Left, origin.Y - line.Bottom, 0, line.Height);
+    }
+
+    public int FindIndex(Text text, Vector2 point)
+    {
+        var origin = Lay(text);
+        var found = Block.HitTest(point.X - origin.X + Block.MeasuredPadding.Left, origin.Y - point.Y).ClosestCodePointIndex;
+        var index = 0;
+        for (; found > 0 && index < text.Content.Length; found--) index += char.IsHighSurrogate(text.Content[index]) ? 2 : 1;
+        return index;
+    }
+
+    // The shared block holds the text that was laid out last; this brings it back.
+    private Vector2 Lay(Text text)
+    {
+        Ensure(text);
+        Fill(text, fittedSize, text.Wraps ? text.Rectangle.Width : float.PositiveInfinity, float.PositiveInfinity);
+        return OriginOf(text, text.Rectangle.Local);
+    }
+
+    private static int CodePoints(string text, int index)
+    {
+        var count = 0;
+        for (var i = 0; i < index && i < text.Length; i++)
+            if (!char.IsLowSurrogate(text[i])) count++;
+        return count;
+    }
+
     public void Build(Text text, Shape shape, float scale)
     {
         Ensure(text);

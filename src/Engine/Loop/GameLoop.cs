@@ -34,9 +34,6 @@ public sealed class GameLoop
     /// <summary>Reads system events and input, before anything else of the frame.</summary>
     public event Action? Polling;
 
-    /// <summary>The touches and fingers of the frame are known: here the interface raises its pointer events.</summary>
-    public event Action? InputArrived;
-
     /// <summary>Between the late updates and the drawing.</summary>
     public event Action? LayingOut;
 
@@ -59,7 +56,7 @@ public sealed class GameLoop
         Clock.Advance(seconds);
         Polling?.Invoke();
         Input.Step();
-        InputArrived?.Invoke();
+        PointerInput.Step();
 
         physicsTime += Clock.Delta;
         // After a long frame the steps missed are dropped: nothing here simulates, and catching up would take longer still.
@@ -95,6 +92,8 @@ public sealed class GameLoop
         DestroyDoomed(all: true);
         Tweens.Forget();
         Layouts.Forget();
+        PointerInput.Forget();
+        InterfaceRenderer.Forget();
         if (ReferenceEquals(current, this)) current = null;
         if (ReferenceEquals(SynchronizationContext.Current, MainThread)) SynchronizationContext.SetSynchronizationContext(null);
     }

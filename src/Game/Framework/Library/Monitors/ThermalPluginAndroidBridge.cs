@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework.NativeBridge;
+using Orvane.Framework.NativePlugins;
 
 namespace Orvane.Framework.Library;
 

@@ -1,4 +1,4 @@
-using Orvane.Framework.NativeBridge;
+using Orvane.Framework.NativePlugins;
 
 namespace Orvane.Framework.Library;
 

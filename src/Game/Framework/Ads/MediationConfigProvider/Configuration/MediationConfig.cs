@@ -1,3 +1,4 @@
+using Orvane.Bootstrap.BuildSettings;
 using Orvane.Commons.Wrappers;
 using Orvane.Framework.Configuration.Configs;
 
