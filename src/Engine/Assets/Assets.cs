@@ -117,15 +117,19 @@ public static class Assets
         }
     }
 
-    /// <summary>For messages: the nearest name among the assets of that kind.</summary>
-    internal static string HintFor(string path, Type type)
-    {
-        if (KindOf(type) is not { } kind || !Directory.Exists(Root)) return "";
+    /// <summary>The paths of all assets of that kind.</summary>
+    public static IEnumerable<string> NamesOf<T>() where T : class => NamesOf(typeof(T));
 
-        var names = Directory.EnumerateFiles(Root, "*", SearchOption.AllDirectories).Where(file => kind.Extensions.Contains(Path.GetExtension(file)))
-            .Select(file => Path.ChangeExtension(Path.GetRelativePath(Root, file), null).Replace('\\', '/'));
-        return Spelling.Hint(path, names);
+    private static IEnumerable<string> NamesOf(Type type)
+    {
+        if (KindOf(type) is not { } kind || !Directory.Exists(Root)) return [];
+
+        return Directory.EnumerateFiles(Root, "*", SearchOption.AllDirectories).Where(file => kind.Extensions.Contains(Path.GetExtension(file)))
+            .Select(file => Path.ChangeExtension(Path.GetRelativePath(Root, file), null).Replace('\\', '/')).Order(StringComparer.Ordinal);
     }
+
+    /// <summary>For messages: the nearest name among the assets of that kind.</summary>
+    internal static string HintFor(string path, Type type) => Spelling.Hint(path, NamesOf(type));
 
     // The last one told comes first, and a base class reads for its descendants.
     private static Kind? KindOf(Type type) => Kinds.FindLast(kind => kind.Type == type) ?? Kinds.FindLast(kind => kind.Type.IsAssignableFrom(type));

@@ -23,6 +23,9 @@ public static class Device
     /// <summary>Local even without internet, for the local backend needs none; set to none to try the program offline.</summary>
     public static NetworkReach Network { get; set; } = NetworkReach.Local;
 
+    /// <summary>Which of the five games this run plays, as it was named at start: coloring, diamond, crossstitch, jigsaw or blockjigsaw.</summary>
+    public static string Game { get; internal set; } = "coloring";
+
     public static string ApplicationId { get; internal set; } = "com.orvanedale.coloring";
     public static string ApplicationVersion { get; internal set; } = "1.0.0";
 

@@ -61,7 +61,7 @@ internal static class ShaderParts
 
         """;
 
-    /// <summary>Light and shadow, for shaders that say "#pragma light on".</summary>
+    /// <summary>Light and shadow, for shaders that say "#pragma part light".</summary>
     public const string Light = """
         uniform vec4 LightDirections[3];
         uniform vec4 LightColors[3];
@@ -110,4 +110,96 @@ internal static class ShaderParts
         #endif
 
         """;
+
+    /// <summary>
+    /// For shaders of interface elements, which say "#pragma part interface" and only write vec4 look(): the colour at "uv"
+    /// of the sprite and at "share" of the rectangle, with "color" as the element's own. They serve meshes as well.
+    /// </summary>
+    public const string Interface = """
+        uniform sampler2D _MainTex;
+        uniform vec4 _MainTex_ST;
+        uniform vec4 _ClipBox = vec4(-1000000.0, -1000000.0, 1000000.0, 1000000.0);
+        uniform vec4 _ClipRound;
+        uniform vec4 _ClipAcross;
+        uniform vec4 _ClipUp;
+        between vec4 color;
+        between vec2 uv;
+        between vec2 share;
+        between vec2 place;
+
+        #ifdef VERTEX
+        void main()
+        {
+            vec4 at = World * vec4(position, 1.0);
+            gl_Position = ViewProjection * at;
+            color = vertexColor;
+            uv = uv0 * _MainTex_ST.xy + _MainTex_ST.zw;
+            share = uv1;
+            place = at.xy;
+        }
+        #else
+        vec4 look();
+
+        // The share of this pixel that all masks leave.
+        float clipped()
+        {
+            vec2 inside = step(_ClipBox.xy, place) * step(place, _ClipBox.zw);
+            float left = inside.x * inside.y;
+            if (_ClipRound.w > 0.0)
+            {
+                vec2 at = abs(vec2(dot(_ClipAcross.xyz, vec3(place, 1.0)), dot(_ClipUp.xyz, vec3(place, 1.0)))) - _ClipRound.xy + _ClipRound.z;
+                float away = length(max(at, 0.0)) + min(max(at.x, at.y), 0.0) - _ClipRound.z;
+                left *= clamp(0.5 - away * _ClipRound.w, 0.0, 1.0);
+            }
+            return left;
+        }
+
+        void main()
+        {
+            vec4 shown = look();
+            paint(vec4(shown.rgb, shown.a * clipped()));
+        }
+        #endif
+
+        """;
+
+    /// <summary>
+    /// For shaders of flat pictures, which say "#pragma part picture" and write vec4 look(): the rim of a shape moves out
+    /// along its normals and fades there, so that edges are soft at every size.
+    /// </summary>
+    public const string Picture = """
+        uniform float _ExtendVerticesValue = 0.0;
+        between vec4 color;
+        between vec2 uv;
+        between vec2 place;
+
+        #ifdef VERTEX
+        void main()
+        {
+            // Only rims have a length in the plane; the usual normal of a flat mesh looks at the viewer.
+            vec4 at = World * vec4(position + vec3(normal.xy, 0.0) * _ExtendVerticesValue, 1.0);
+            gl_Position = ViewProjection * at;
+            color = vertexColor;
+            uv = uv0;
+            place = at.xy;
+        }
+        #else
+        vec4 look();
+        void main() { paint(look()); }
+
+        // Paint with its grain, and the veil of a dark theme.
+        vec3 painted(vec3 c, sampler2D grain, float veil) { return c * texture(grain, place / 32.0).rgb * (1.0 - veil); }
+        #endif
+
+        """;
+
+    /// <summary>What a shader asks for by "#pragma part".</summary>
+    public static string Find(string? part, string shader) => part switch
+    {
+        null => "",
+        "interface" => Interface,
+        "picture" => Picture,
+        "light" => Light,
+        _ => throw new FormatException($"Shader '{shader}': there is no part '{part}'; use interface, picture or light."),
+    };
 }

@@ -16,14 +16,16 @@ internal readonly record struct DrawState(int Queue, Blend Blend, bool TestsDept
 internal sealed partial class ShaderSource
 {
     private readonly string text;
+    private readonly string? part;
 
     public ShaderSource(string name, string text)
     {
         Name = name;
         this.text = text;
+        part = PragmaLine("part");
         State = ReadState(name);
         Keywords = PragmaLine("keywords")?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
-        foreach (Match uniform in Uniforms().Matches(text))
+        foreach (Match uniform in Uniforms().Matches(ShaderParts.Find(part, name) + text))
         {
             var value = uniform.Groups["value"].Value;
             Defaults[Shader.PropertyId(uniform.Groups["name"].Value)] = ReadValue(value);
@@ -63,7 +65,7 @@ internal sealed partial class ShaderSource
     private string Stage(string stage, int variant)
     {
         var defines = string.Concat(Keywords.Where((_, place) => (variant & 1 << place) != 0).Select(keyword => $"#define {keyword}\n"));
-        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{(State.IsLit ? ShaderParts.Light : "")}\n#line 1\n{text}";
+        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n#line 1\n{text}";
     }
 
     private string? PragmaLine(string name)
@@ -74,9 +76,11 @@ internal sealed partial class ShaderSource
 
     private DrawState ReadState(string name)
     {
-        var blend = PragmaLine("blend") switch
+        // Flat parts are see-through unless they say otherwise, and are seen from both sides.
+        var isFlat = part is "interface" or "picture";
+        var blend = (PragmaLine("blend") ?? (isFlat ? "alpha" : "none")) switch
         {
-            null or "none" => Blend.None,
+            "none" => Blend.None,
             "alpha" => Blend.Alpha,
             "add" => Blend.Add,
             "multiply" => Blend.Multiply,
@@ -85,7 +89,7 @@ internal sealed partial class ShaderSource
         var isSolid = blend == Blend.None;
         var queue = PragmaLine("queue") is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : isSolid ? 2000 : 3000;
         var depth = PragmaLine("depth") ?? (isSolid ? "write" : "test");
-        return new DrawState(queue, blend, depth != "off", depth == "write", PragmaLine("backs") == "shown", PragmaLine("light") == "on");
+        return new DrawState(queue, blend, depth != "off", depth == "write", isFlat || PragmaLine("backs") == "shown", part == "light");
     }
 
     private static Vector4 ReadValue(string text)

@@ -246,7 +246,8 @@ internal sealed class InterfaceBatches
         {
             ref var run = ref runs[i];
             var own = values[i];
-            own.SetTexture(MainTexture, run.Surface);
+            // A material may bring its own picture for an element that has none.
+            own.SetTexture(MainTexture, run.Surface ?? run.Material?.MainTexture);
             var cut = list.CutOf(run.Mask);
             var box = run.IsCut ? cut.Box : new Rect(-1e6f, -1e6f, 2e6f, 2e6f);
             own.Set(ClipBox, new Vector4(box.Min, box.XMax, box.YMax));

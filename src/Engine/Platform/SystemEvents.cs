@@ -16,6 +16,21 @@ public static class SystemEvents
 
     public static event Action<bool>? DarkModeChanged;
 
+    /// <summary>The program ends. The tasks are awaited for some seconds, while frames go on.</summary>
+    public static event Func<Task>? Closing;
+
+    internal static Task Close() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Select(static async listener =>
+    {
+        try
+        {
+            await ((Func<Task>)listener)();
+        }
+        catch (Exception exception)
+        {
+            Log.Failure(exception);
+        }
+    }));
+
     internal static void TellLink(string link) => LinkArrived?.Invoke(link);
 
     internal static void TellLowMemory() => MemoryRanLow?.Invoke();
@@ -31,6 +46,6 @@ public static class SystemEvents
     internal static void Reset()
     {
         (LaunchLink, IsDark) = (null, false);
-        (LinkArrived, MemoryRanLow, DarkModeChanged) = (null, null, null);
+        (LinkArrived, MemoryRanLow, DarkModeChanged, Closing) = (null, null, null, null);
     }
 }

@@ -49,8 +49,9 @@ public sealed class SceneOperation
     internal void Fail(Exception exception)
     {
         IsDone = true;
-        Log.Failure(exception);
+        Log.Error(exception is AssetException ? exception.Message : exception.ToString());
         ended.TrySetException(exception);
+        // Told already: who awaits the task hears of it again, who does not need not.
         _ = ended.Task.Exception;
     }
 }

@@ -1,6 +1,3 @@
-using Orvane.Commons.Collections;
-using Orvane.Commons.Wrappers;
-
 namespace Orvane.Game.Tests.Commons;
 
 public class CollectionTests

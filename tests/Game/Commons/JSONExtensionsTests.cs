@@ -1,4 +1,3 @@
-using Orvane.Commons.Parsing;
 using Orvane.Engine.Json;
 
 namespace Orvane.Game.Tests.Commons;

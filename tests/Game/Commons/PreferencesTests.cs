@@ -1,7 +1,4 @@
-using Orvane.Commons.Dates;
-using Orvane.Commons.Persistence;
 using Orvane.Engine;
-using Orvane.Framework.Library;
 
 namespace Orvane.Game.Tests.Commons;
 

@@ -1,8 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
 using Orvane.Commons.Storage;
-using Orvane.Commons.Texts;
-using Orvane.Commons.Numbers;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Commons;

@@ -1,5 +1,3 @@
-using Orvane.Commons.Dates;
-using Orvane.Commons.Texts;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Commons;

@@ -1,4 +1,3 @@
-using Orvane.Commons.Visuals;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;

@@ -20,6 +20,17 @@ public class RemoteConsoleTests
 
     private static LogDTO Log(string message) => new("Ads", message, null, LogSeverity.Info, "Show", "Ads.cs", 7, true);
 
+    // Game time stands nearly still, or the search would be over before the real network has answered.
+    private static void AwaitBatches(TestGame game, int count)
+    {
+        for (var i = 0; game.Host.Network.Requests.Count < count; i++)
+        {
+            Assert.True(i < 10_000, "The batch did not arrive.");
+            game.Host.Frame(0.00001);
+            Thread.Sleep(1);
+        }
+    }
+
     [Fact]
     public void Records_survive_the_journey()
     {
@@ -49,9 +60,9 @@ public class RemoteConsoleTests
         using var client = new OrvaneRemoteLoggerClient(settings);
         client.OnLogs([Log("1"), Log("2")]);
         client.OnLog(Log("3"));
-        game.Host.Until(() => game.Host.Network.Requests.Count == 1);
+        AwaitBatches(game, 1);
         client.OnLog(Log("4"));
-        game.Host.Until(() => game.Host.Network.Requests.Count == 2);
+        AwaitBatches(game, 2);
 
         var batches = game.Host.Network.Requests.Select(request => new LogSerializer(settings.Passphrase).FromJson(request.Text!));
         Assert.Equal([["1", "2", "3"], ["4"]], batches.Select(batch => batch.Select(log => log.RawMessage)));

@@ -1,4 +1,3 @@
-using Orvane.Commons.Persistence;
 using Orvane.Engine;
 using Orvane.Framework.Time.Clock.UseCases;
 

@@ -1,4 +1,4 @@
-#pragma light on
+#pragma part light
 // A solid thing in the light, in one colour or with a picture on it.
 uniform sampler2D _MainTex;
 uniform vec4 _MainTex_ST;

@@ -1,4 +1,4 @@
-#pragma light on
+#pragma part light
 // Many solid things at once, each with its own colour, which comes as light. Those with alpha 0 are not there.
 uniform vec4 _Color = vec4(1.0);
 uniform float _Gloss = 0.4;

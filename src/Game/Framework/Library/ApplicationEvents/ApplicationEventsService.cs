@@ -1,4 +1,3 @@
-using Orvane.Commons.Visuals;
 using Orvane.Engine;
 
 namespace Orvane.Framework.Library;
