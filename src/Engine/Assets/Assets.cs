@@ -30,7 +30,16 @@ public static class Assets
     /// <summary>What only a build can know lies beside the program, not among the sources.</summary>
     private static string Built => Path.Combine(AppContext.BaseDirectory, "built");
 
-    private static string[] Folders => Variant is null ? [Root, Built] : [Root, Path.Combine(Built, Variant), Built];
+    private static IEnumerable<string> Folders
+    {
+        get
+        {
+            if (PersistentData.MadeAssets is { } made) yield return made;
+            yield return Root;
+            if (Variant is not null) yield return Path.Combine(Built, Variant);
+            yield return Built;
+        }
+    }
 
     /// <summary>Teaches how a kind of asset is read.</summary>
     /// <param name="renew">Takes a changed file into the asset that others hold already.</param>
