@@ -1,31 +1,37 @@
-using System.Text.Encodings.Web;
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.Game.Tests.Configuration;
 
 public class RecordDefaultsTests
 {
-    private static readonly JsonSerializerOptions Format = new()
-    {
-        Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
-        Converters = { new JsonStringEnumConverter() },
-    };
-
     [Fact]
     public void Without_remote_values_every_record_has_its_built_in_values()
     {
         using var game = new TestGame();
-        var configurator = new TestSources().Build();
+        var sources = new TestSources();
+        TestSources.ReplaceAssets(
+            ("DBs/CommonSettingsDB", """{"type":"CommonSettingsDB","validSchemePrefixes":["s"],"validDeepLinkPrefixes":["w"],"notificationTitle":"t"}"""),
+            ("DBs/CountryTiersDB", """{"type":"CountryTiersDB","tier1":{"countriesCodesAndroid":["FR"],"countriesCodesIOS":["DE"]}}"""),
+            ("DBs/SkusMenuTabDefinition", """{"type":"SkusMenuTabDefinition","availableTabs":[{"tabName":"a","subTabs":[{"subTabName":"b","tabType":"Daily"}]}]}"""),
+            ("DBs/SocialLinksUrlsDefinition", """{"type":"SocialLinksUrlsDefinition","availableLinks":["Email"]}"""),
+            ("DBs/AvailableCrossPromoOffersDB", """{"type":"AvailableCrossPromoOffersDB","offers":[{"placementType":"HomeTab","offerList":["InstallBonusSmallTile"]}]}"""),
+            ("DBs/OrvaneAdSettingsDB", """{"type":"OrvaneAdSettingsDB","settings":{"orvaneAdUrl":"u","downloadTextInfo":"d","gameplayToPromote":"Jigsaw"}}"""),
+            ("DBs/OrvaneInterstitialContentDB", """{"type":"InterstitialContentDB","contentDefinitions":[{"screenId":"one"},{"screenId":"two","topImageTexturePath":"p"}]}"""),
+            ("GiftGrantConfiguration", """{"type":"GiftGrantConfiguration","decryptKey":"k","giftsVersionSupported":2,"gameID":[{"SKU":"PelmoraColoring","gameId":"g"}]}"""));
+        var configurator = sources.Build();
 
         var records = typeof(IConfig).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(IConfig)) && type != typeof(IConfig))
             .OrderBy(type => type.Name, StringComparer.Ordinal)
-            .Select(type => $"{type.Name} {Describe(configurator.CreateConfig(type))}");
+            .Select(type => $"{type.Name} {configurator.Describe(type)}");
 
-        File.WriteAllLines("/tmp/defaults.txt", records);
+        Assert.Equal(ReadExpected(), records);
+        Assert.DoesNotContain("all as expected", sources.Reports);
     }
 
-    private static string Describe(IConfig? record) => record is null ? "none" : JsonSerializer.Serialize(record, record.GetType(), Format);
+    private static string[] ReadExpected()
+    {
+        using var file = new StreamReader(typeof(RecordDefaultsTests).Assembly.GetManifestResourceStream("RecordDefaults.txt")!);
+        return file.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    }
 }

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Framework.Configuration.Service;
 using Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
@@ -8,8 +9,10 @@ using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.
 using Orvane.Framework.Configuration.UseCases;
 using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+using Orvane.Platform.Deployment;
 using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
 using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
+using Gameplay = Orvane.Framework.Configuration.UseCases.GameplayType;
 
 namespace Orvane.Game.Tests.Configuration;
 
@@ -18,13 +21,14 @@ internal sealed class TestSources : ISpecificConfiguratorProviders, IConfigurato
     IRemoteValuesProvider, IEnvironmentProvider, IDeveloperMessageProvider, IDeviceRecognition, IPlatformRecognition,
     IApplicationRecognition, IDeviceTypeRecognition, IUserIdProvider, INormalExperimentProvider
 {
-    public TestSources(GameplayType gameplayType = GameplayType.Coloring, string? remoteValues = null, string developerMessage = "")
+    public TestSources(Gameplay gameplay = Gameplay.Coloring, string? remoteValues = null, string developerMessage = "")
     {
+        MakeAssets();
         Orl.AddInterface<IPersistence>(new DevicePrefsPersistence());
         Orl.AddInterface<IUserIdProvider>(this);
         RemoteJson = remoteValues is null ? null : JsonNode.Parse(remoteValues);
         Message = developerMessage;
-        GameplayType = new GameplayTypeProvider(gameplayType);
+        GameplayType = new GameplayTypeProvider(gameplay);
         DeveloperValues = new DeveloperValuesProvider(this);
         SKUConfiguration = new SKUConfiguration(GameplayType);
     }
@@ -37,6 +41,25 @@ internal sealed class TestSources : ISpecificConfiguratorProviders, IConfigurato
     public bool IsTablet { get; set; }
 
     public Configurator Build() => new("prod", new GenericConfigurationResolver(this, this, new ExperimentsProvider(), "prod", this));
+
+    /// <summary>The program's assets, with keys that are their own names.</summary>
+    public static void MakeAssets(Func<string, string>? keys = null, string backend = "backend")
+    {
+        PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
+        new DeploymentAssets(keys ?? (name => name.PadRight(32)), new Dictionary<string, string> { ["ip"] = backend, ["game"] = "coloring" })
+            .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
+    }
+
+    /// <summary>Puts other data assets before those that the program brings, which anybody may change.</summary>
+    public static void ReplaceAssets(params (string Path, string Json)[] assets)
+    {
+        foreach (var (path, json) in assets)
+        {
+            var file = Path.Combine(PersistentData.MadeAssets!, path + ".json");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, json);
+        }
+    }
 
     public string Message { get; }
     public IEnvironmentProvider Environment => this;
