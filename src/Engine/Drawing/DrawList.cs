@@ -28,8 +28,10 @@ internal sealed class DrawList
     /// <summary>From this queue on things are see-through and come from back to front.</summary>
     public const int Transparent = 2500;
 
+    private readonly QuadBuffer quads = new();
     private Item[] items = new Item[64];
     private Key[] keys = new Key[64];
+    private readonly Vector4[] planes = new Vector4[6];
     private int count;
     private Vector3 eye;
     private Vector3 forward;
@@ -42,6 +44,9 @@ internal sealed class DrawList
         public Triangles Triangles;
         public Material Material;
         public Matrix4x4 World;
+
+        // Small shapes lie in the shared list instead of a mesh.
+        public int FirstQuad, QuadCorners;
     }
 
     private readonly record struct Key(int Queue, int Order, float Distance, int Place) : IComparable<Key>
@@ -67,6 +72,7 @@ internal sealed class DrawList
     {
         Array.Clear(items, 0, count);
         count = 0;
+        quads.Clear();
         Fingerprint = default;
         HasShadowCasters = NeedsLight = false;
         Camera = camera;
@@ -74,14 +80,13 @@ internal sealed class DrawList
         var projection = camera.View * camera.Projection;
         Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in projection)));
 
-        Span<Vector4> planes = stackalloc Vector4[6];
         GetPlanes(projection, planes);
         foreach (var drawable in drawables)
         {
             if ((camera.Mask & 1 << drawable.Node.Layer) == 0 || drawable.Node.IsDoomed) continue;
 
             var bounds = drawable.WorldBounds;
-            if (IsOutside(bounds, planes)) continue;
+            if (!Sees(bounds)) continue;
 
             var before = count;
             drawable.Collect(this);
@@ -98,6 +103,50 @@ internal sealed class DrawList
         }
 
         keys.AsSpan(0, count).Sort();
+        JoinQuads();
+    }
+
+    /// <summary>Real pixels for one unit of the world at that place.</summary>
+    public float PixelsPerUnit(Vector3 place)
+    {
+        var height = Camera.IsOrthographic ? Camera.Size : MathF.Tan(float.DegreesToRadians(Camera.FieldOfView) / 2) * Math.Max(0.01f, Vector3.Dot(place - eye, forward));
+        return Camera.PixelSize.Y / (2 * height) * (Camera.Target == null ? Renderer.PixelRatio : 1);
+    }
+
+    /// <summary>Adds a small shape; neighbours of one material are drawn together.</summary>
+    public void Add(Drawable owner, Interface.Shape shape, Material material, in Matrix4x4 world, Color color)
+    {
+        if (shape.Count == 0) return;
+
+        var first = quads.VertexCount;
+        quads.Add(shape, world, color, Vector2.Zero, null);
+        Add(owner, null, 0, new Triangles(0, 1), material, world);
+        (items[count - 1].FirstQuad, items[count - 1].QuadCorners, items[count - 1].World) = (first, shape.Count, Matrix4x4.Identity);
+    }
+
+    private void JoinQuads()
+    {
+        if (quads.VertexCount == 0) return;
+
+        var run = -1;
+        for (var i = 0; i < count; i++)
+        {
+            ref var item = ref items[keys[i].Place];
+            if (item.QuadCorners == 0)
+            {
+                run = -1;
+                continue;
+            }
+
+            var isNew = run < 0 || !ReferenceEquals(items[run].Material, item.Material) || item.Owner.Overrides is not null || items[run].Owner.Overrides is not null;
+            if (isNew) run = keys[i].Place;
+            var start = isNew ? quads.IndexCount : items[run].Triangles.FirstIndex;
+            quads.AddIndices(item.FirstQuad, item.QuadCorners);
+            item.Triangles = default;
+            items[run].Triangles = new Triangles(start, quads.IndexCount - start);
+        }
+
+        quads.AddTo(ref Fingerprint);
     }
 
     public void Add(Drawable owner, Mesh mesh, int submesh, Material material, in Matrix4x4 world)
@@ -122,7 +171,7 @@ internal sealed class DrawList
         }
 
         ref var item = ref items[count];
-        (item.Owner, item.Mesh, item.Vertices, item.Triangles, item.Material, item.World) = (owner, mesh, vertices, triangles, material, world);
+        (item.Owner, item.Mesh, item.Vertices, item.Triangles, item.Material, item.World, item.QuadCorners) = (owner, mesh, vertices, triangles, material, world, 0);
         var queue = material.Queue;
         var distance = Vector3.Dot(world.Translation - eye, forward);
         keys[count] = new Key(queue, owner.Order, queue >= Transparent ? -distance : distance, count);
@@ -143,10 +192,12 @@ internal sealed class DrawList
             if (keys[i].Queue < fromQueue || keys[i].Queue >= toQueue) continue;
 
             ref var item = ref items[keys[i].Place];
+            if (item.Triangles.IndexCount == 0) continue;
+
             var state = item.Material.Shader.Source.State;
             ShaderProgram.Of(item.Material, driver).Use(driver, values, item.Material, item.Owner.Overrides, item.World);
             driver.SetState(state.Blend, state.TestsDepth, state.WritesDepth, state.ShowsBacks);
-            driver.Draw(item.Mesh is null ? item.Vertices : MeshBuffers.Of(item.Mesh, driver).Vertices, item.Triangles);
+            driver.Draw(item.QuadCorners > 0 ? quads.Send(driver) : item.Mesh is null ? item.Vertices : MeshBuffers.Of(item.Mesh, driver).Vertices, item.Triangles);
         }
     }
 
@@ -172,15 +223,15 @@ internal sealed class DrawList
         (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w + z, w - z);
     }
 
-    private static bool IsOutside(Bounds bounds, ReadOnlySpan<Vector4> planes)
+    public bool Sees(Bounds bounds)
     {
         var (center, half) = (bounds.Center, bounds.Extents);
         foreach (var plane in planes)
         {
             var normal = new Vector3(plane.X, plane.Y, plane.Z);
-            if (Vector3.Dot(normal, center) + plane.W + Vector3.Dot(Vector3.Abs(normal), half) < 0) return true;
+            if (Vector3.Dot(normal, center) + plane.W + Vector3.Dot(Vector3.Abs(normal), half) < 0) return false;
         }
 
-        return false;
+        return true;
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Engine.Interface;
@@ -21,28 +20,11 @@ internal sealed class InterfaceBatches
     private static readonly int ClipUp = Shader.PropertyId("_ClipUp");
 
     private readonly List<MaterialValues> values = [];
-    private Vertex[] vertices = new Vertex[1024];
-    private int[] indices = new int[1536];
+    private readonly QuadBuffer quads = new();
     private Run[] runs = new Run[64];
     private Piece[] pieces = new Piece[256];
-    private int vertexCount;
-    private int indexCount;
     private int runCount;
     private int pieceCount;
-    private bool isSent;
-    private IDrawingDriver? driver;
-    private DriverHandle? vertexBuffer;
-    private DriverHandle? indexBuffer;
-    private DriverHandle? array;
-
-    [StructLayout(LayoutKind.Sequential)]
-    private struct Vertex
-    {
-        public Vector3 Position;
-        public Rgba Color;
-        public Vector2 Uv;
-        public Vector2 Place;
-    }
 
     private struct Run
     {
@@ -59,7 +41,8 @@ internal sealed class InterfaceBatches
 
     public void Prepare(InterfaceList list, Camera? camera, bool isBehind, ref Fingerprint print)
     {
-        (vertexCount, indexCount, runCount, pieceCount, isSent) = (0, 0, 0, 0, false);
+        (runCount, pieceCount) = (0, 0);
+        quads.Clear();
         for (var layer = 0; layer < list.LayerCount; layer++)
         {
             var (first, count, canvas) = list.GetLayer(layer);
@@ -71,22 +54,21 @@ internal sealed class InterfaceBatches
 
         WriteIndices();
         WriteValues(list, ref print);
-        print.Add(MemoryMarshal.AsBytes(vertices.AsSpan(0, vertexCount)));
-        print.Add(indexCount);
+        quads.AddTo(ref print);
     }
 
     public void Draw(IDrawingDriver to, PassValues pass)
     {
         if (runCount == 0) return;
 
-        Send(to);
+        var vertices = quads.Send(to);
         for (var i = 0; i < runCount; i++)
         {
             ref var run = ref runs[i];
             var material = run.Material ?? Usual;
             ShaderProgram.Of(material, to).Use(to, pass, material, values[i], Matrix4x4.Identity);
             to.SetState(material.Shader.Source.State.Blend, testsDepth: false, writesDepth: false, showsBacks: true);
-            to.Draw(array!.Id, new Triangles(run.FirstIndex, run.IndexCount));
+            to.Draw(vertices, new Triangles(run.FirstIndex, run.IndexCount));
         }
     }
 
@@ -125,10 +107,10 @@ internal sealed class InterfaceBatches
 
         var isCut = cut.Round >= 0 || box.XMin < cut.Box.XMin || box.YMin < cut.Box.YMin || box.XMax > cut.Box.XMax || box.YMax > cut.Box.YMax;
         var run = FindRun(surface, material, isCut, isCut ? item.Mask : 0, box);
-        var start = vertexCount;
+        var start = quads.VertexCount;
         if (reach > 0) AddOutline(item.Outline!, graphic, shape, world, color.A);
-        Write(shape, world, color, Sharpen(graphic, world), material is null ? null : item.Node.Rectangle);
-        AddPiece(run, start, vertexCount - start);
+        quads.Add(shape, world, color, Sharpen(graphic, world), material is null ? null : item.Node.Rectangle);
+        AddPiece(run, start, quads.VertexCount - start);
     }
 
     private void AddOutline(Outline outline, Graphic graphic, Shape shape, in Matrix4x4 world, float alpha)
@@ -138,7 +120,7 @@ internal sealed class InterfaceBatches
         for (var step = 0; step < 8; step++)
         {
             var (y, x) = MathF.SinCos(step * MathF.PI / 4);
-            Write(shape, world, color, Sharpen(graphic, world) + new Vector2(x, y) * outline.Distance * scale, null, ownColors: false);
+            quads.Add(shape, world, color, Sharpen(graphic, world) + new Vector2(x, y) * outline.Distance * scale, null, ownColors: false);
         }
     }
 
@@ -189,53 +171,14 @@ internal sealed class InterfaceBatches
         target.LastPiece = pieceCount++;
     }
 
-    private void Write(Shape shape, in Matrix4x4 world, Color color, Vector2 shift, Rectangle? rectangle, bool ownColors = true)
-    {
-        var corners = shape.Corners;
-        if (vertexCount + corners.Length > vertices.Length) Array.Resize(ref vertices, Math.Max(vertices.Length * 2, vertexCount + corners.Length));
-        var into = vertices.AsSpan(vertexCount, corners.Length);
-        vertexCount += corners.Length;
-        Rgba plain = color;
-        var isPlain = shape.IsWhite || !ownColors;
-        var (x, y) = (world.M41 + shift.X, world.M42 + shift.Y);
-        var (min, size) = rectangle is null ? (Vector2.Zero, Vector2.One) : (rectangle.Local.Min, Vector2.Max(rectangle.Size, new Vector2(1e-3f)));
-        for (var i = 0; i < corners.Length; i++)
-        {
-            ref readonly var corner = ref corners[i];
-            ref var vertex = ref into[i];
-            var place = corner.Place;
-            vertex.Position = new Vector3(
-                place.X * world.M11 + place.Y * world.M21 + x, place.X * world.M12 + place.Y * world.M22 + y, place.X * world.M13 + place.Y * world.M23 + world.M43);
-            vertex.Uv = corner.Uv;
-            vertex.Color = isPlain ? plain : (Rgba)((Color)corner.Color * color);
-            vertex.Place = (place - min) / size;
-        }
-    }
-
     private void WriteIndices()
     {
-        var needed = vertexCount / 4 * 6;
-        if (indices.Length < needed) indices = new int[Math.Max(needed, indices.Length * 2)];
         for (var i = 0; i < runCount; i++)
         {
             ref var run = ref runs[i];
-            run.FirstIndex = indexCount;
-            for (var at = run.FirstPiece; at >= 0; at = pieces[at].Next)
-            {
-                var piece = pieces[at];
-                for (var quad = piece.Vertex; quad < piece.Vertex + piece.Count; quad += 4)
-                {
-                    indices[indexCount] = quad;
-                    indices[indexCount + 1] = quad + 1;
-                    indices[indexCount + 2] = quad + 2;
-                    indices[indexCount + 3] = quad;
-                    indices[indexCount + 4] = quad + 2;
-                    indices[indexCount + 5] = quad + 3;
-                    indexCount += 6;
-                }
-            }
-
-            run.IndexCount = indexCount - run.FirstIndex;
+            run.FirstIndex = quads.IndexCount;
+            for (var at = run.FirstPiece; at >= 0; at = pieces[at].Next) quads.AddIndices(pieces[at].Vertex, pieces[at].Count);
+            run.IndexCount = quads.IndexCount - run.FirstIndex;
         }
     }
 
@@ -276,28 +219,5 @@ internal sealed class InterfaceBatches
         own.Set(ClipRound, new Vector4(half, radius, Math.Max(1e-3f, pixel)));
         own.Set(ClipAcross, new Vector4(inverse.M11, inverse.M21, inverse.M41 - center.X, 0));
         own.Set(ClipUp, new Vector4(inverse.M12, inverse.M22, inverse.M42 - center.Y, 0));
-    }
-
-    private void Send(IDrawingDriver to)
-    {
-        if (!ReferenceEquals(driver, to))
-        {
-            driver = to;
-            vertexBuffer = new DriverHandle(to, DriverHandle.Kind.Buffer, to.MakeBuffer());
-            indexBuffer = new DriverHandle(to, DriverHandle.Kind.Buffer, to.MakeBuffer());
-            var (buffer, stride) = (vertexBuffer.Id, System.Runtime.CompilerServices.Unsafe.SizeOf<Vertex>());
-            array = new DriverHandle(to, DriverHandle.Kind.Vertices, to.MakeVertices([
-                new VertexPart((int)VertexPlaces.Position, buffer, VertexKind.Float3, 0, stride),
-                new VertexPart((int)VertexPlaces.Color, buffer, VertexKind.Bytes4, 12, stride),
-                new VertexPart((int)VertexPlaces.Uv0, buffer, VertexKind.Float2, 16, stride),
-                new VertexPart((int)VertexPlaces.Uv0 + 1, buffer, VertexKind.Float2, 24, stride),
-            ], indexBuffer.Id));
-        }
-
-        if (isSent) return;
-
-        isSent = true;
-        to.WriteBuffer(vertexBuffer!.Id, MemoryMarshal.AsBytes(vertices.AsSpan(0, vertexCount)), changesOften: true);
-        to.WriteBuffer(indexBuffer!.Id, MemoryMarshal.AsBytes(indices.AsSpan(0, indexCount)), changesOften: true);
     }
 }

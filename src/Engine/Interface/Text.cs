@@ -77,6 +77,9 @@ public sealed class Text : Graphic
     /// <summary>The height of the text at the width that the rectangle has now.</summary>
     public float PreferredHeight => layout.Measure(this, wraps ? Rectangle.Width : float.PositiveInfinity).Y;
 
+    /// <summary>The height that the text would have at a width.</summary>
+    public float MeasureHeight(float width) => layout.Measure(this, width).Y;
+
     public override float GetPreferred(int axis) => axis == 0 ? PreferredWidth : PreferredHeight;
 
     public int LineCount => layout.CountLines(this);

@@ -36,6 +36,28 @@ public class VisualsTests
     }
 
     [Fact]
+    public void Sprites_are_found_whatever_their_case()
+    {
+        var assets = Directory.CreateTempSubdirectory();
+        try
+        {
+            using var host = new HeadlessHost(assets: assets.FullName);
+            foreach (var name in new[] { "icon", "none" })
+                Files.Write(Path.Combine(assets.FullName, "Resources/Avatars", name + ".png"), new Texture(2, 2).EncodePng());
+
+            using var sprites = new ResourceSpritesProvider("Avatars", "none");
+            Assert.Equal("icon", sprites.GetSprite("ICON").Name);
+            Assert.Equal("none", sprites.GetSprite("missing").Name);
+            Assert.Equal("none", sprites.GetSprite(null).Name);
+            Assert.Equal(["icon", "none"], sprites.GetAllIds());
+        }
+        finally
+        {
+            assets.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
     public void A_faded_group_takes_input_by_its_rule()
     {
         using var host = new HeadlessHost();
