@@ -9,6 +9,9 @@ public static class PersistentData
     /// <summary>Scenes, templates and other assets; those loaded by name lie below its "Resources".</summary>
     public static string AppData { get; internal set; } = FindAssets();
 
+    /// <summary>Assets that are made on this machine, such as those that hold keys. They go before the program's own.</summary>
+    public static string? MadeAssets { get; set; }
+
     /// <summary>Whether the assets are those of the source folder, which somebody may be changing.</summary>
     public static bool RunsFromSource => !AppData.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
 
