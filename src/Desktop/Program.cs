@@ -1,1 +1,26 @@
-Console.WriteLine("Orvane");
+using System.Text;
+using Orvane.Desktop;
+using Orvane.Engine;
+
+Console.OutputEncoding = Encoding.UTF8;
+try
+{
+    var options = Options.Parse(args);
+    if (options.WantsHelp)
+    {
+        Console.WriteLine(options.IsLook ? Looks.Help : Options.Help);
+        return 0;
+    }
+
+    return options.IsLook ? Looks.Draw(options) : Game.Play(options);
+}
+catch (FormatException exception)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 2;
+}
+catch (Exception exception) when (exception is HostException or AssetException)
+{
+    Console.Error.WriteLine(exception.Message);
+    return 1;
+}

@@ -8,5 +8,6 @@ global using Orvane.Commons.Numbers;
 global using Orvane.Commons.Parsing;
 global using Orvane.Commons.Persistence;
 global using Orvane.Commons.Texts;
+global using Orvane.Commons.Visuals;
 global using Orvane.Commons.Wrappers;
 global using Orvane.Framework.Library;

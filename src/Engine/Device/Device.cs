@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orvane.Engine;
 
 public enum NetworkReach { None, Carrier, Local }
@@ -5,6 +7,8 @@ public enum NetworkReach { None, Carrier, Local }
 /// <summary>Who the program says it runs on: an Android phone outside any editor, unless it was started otherwise.</summary>
 public static class Device
 {
+    private static string? id;
+
     public static DeviceProfile Profile { get; internal set; } = DeviceProfile.Phone;
 
     /// <summary>Whether the application uses its own offline fakes instead of the local backend and stand-ins.</summary>
@@ -16,5 +20,47 @@ public static class Device
     /// <summary>True until the end begins.</summary>
     public static bool IsPlaying { get; internal set; } = true;
 
+    /// <summary>Local even without internet, for the local backend needs none; set to none to try the program offline.</summary>
     public static NetworkReach Network { get; set; } = NetworkReach.Local;
+
+    /// <summary>Which of the five games this run plays, as it was named at start: coloring, diamond, crossstitch, jigsaw or blockjigsaw.</summary>
+    public static string Game { get; internal set; } = "coloring";
+
+    public static string ApplicationId { get; internal set; } = "com.orvanedale.coloring";
+    public static string ApplicationVersion { get; internal set; } = "1.0.0";
+
+    public static string AndroidRelease => "14";
+    public static int AndroidApiLevel => 34;
+    public static string SystemText => $"Android OS {AndroidRelease} / API-{AndroidApiLevel}";
+    public static string Manufacturer => "Orvane";
+    public static string Model => $"Orvane {Profile.Name}";
+
+    /// <summary>The two letters of the country, such as "FR".</summary>
+    public static string Country => RegionInfo.CurrentRegion.TwoLetterISORegionName;
+
+    /// <summary>The system's language, such as "fr".</summary>
+    public static string Language { get; internal set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+
+    public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
+
+    /// <summary>A random name made at the first start. It chooses experiments and signs in, so it outlives the persistent data folder.</summary>
+    public static string Id => id ??= ReadId();
+
+    internal static string? IdFile { get; set; }
+
+    internal static void ForgetId() => id = null;
+
+    private static string ReadId()
+    {
+        if (IdFile is not null && File.Exists(IdFile) && Guid.TryParse(File.ReadAllText(IdFile), out var known)) return known.ToString();
+
+        var made = Guid.NewGuid().ToString();
+        if (IdFile is not null)
+        {
+            Files.Write(IdFile, made);
+            Folders.KeepPrivate(IdFile);
+        }
+
+        return made;
+    }
 }

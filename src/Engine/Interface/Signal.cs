@@ -3,11 +3,24 @@ namespace Orvane.Engine.Interface;
 /// <summary>What a widget announces. Listeners run in the order in which they came, and may come and go meanwhile.</summary>
 public sealed class Signal
 {
+    private readonly List<(Component Target, string Method)> links = [];
     private Action[] listeners = [];
 
     public void AddListener(Action listener) => listeners = [.. listeners, listener];
     public void RemoveListener(Action listener) => listeners = SignalLists.Without(listeners, listener);
     public void RemoveAllListeners() => listeners = [];
+
+    /// <summary>Listens with a component's method, as a template asks for it; copies of the template do so with their own component.</summary>
+    internal void Bind(Component target, string method)
+    {
+        links.Add((target, method));
+        AddListener(MethodBinding.Find(target.GetType(), method, 0)!.CreateDelegate<Action>(target));
+    }
+
+    internal void BindLike(Signal original, Func<Component, Component> copyOf)
+    {
+        foreach (var (target, method) in original.links) Bind(copyOf(target), method);
+    }
 
     public void Invoke()
     {

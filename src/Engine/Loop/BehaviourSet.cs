@@ -13,7 +13,7 @@ internal sealed class BehaviourSet
 
     public void Add(Behaviour behaviour)
     {
-        var kind = behaviour.Kind;
+        var kind = behaviour.Callbacks;
         if (kind.Starts && !behaviour.HasStarted) starting.Enqueue(behaviour);
         if (kind.StepsPhysics) physics.Add(behaviour);
         if (kind.Updates) updates.Add(behaviour);
@@ -25,7 +25,7 @@ internal sealed class BehaviourSet
 
     public void Remove(Behaviour behaviour)
     {
-        var kind = behaviour.Kind;
+        var kind = behaviour.Callbacks;
         if (kind.StepsPhysics) physics.Remove(behaviour);
         if (kind.Updates) updates.Remove(behaviour);
         if (kind.UpdatesLate) lateUpdates.Remove(behaviour);
@@ -121,9 +121,9 @@ internal sealed class BehaviourSet
 
         private void Insert(Behaviour behaviour)
         {
-            var order = behaviour.Kind.Order;
+            var order = behaviour.Callbacks.Order;
             var place = list.Count;
-            while (place > 0 && (list[place - 1]?.Kind.Order ?? order) > order) place--;
+            while (place > 0 && (list[place - 1]?.Callbacks.Order ?? order) > order) place--;
             list.Insert(place, behaviour);
         }
     }

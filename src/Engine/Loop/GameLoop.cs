@@ -1,3 +1,5 @@
+using Orvane.Engine.Interface;
+
 namespace Orvane.Engine;
 
 /// <summary>
@@ -16,6 +18,7 @@ public sealed class GameLoop
         current = this;
         MainThread = new MainThread();
         SynchronizationContext.SetSynchronizationContext(MainThread);
+        Input.Reset();
     }
 
     /// <summary>The loop of the running host.</summary>
@@ -52,6 +55,8 @@ public sealed class GameLoop
     {
         Clock.Advance(seconds);
         Polling?.Invoke();
+        Input.Step();
+        PointerInput.Step();
 
         physicsTime += Clock.Delta;
         // After a long frame the steps missed are dropped: nothing here simulates, and catching up would take longer still.
@@ -61,15 +66,19 @@ public sealed class GameLoop
         MainThread.Drain();
         Waits.Step();
         Scenes.Step();
+        Tweens.Step();
         Behaviours.Update();
         Behaviours.UpdateLate();
         Behaviours.LayOut();
         LayingOut?.Invoke();
+        Layouts.RebuildAll();
         Drawing?.Invoke();
 
         for (var i = 0; i < endOfFrame.Count; i++) Guarded.Run(endOfFrame[i], static action => action());
         endOfFrame.Clear();
         DestroyDoomed();
+        Input.EndFrame();
+        Preferences.Store.EndFrame(Clock.UnscaledNow);
     }
 
     public void NotifyFocus(bool hasFocus) => Behaviours.NotifyFocus(hasFocus);
@@ -81,6 +90,10 @@ public sealed class GameLoop
     {
         Scenes.CloseAll();
         DestroyDoomed(all: true);
+        Tweens.Forget();
+        Layouts.Forget();
+        PointerInput.Forget();
+        InterfaceRenderer.Forget();
         if (ReferenceEquals(current, this)) current = null;
         if (ReferenceEquals(SynchronizationContext.Current, MainThread)) SynchronizationContext.SetSynchronizationContext(null);
     }
@@ -89,7 +102,12 @@ public sealed class GameLoop
     {
         if (target == null) return;
 
-        if (delay <= 0 && target is Node node) node.IsDoomed = true;
+        if (delay <= 0 && target is Node node)
+        {
+            node.IsDoomed = true;
+            Hierarchy.Changed(node);
+        }
+
         doomed.Add((target, Clock.Now + Math.Max(0, delay)));
     }
 

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Orvane.Engine;
 
 /// <summary>
@@ -81,15 +79,7 @@ public static class Waits
     }
 
     /// <summary>Counts ticks: the first after one span of game time, then one after each interval.</summary>
-    public static async IAsyncEnumerable<int> Ticks(TimeSpan first, TimeSpan every, [EnumeratorCancellation] CancellationToken token = default)
-    {
-        await Time(first, token);
-        for (var tick = 0; ; tick++)
-        {
-            yield return tick;
-            await Time(every, token);
-        }
-    }
+    public static IAsyncEnumerable<int> Ticks(TimeSpan first, TimeSpan every) => new TickSequence(first, every);
 
     /// <summary>The same task, but over as soon as the token is cancelled; the work itself runs on.</summary>
     public static Task WithCancellation(this Task task, CancellationToken token)
@@ -112,6 +102,28 @@ public static class Waits
     {
         await WithCancellation((Task)task, token);
         return await task;
+    }
+}
+
+/// <summary>Not an iterator method: the code that awaits one is always posted, and so a frame late.</summary>
+internal sealed class TickSequence(TimeSpan first, TimeSpan every) : IAsyncEnumerable<int>
+{
+    public IAsyncEnumerator<int> GetAsyncEnumerator(CancellationToken token = default) => new Ticks(first, every, token);
+
+    private sealed class Ticks(TimeSpan first, TimeSpan every, CancellationToken token) : IAsyncEnumerator<int>
+    {
+        public int Current { get; private set; } = -1;
+
+        public ValueTask<bool> MoveNextAsync() => new(WaitForNext());
+
+        public ValueTask DisposeAsync() => default;
+
+        private async Task<bool> WaitForNext()
+        {
+            await Waits.Time(Current < 0 ? first : every, token);
+            Current++;
+            return true;
+        }
     }
 }
 

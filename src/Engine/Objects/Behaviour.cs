@@ -26,9 +26,9 @@ public abstract class Behaviour : Component
     internal bool HasWoken { get; private set; }
     internal bool HasStarted { get; set; }
     internal bool IsRunning { get; private set; }
-    internal BehaviourKind Kind { get; }
+    internal BehaviourKind Callbacks { get; }
 
-    protected Behaviour() => Kind = BehaviourKind.Of(GetType());
+    protected Behaviour() => Callbacks = BehaviourKind.Of(GetType());
 
     /// <summary>Once, when the node is active for the first time; for an active template before instantiation returns.</summary>
     protected virtual void OnWake() { }

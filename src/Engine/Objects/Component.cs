@@ -15,6 +15,8 @@ public abstract class Component : EngineObject
         internal set => node = value;
     }
 
+    internal bool HasNode => node is not null;
+
     public override string Name
     {
         get => node is null ? GetType().Name : node.Name;

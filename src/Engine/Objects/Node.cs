@@ -51,6 +51,10 @@ public sealed class Node : EngineObject
     public IReadOnlyList<Node> Children => children;
     public IReadOnlyList<Component> Components => components;
 
+    // The lists themselves, for walks in every frame: an interface's enumerator would be allocated each time.
+    internal List<Node> ChildList => children;
+    internal List<Component> ComponentList => components;
+
     public Node? Parent { get => parent; set => SetParent(value); }
 
     /// <summary>The place among the siblings; later siblings lie above earlier ones.</summary>
@@ -230,6 +234,43 @@ public sealed class Node : EngineObject
         foreach (var child in children) child.SetLayerOfAll(layer);
     }
 
+    /// <summary>
+    /// Copies the node with all below it: under the parent with its own local placement, or as a root of the active scene.
+    /// What is active in the copy has woken when the call returns.
+    /// </summary>
+    public Node Copy(Node? newParent = null, string? name = null)
+    {
+        var copy = NodeCopy.Make(this);
+        if (name is not null) copy.Name = name;
+        if (newParent is null) (copy.scene = Scenes.Active).AddRoot(copy);
+        else copy.Hang(newParent);
+        if (copy.IsActive) copy.RefreshActivity();
+        GameLoop.Current.Hierarchy.Changed(copy);
+        return copy;
+    }
+
+    /// <summary>Puts a node that is in no scene yet under a parent, as it is; nothing wakes.</summary>
+    internal void Hang(Node newParent)
+    {
+        parent = newParent;
+        newParent.children.Add(this);
+        isWorldStale = false;
+        MoveWorld();
+        Rectangle?.MarkStale();
+    }
+
+    internal void Enter(Scene home) => (scene = home).AddRoot(this);
+
+    /// <summary>Moves a root node to another scene.</summary>
+    internal void MoveTo(Scene home)
+    {
+        scene?.RootList.Remove(this);
+        Enter(home);
+    }
+
+    /// <summary>The node of a template or scene file that this one was made from.</summary>
+    internal Node? Original { get; set; }
+
     /// <summary>The child at a path such as "Panel/Title", inactive ones included.</summary>
     public Node? Find(string path)
     {
@@ -238,6 +279,42 @@ public sealed class Node : EngineObject
         foreach (var child in children)
             if (child.Name == name) return slash < 0 ? child : child.Find(path[(slash + 1)..]);
         return null;
+    }
+
+    /// <summary>The first node of that exact name in the loaded scenes; inactive ones count only when they are asked for.</summary>
+    public static Node? FindByName(string name, bool includeInactive = false)
+    {
+        foreach (var scene in Scenes.Loaded)
+            foreach (var root in scene.Roots)
+                if (root.FindBelow(name, includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>The components of that class or interface in the loaded scenes.</summary>
+    public static List<T> FindComponents<T>(bool includeInactive = false) where T : class
+    {
+        List<T> found = [];
+        foreach (var scene in Scenes.Loaded)
+            foreach (var root in scene.Roots) root.Collect(found, includeInactive);
+        return found;
+    }
+
+    private Node? FindBelow(string name, bool includeInactive)
+    {
+        if (!includeInactive && !isActiveSelf) return null;
+        if (Name == name) return this;
+
+        foreach (var child in children)
+            if (child.FindBelow(name, includeInactive) is { } found) return found;
+        return null;
+    }
+
+    /// <summary>Calls the method of that name on each component of this node that has one, public or not.</summary>
+    public void Send(string method, object? argument = null)
+    {
+        foreach (var component in components.ToArray())
+            if (MethodBinding.Find(component.GetType(), method, argument is null ? 0 : 1) is { } found)
+                found.Invoke(component, argument is null ? null : [argument]);
     }
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());
@@ -250,6 +327,7 @@ public sealed class Node : EngineObject
         components.Add(component);
         if (component is Rectangle rectangle) Rectangle = rectangle;
         component.Attached();
+        GameLoop.Current.Hierarchy.Changed(this);
         if (wake && component is Behaviour behaviour && IsActive)
         {
             behaviour.WakeUp();
@@ -308,10 +386,13 @@ public sealed class Node : EngineObject
         foreach (var child in children) child.Collect(found, includeInactive);
     }
 
+    internal int IndexOf(Component component) => components.IndexOf(component);
+
     internal void Forget(Component component)
     {
         components.Remove(component);
         if (ReferenceEquals(Rectangle, component)) Rectangle = null;
+        GameLoop.Current.Hierarchy.Changed(this);
     }
 
     /// <summary>Takes a placement worked out by the rectangle, without telling it back.</summary>

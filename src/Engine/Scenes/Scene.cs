@@ -13,6 +13,9 @@ public sealed class Scene
 
     internal List<Node> RootList { get; } = [];
 
+    /// <summary>What its file describes; none for a scene that code has made.</summary>
+    internal IReadOnlyList<Node>? Prototypes { get; set; }
+
     internal void AddRoot(Node node) => RootList.Add(node);
 
     /// <summary>Frees the asset with the scene, even if nobody disposes of it.</summary>

@@ -17,9 +17,12 @@ public static class Log
     public static void Failure(Exception exception, EngineObject? where = null) =>
         Write(LogLevel.Error, where is null ? exception.ToString() : $"{where}: {exception}", exception);
 
+    internal static bool WritesToConsole { get; set; } = true;
+
     private static void Write(LogLevel level, string text, Exception? exception = null)
     {
-        if (level == LogLevel.Plain) Console.Out.WriteLine(text);
+        if (!WritesToConsole) { }
+        else if (level == LogLevel.Plain) Console.Out.WriteLine(text);
         else Console.Error.WriteLine(text);
         Written?.Invoke(level, text, exception);
     }

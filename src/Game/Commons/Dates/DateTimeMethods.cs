@@ -44,5 +44,9 @@ public static class DateTimeMethods
 
     public static bool IsDayFromMonth(DateTime dayDate, DateTime monthDate) => IsMonthEqual(dayDate, monthDate);
 
+    /// <summary>Reads a date straight from the device's preferences.</summary>
+    public static DateTime GetDateWithOldDateAsDefault(string prefsKey) =>
+        Preferences.Has(prefsKey) ? ReadIndependentDate(Preferences.GetText(prefsKey)) : OldDate;
+
     private static DateTime Month(DateTime date) => new(date.Year, date.Month, 1);
 }

@@ -11,4 +11,6 @@ public static class BoolMethods
         Log.Error("Bool parsing failed: " + strToParse.GetReadableString());
         return safeValue;
     }
+
+    public static bool RandomBool(float trueProbability) => Chance.Shared.Range(0f, 1f) < trueProbability;
 }

@@ -16,4 +16,6 @@ public static class IntMethods
             ? value
             : int.Parse(text[..significantNumbersCount].PadRight(text.Length, '0'), CultureInfo.InvariantCulture);
     }
+
+    public static int GetRandomSign() => Chance.Shared.Unit() > 0.5f ? 1 : -1;
 }

@@ -91,6 +91,8 @@ public static class StringExtensions
     /// </summary>
     public static string GetMD5(this string input) => Encoding.ASCII.GetString(MD5.HashData(Encoding.UTF8.GetBytes(input)));
 
+    public static void CopyToClipboard(this string text) => SystemActions.Clipboard = text;
+
     public static byte[] ToBytes(this string source) => Encoding.UTF8.GetBytes(source);
 
     /// <summary>Thousands of bytes that the text takes in ASCII.</summary>

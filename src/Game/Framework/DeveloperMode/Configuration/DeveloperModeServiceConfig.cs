@@ -1,4 +1,3 @@
-using Orvane.Commons.Wrappers;
 using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.Framework.DeveloperMode.Configuration;

@@ -1,5 +1,3 @@
-using Orvane.Commons.Wrappers;
-
 namespace Orvane.MultiMetaGame.Core.Config;
 
 /// <summary>What a player gets for reaching a level of the shared game.</summary>

@@ -1,3 +1,5 @@
+using Orvane.Bootstrap.BuildSettings;
+
 namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
 
 /// <summary>One place from which the mediation configuration can be downloaded.</summary>

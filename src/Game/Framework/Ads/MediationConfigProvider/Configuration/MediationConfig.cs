@@ -1,4 +1,4 @@
-using Orvane.Commons.Wrappers;
+using Orvane.Bootstrap.BuildSettings;
 using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;

@@ -1,3 +1,4 @@
+using Orvane.Bootstrap.BuildSettings;
 using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;

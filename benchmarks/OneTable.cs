@@ -1,0 +1,46 @@
+using System.Reflection;
+using BenchmarkDotNet.Columns;
+using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Diagnosers;
+using BenchmarkDotNet.Exporters;
+using BenchmarkDotNet.Jobs;
+using BenchmarkDotNet.Loggers;
+using BenchmarkDotNet.Order;
+using BenchmarkDotNet.Reports;
+using BenchmarkDotNet.Running;
+using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
+
+namespace Orvane.Benchmarks;
+
+/// <summary>All benchmarks in this process and in one table: 95th percentile, its bound, and what is allocated.</summary>
+internal sealed class OneTable : ManualConfig
+{
+    public OneTable()
+    {
+        AddJob(Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance).WithWarmupCount(2).WithIterationCount(15));
+        AddDiagnoser(MemoryDiagnoser.Default);
+        AddColumn(TargetMethodColumn.Type, TargetMethodColumn.Method, StatisticColumn.P95, new BoundColumn());
+        AddColumnProvider(DefaultColumnProviders.Params, DefaultColumnProviders.Metrics);
+        AddLogger(ConsoleLogger.Default);
+        Options |= ConfigOptions.JoinSummary | ConfigOptions.DisableLogFile;
+        ArtifactsPath = Path.Combine(Path.GetTempPath(), "orvane-benchmarks");
+        Orderer = new DefaultOrderer(SummaryOrderPolicy.Declared);
+    }
+
+    private sealed class BoundColumn : IColumn
+    {
+        public string Id => "Bound";
+        public string ColumnName => "Bound";
+        public bool AlwaysShow => true;
+        public ColumnCategory Category => ColumnCategory.Custom;
+        public int PriorityInCategory => 0;
+        public bool IsNumeric => false;
+        public UnitType UnitType => UnitType.Dimensionless;
+        public string Legend => "What the 95th percentile may be";
+
+        public string GetValue(Summary summary, BenchmarkCase benchmark) => benchmark.Descriptor.WorkloadMethod.GetCustomAttribute<BoundAttribute>()?.Bound ?? "";
+        public string GetValue(Summary summary, BenchmarkCase benchmark, SummaryStyle style) => GetValue(summary, benchmark);
+        public bool IsDefault(Summary summary, BenchmarkCase benchmark) => false;
+        public bool IsAvailable(Summary summary) => true;
+    }
+}

@@ -1,0 +1,65 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+
+namespace Orvane.Desktop;
+
+/// <summary>Runs the game in its window.</summary>
+internal static class Game
+{
+    private const string FirstScene = "Showcase";
+
+    public static int Play(Options options)
+    {
+        using var host = WindowHost.Open(SettingsOf(options));
+        if (host is null) return 0;
+
+        AssetException? broken = null;
+        _ = Begin();
+        if (options.Capture is { } file) _ = CaptureLater(host, file, options);
+        host.Run();
+        return broken is null ? 0 : throw broken;
+
+        async Task Begin()
+        {
+            try
+            {
+                await Start();
+            }
+            catch (AssetException exception)
+            {
+                broken = exception;
+                host.Loop.Quit();
+            }
+        }
+    }
+
+    public static HostSettings SettingsOf(Options options) => new()
+    {
+        Title = "Orvane",
+        DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane", options.Game),
+        Profile = options.Profile,
+        Game = options.Game,
+        ApplicationId = $"com.orvanedale.{options.Game}",
+        IsEditor = options.IsEditor,
+        IsDeveloper = options.IsDeveloper,
+        WindowSize = options.Size,
+        IsDark = options.IsDark,
+        Language = options.Language,
+        LaunchLink = options.Link,
+    };
+
+    /// <summary>Begins the application, in whatever host runs.</summary>
+    public static Task Start() => Scenes.Load(FirstScene).Task;
+
+    private static async Task CaptureLater(WindowHost host, string file, Options options)
+    {
+        await Waits.UnscaledSeconds((float)options.After);
+        host.Loop.AtEndOfFrame(() =>
+        {
+            var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
+            Files.Write(file, Renderer.Capture(width, height).EncodePng());
+            Console.WriteLine(file);
+            host.Loop.Quit();
+        });
+    }
+}

@@ -1,0 +1,95 @@
+using System.Globalization;
+using Orvane.Engine;
+
+namespace Orvane.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed class Options
+{
+    public const string Help = """
+        ./play [options] [link]
+
+          --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw
+          --profile NAME      phone (usual) or tablet
+          --size WxH          size of the window, such as 540x960
+          --dark, --light     the colours; otherwise those of the system
+          --language XX       the language, such as fr; otherwise that of the system
+          --data DIR          folder for everything that is kept
+          --identity NAME     player (usual), or editor: the program's own offline fakes
+          --developer         developer features
+          --capture FILE      write the picture as PNG and end
+          --after SECONDS     when to capture; usual is 3
+          --help              this text
+        """;
+
+    private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
+
+    public string Game { get; private set; } = "coloring";
+    public DeviceProfile Profile { get; private set; } = DeviceProfile.Phone;
+    public (int Width, int Height)? Size { get; private set; }
+    public bool? IsDark { get; private set; }
+    public string? Language { get; private set; }
+    public string? DataFolder { get; private set; }
+    public bool IsEditor { get; private set; }
+    public bool IsDeveloper { get; private set; }
+    public string? Capture { get; private set; }
+    public double After { get; private set; } = 3;
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>The things to look at; only for ./look.</summary>
+    public List<string> Looks { get; } = [];
+
+    public bool IsLook { get; private set; }
+    public bool LooksAtAll { get; private set; }
+    public string? Link { get; private set; }
+
+    /// <exception cref="FormatException">An option is unknown or wrong; the message says how it is.</exception>
+    public static Options Parse(string[] arguments)
+    {
+        var options = new Options();
+        var rest = new Queue<string>(arguments);
+        while (rest.TryDequeue(out var argument))
+        {
+            switch (argument)
+            {
+                case "look" when !options.IsLook && options.Looks.Count == 0: options.IsLook = true; break;
+                case "--game": options.Game = OneOf(Games); break;
+                case "--profile": options.Profile = DeviceProfile.Named(OneOf("phone", "tablet")); break;
+                case "--tablet": options.Profile = DeviceProfile.Tablet; break;
+                case "--size": options.Size = ReadSize(Value()); break;
+                case "--dark": options.IsDark = true; break;
+                case "--light": options.IsDark = false; break;
+                case "--language": options.Language = Value(); break;
+                case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
+                case "--identity": options.IsEditor = OneOf("player", "editor") == "editor"; break;
+                case "--developer": options.IsDeveloper = true; break;
+                case "--capture": options.Capture = Path.GetFullPath(Value()); break;
+                case "--after":
+                    var seconds = Value();
+                    options.After = double.TryParse(seconds, CultureInfo.InvariantCulture, out var after) && after >= 0 ? after : throw new FormatException($"--after takes seconds, not '{seconds}'.");
+                    break;
+                case "--all": options.LooksAtAll = true; break;
+                case "--help" or "-h": options.WantsHelp = true; break;
+                default:
+                    if (argument.StartsWith("--")) throw new FormatException($"There is no option {argument}; --help tells them all.");
+                    if (options.IsLook) options.Looks.Add(argument);
+                    else options.Link = Uri.TryCreate(argument, UriKind.Absolute, out _) ? argument : throw new FormatException($"'{argument}' is neither an option nor a link; --help tells them all.");
+                    break;
+            }
+
+            string Value() => rest.TryDequeue(out var value) ? value : throw new FormatException($"{argument} needs a value; --help tells more.");
+
+            string OneOf(params string[] known)
+            {
+                var value = Value();
+                return known.Contains(value) ? value : throw new FormatException($"{argument} is one of {string.Join(", ", known)}, not '{value}'.");
+            }
+        }
+
+        return options;
+    }
+
+    private static (int, int) ReadSize(string text) =>
+        text.Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height) && width is > 0 and < 16384 && height is > 0 and < 16384
+            ? (width, height) : throw new FormatException($"--size is written as 540x960, not '{text}'.");
+}

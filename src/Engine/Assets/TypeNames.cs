@@ -1,0 +1,37 @@
+using System.Reflection;
+
+namespace Orvane.Engine;
+
+/// <summary>Finds the program's classes by the names that asset files use.</summary>
+public static class TypeNames
+{
+    private static Dictionary<string, List<Type>>? byName;
+
+    private static Dictionary<string, List<Type>> ByName => byName ??= ReadAll();
+
+    /// <summary>The class of that simple or full name that is at least the wanted one; none when there is none.</summary>
+    public static Type? Find(string name, Type wanted) =>
+        ByName.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var found)
+            ? found.Find(type => wanted.IsAssignableFrom(type) && (!name.Contains('.') || type.FullName == name))
+            : null;
+
+    public static IEnumerable<string> AllOf(Type wanted) =>
+        ByName.Values.SelectMany(types => types).Where(type => wanted.IsAssignableFrom(type) && !type.IsAbstract).Select(type => type.Name);
+
+    // An assembly that nothing has touched yet is not loaded, though a scene may name its classes.
+    private static Dictionary<string, List<Type>> ReadAll()
+    {
+        var program = ((string?)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") ?? "").Split(Path.PathSeparator);
+        var names = program.Select(Path.GetFileNameWithoutExtension).Where(name => name!.StartsWith("Orvane", StringComparison.Ordinal));
+        Dictionary<string, List<Type>> found = [];
+        foreach (var name in names)
+            foreach (var type in Assembly.Load(new AssemblyName(name!)).GetTypes())
+            {
+                if (!type.IsClass || type.IsGenericTypeDefinition) continue;
+                if (!found.TryGetValue(type.Name, out var namesakes)) found[type.Name] = namesakes = [];
+                namesakes.Add(type);
+            }
+
+        return found;
+    }
+}

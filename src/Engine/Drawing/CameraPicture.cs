@@ -1,0 +1,97 @@
+using System.Numerics;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>The picture of one camera: what it sees, its shadows and the canvases that it carries.</summary>
+internal sealed class CameraPicture
+{
+    private const int ShadowSize = 2048;
+
+    private static readonly Stack<CameraPicture> Idle = new();
+    private static Material? caster;
+    private static Material? instancedCaster;
+    private static (IDrawingDriver Driver, int Frame, int Texture)? shadows;
+
+    private readonly DrawList list = new();
+    private readonly PassValues values = new();
+
+    public Camera Camera => list.Camera;
+
+    /// <summary>Edges in space want more samples than flat pictures, whose rims are soft already.</summary>
+    public bool WantsSmoothEdges => !Camera.IsOrthographic || list.NeedsLight;
+
+    public static CameraPicture Borrow() => Idle.TryPop(out var picture) ? picture : new CameraPicture();
+
+    public static void GiveBack(CameraPicture picture) => Idle.Push(picture);
+
+    public void Collect(Camera camera, List<Drawable> drawables)
+    {
+        list.Collect(camera, drawables);
+        InterfaceRenderer.Prepare(camera, ref list.Fingerprint);
+    }
+
+    public void AddTo(ref Fingerprint print)
+    {
+        Span<Fingerprint> own = [list.Fingerprint];
+        print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(own));
+        var background = Camera.Background.ToVector();
+        print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in background)));
+        print.Add((int)Camera.Clears);
+        if (!list.NeedsLight) return;
+
+        foreach (var light in Renderer.Lights)
+        {
+            print.Add(light.Node, light.Node.WorldVersion);
+            print.Add(light.Strength);
+            var color = light.Color.ToVector();
+            print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in color)));
+        }
+    }
+
+    public void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height, bool isLinear)
+    {
+        var shadowView = Matrix4x4.Identity;
+        var shadowTexture = list.NeedsLight && list.HasShadowCasters ? DrawShadows(driver, out shadowView) : 0;
+        driver.UseTarget(frame, x, y, width, height);
+        var background = isLinear ? Camera.Background.ToLinear() : Camera.Background;
+        if (Camera.Clears != ClearMode.Nothing)
+            driver.Clear(Camera.Clears == ClearMode.Color ? new Vector4(background.R * background.A, background.G * background.A, background.B * background.A, background.A) : null, depth: true);
+
+        values.Begin(Camera.View * Camera.Projection, Camera.Node.Position, isLinear);
+        values.TakeLights(Renderer.Lights, shadowTexture, shadowView);
+        InterfaceRenderer.Draw(driver, Camera, values, isBehind: true);
+        list.Draw(driver, values);
+        InterfaceRenderer.Draw(driver, Camera, values, isBehind: false);
+        driver.FinishTarget(frame);
+    }
+
+    /// <summary>Looks from the sun at all that throws shadows.</summary>
+    private int DrawShadows(IDrawingDriver driver, out Matrix4x4 projection)
+    {
+        projection = Matrix4x4.Identity;
+        var sun = Renderer.Lights.Find(light => light is { CastsShadows: true, Kind: LightKind.Directional });
+        if (sun is null) return 0;
+
+        if (shadows?.Driver != driver)
+        {
+            var frame = driver.MakeDepthTarget(ShadowSize, out var texture);
+            shadows = (driver, frame, texture);
+        }
+
+        caster ??= new Material("ShadowCaster");
+        instancedCaster ??= new Material("ShadowCasterInstanced");
+        var turned = Matrix4x4.CreateFromQuaternion(Quaternion.Inverse(sun.Node.Rotation));
+        var seen = list.CasterBounds.Transformed(turned);
+        var (size, center) = (Vector3.Max(seen.Size, new Vector3(1e-3f)), seen.Center);
+        // A little room around, so that filtering never reads beyond the edge.
+        var scale = new Vector3(1.96f / size.X, 1.96f / size.Y, 1.96f / size.Z);
+        projection = turned * Matrix4x4.CreateTranslation(-center) * Matrix4x4.CreateScale(scale);
+
+        driver.UseTarget(shadows.Value.Frame, 0, 0, ShadowSize, ShadowSize);
+        driver.Clear(null, depth: true);
+        values.Begin(projection, default, isLinearTarget: false);
+        list.DrawCasters(driver, values, caster, instancedCaster);
+        return shadows.Value.Texture;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>Fills textures by drawing: from vector files, or by code.</summary>
+public static class DrawnImage
+{
+    /// <summary>Texture pixels for one logical pixel, so that icons stay sharp on fine screens and when they grow.</summary>
+    public const float Density = 2;
+
+    /// <summary>Draws on an empty texture of that logical size; y runs down, as usual there.</summary>
+    public static unsafe Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
+    {
+        var (w, h) = (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
+        var texture = new Texture(w, h, mipmaps: mipmaps) { Name = name };
+        var info = new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(info);
+        surface.Canvas.Scale(w / width, h / height);
+        draw(surface.Canvas);
+        fixed (byte* pixels = texture.Pixels)
+        {
+            surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)pixels, info.RowBytes, 0, 0);
+        }
+
+        ImageFile.FlipRows(texture.Pixels, info.RowBytes);
+        texture.Upload();
+        return texture;
+    }
+
+    /// <summary>
+    /// Makes a sprite of a vector file at its own size. "data-slice" on its first element tells the rims of a nine-slice as
+    /// left, top, right and bottom, "data-seamless" that it can be laid side by side.
+    /// </summary>
+    public static Sprite FromSvg(string text, string name = "")
+    {
+        using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        var slice = reader.GetAttribute("data-slice");
+        var isSeamless = reader.GetAttribute("data-seamless") == "true";
+        using var svg = new SKSvg();
+        var picture = svg.FromSvg(text) ?? throw new FormatException($"'{name}' is no drawing that can be shown.");
+        var area = picture.CullRect;
+        // Large illustrations are shown at their own size at most.
+        var density = Math.Max(area.Width, area.Height) > 600 ? 1 : Density;
+        var texture = Draw(area.Width, area.Height, canvas =>
+        {
+            canvas.Translate(-area.Left, -area.Top);
+            canvas.DrawPicture(picture);
+        }, name, density);
+        if (isSeamless) texture.Wrap = Wrap.Repeat;
+
+        var rims = slice?.Split(',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture) * density).ToArray();
+        var border = rims is [var left, var top, var right, var bottom] ? new Interface.Insets(left, top, right, bottom) : default;
+        return new Sprite(texture, border: border) { Name = name, Density = density };
+    }
+}

@@ -1,0 +1,80 @@
+using System.Runtime.InteropServices;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>Brings surfaces onto the graphics card when they are used there.</summary>
+internal static class SurfaceCopies
+{
+    private static Rgba[] premultiplied = [];
+
+    /// <summary>The driver's texture, with all changes up to now.</summary>
+    public static int Get(Surface surface, IDrawingDriver driver)
+    {
+        if (!ReferenceEquals(surface.Handle?.Driver, driver)) Make(surface, driver);
+        if (surface is Texture { IsWaiting: true } texture) Send(texture, driver);
+        if (surface.AppliedSampling != surface.SamplingVersion)
+        {
+            driver.SetSampling(surface.Handle!.Id, surface.Filter, surface.Wrap, surface.HasMipmaps);
+            surface.AppliedSampling = surface.SamplingVersion;
+        }
+
+        return surface.Handle!.Id;
+    }
+
+    /// <summary>The driver's frame of a target.</summary>
+    public static int GetFrame(RenderTarget target, IDrawingDriver driver)
+    {
+        var texture = Get(target, driver);
+        if (!ReferenceEquals(target.Frame?.Driver, driver))
+        {
+            var frame = driver.MakeTarget(texture, target.Width, target.Height, hasDepth: true, target.Samples, target.Format);
+            target.Frame = new DriverHandle(driver, DriverHandle.Kind.Target, frame);
+        }
+
+        return target.Frame!.Id;
+    }
+
+    private static void Make(Surface surface, IDrawingDriver driver)
+    {
+        if (surface.Width > driver.LargestTexture || surface.Height > driver.LargestTexture)
+            throw new InvalidOperationException($"'{surface.Name}' measures {surface.Width} × {surface.Height} pixels; this graphics card takes {driver.LargestTexture} at most.");
+
+        surface.Handle = new DriverHandle(driver, DriverHandle.Kind.Texture, driver.MakeTexture(surface.Width, surface.Height, surface.Format, surface.HasMipmaps));
+        surface.AppliedSampling = 0;
+        if (surface is Texture { IsWaiting: false, IsReadable: true } texture) texture.Upload();
+    }
+
+    private static void Send(Texture texture, IDrawingDriver driver)
+    {
+        var (from, to) = texture.ChangedRows == default ? (0, texture.Height) : texture.ChangedRows;
+        var stride = texture.Width * texture.BytesPerPixel;
+        ReadOnlySpan<byte> pixels = texture.Pixels[(from * stride)..(to * stride)];
+        // Painted colours are blended and averaged rightly only when alpha is multiplied in; data is left as it is.
+        if (texture is { Format: PixelFormat.Rgba8, IsLinear: false }) pixels = Premultiply(MemoryMarshal.Cast<byte, Rgba>(pixels));
+        driver.WriteTexture(texture.Handle!.Id, 0, from, texture.Width, to - from, texture.Format, pixels);
+        if (texture.HasMipmaps) driver.MakeMipmaps(texture.Handle.Id);
+        texture.MarkSent();
+    }
+
+    private static ReadOnlySpan<byte> Premultiply(ReadOnlySpan<Rgba> pixels)
+    {
+        var first = 0;
+        while (first < pixels.Length && pixels[first].A == 255) first++;
+        if (first == pixels.Length) return MemoryMarshal.AsBytes(pixels);
+
+        if (premultiplied.Length < pixels.Length) premultiplied = new Rgba[pixels.Length];
+        pixels[..first].CopyTo(premultiplied);
+        for (var i = first; i < pixels.Length; i++)
+        {
+            var pixel = pixels[i];
+            premultiplied[i] = pixel.A == 255 ? pixel : new Rgba(Times(pixel.R, pixel.A), Times(pixel.G, pixel.A), Times(pixel.B, pixel.A), pixel.A);
+        }
+
+        var result = MemoryMarshal.AsBytes(premultiplied.AsSpan(0, pixels.Length));
+        // A large picture passes once; its working space must not stay.
+        if (premultiplied.Length > 1 << 21) premultiplied = [];
+        return result;
+
+        static byte Times(int part, int alpha) => (byte)((part * alpha + 127) / 255);
+    }
+}

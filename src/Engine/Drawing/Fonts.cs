@@ -1,0 +1,28 @@
+using SkiaSharp;
+using Topten.RichTextKit;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>The program's own typefaces, so that a text looks the same on every machine.</summary>
+internal sealed class Fonts : FontMapper
+{
+    private static readonly Dictionary<string, SKTypeface> Loaded = [];
+
+    /// <summary>Line height of the typeface as a multiple of its size.</summary>
+    public const float NaturalLineHeight = 1.362f;
+
+    public static Fonts Instance { get; } = new();
+
+    public override SKTypeface TypefaceFromStyle(IStyle style, bool ignoreFontVariants) => Get(style.FontWeight, style.FontItalic);
+
+    public static SKTypeface Get(int weight, bool isItalic)
+    {
+        var name = weight >= 700 ? "Bold" : weight >= 600 ? "SemiBold" : isItalic ? "" : "Regular";
+        if (isItalic) name += "Italic";
+        if (Loaded.TryGetValue(name, out var typeface)) return typeface;
+
+        using var stream = typeof(Fonts).Assembly.GetManifestResourceStream($"Fonts/OpenSans-{name}.ttf")
+            ?? throw new InvalidOperationException($"The typeface OpenSans-{name} is missing in the program.");
+        return Loaded[name] = SKTypeface.FromStream(stream);
+    }
+}

@@ -1,0 +1,97 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>Decoded pixels, four bytes each, lowest row first.</summary>
+public sealed record DecodedImage(int Width, int Height, byte[] Pixels);
+
+/// <summary>What an image file says about itself, before its pixels are decoded.</summary>
+public readonly record struct ImageFacts(int Width, int Height, int Stride, int ByteCount, bool IsGrey);
+
+/// <summary>Reads and writes PNG, JPEG and WebP, told apart by their content. All of it may run on worker threads.</summary>
+public static class ImageFile
+{
+    public static ImageFacts? GetFacts(ReadOnlySpan<byte> file)
+    {
+        using var codec = Open(file);
+        if (codec is null) return null;
+
+        var info = codec.Info;
+        return new ImageFacts(info.Width, info.Height, info.Width * 4, info.Width * info.Height * 4, info.ColorType == SKColorType.Gray8);
+    }
+
+    public static DecodedImage? Decode(ReadOnlySpan<byte> file)
+    {
+        using var codec = Open(file);
+        if (codec is null) return null;
+
+        var pixels = new byte[codec.Info.Width * codec.Info.Height * 4];
+        return Decode(codec, pixels) ? new DecodedImage(codec.Info.Width, codec.Info.Height, pixels) : null;
+    }
+
+    /// <summary>Decodes into the caller's buffer and leaves what lies beyond the image untouched.</summary>
+    public static bool DecodeInto(ReadOnlySpan<byte> file, Span<byte> buffer)
+    {
+        using var codec = Open(file);
+        return codec is not null && buffer.Length >= codec.Info.Width * codec.Info.Height * 4 && Decode(codec, buffer);
+    }
+
+    public static byte[] EncodePng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
+
+    public static byte[] EncodeJpeg(Texture texture, int quality) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
+
+    private static SKCodec? Open(ReadOnlySpan<byte> file)
+    {
+        if (file.IsEmpty) return null;
+
+        // The codec holds the data as long as it lives.
+        var data = SKData.CreateCopy(file);
+        var codec = SKCodec.Create(data);
+        if (codec is null) data.Dispose();
+        return codec;
+    }
+
+    private static unsafe bool Decode(SKCodec codec, Span<byte> buffer)
+    {
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        fixed (byte* start = buffer)
+        {
+            var result = codec.GetPixels(info, (nint)start);
+            if (result is not (SKCodecResult.Success or SKCodecResult.IncompleteInput)) return false;
+        }
+
+        FlipRows(buffer[..(info.Height * info.RowBytes)], info.RowBytes);
+        return true;
+    }
+
+    private static unsafe byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
+    {
+        var pixels = new Rgba[texture.Width * texture.Height];
+        if (texture.Format == PixelFormat.Rgba8) texture.Colors.CopyTo(pixels);
+        else
+            for (var i = 0; i < pixels.Length; i++) pixels[i] = texture.GetPixel(i % texture.Width, i / texture.Width);
+
+        var bytes = MemoryMarshal.AsBytes(pixels.AsSpan());
+        FlipRows(bytes, texture.Width * 4);
+        fixed (byte* start = bytes)
+        {
+            var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+            using var pixmap = new SKPixmap(info, (nint)start);
+            using var data = pixmap.Encode(format, quality) ?? throw new InvalidOperationException($"Texture '{texture.Name}' could not be written as {format}.");
+            return data.ToArray();
+        }
+    }
+
+    /// <summary>Turns an image upside down: files begin with the uppermost row, textures with the lowest.</summary>
+    internal static void FlipRows(Span<byte> pixels, int stride)
+    {
+        Span<byte> row = stride <= 16384 ? stackalloc byte[stride] : new byte[stride];
+        for (int low = 0, high = pixels.Length - stride; low < high; low += stride, high -= stride)
+        {
+            pixels.Slice(low, stride).CopyTo(row);
+            pixels.Slice(high, stride).CopyTo(pixels[low..]);
+            row.CopyTo(pixels[high..]);
+        }
+    }
+}

@@ -1,0 +1,210 @@
+using System.Numerics;
+using Clipper2Lib;
+
+namespace Orvane.Engine.Drawing;
+
+public enum FillMode { NonZero, EvenOdd }
+
+public enum StrokeJoin { Miter, Round, Bevel }
+
+public enum StrokeCap { Butt, Round, Square }
+
+/// <summary>Triangles in the plane. Points with a normal belong to a soft rim: they move out along it and fade.</summary>
+public sealed record FlatMesh(Vector2[] Points, int[] Triangles, Vector2[]? Normals = null)
+{
+    public static FlatMesh Empty { get; } = new([], []);
+
+    public bool IsEmpty => Triangles.Length == 0;
+}
+
+/// <summary>
+/// Works with outlines: closed polygons in the plane, of which a set forms one area with its holes. Everything here may run
+/// on worker threads.
+/// </summary>
+public static class Outline2D
+{
+    // Whole numbers make clipping exact; a thousandth of a unit is finer than any picture shows.
+    private const double Steps = 1024;
+
+    public static List<Vector2[]> Union(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero) => From(Clipper.Union(To(areas), RuleOf(mode)));
+
+    public static List<Vector2[]> Union(IEnumerable<Vector2[]> areas, IEnumerable<Vector2[]> others) => From(Clipper.Union(To(areas), To(others), FillRule.NonZero));
+
+    public static List<Vector2[]> Intersect(IEnumerable<Vector2[]> areas, IEnumerable<Vector2[]> others) => From(Clipper.Intersect(To(areas), To(others), FillRule.NonZero));
+
+    public static List<Vector2[]> Subtract(IEnumerable<Vector2[]> areas, IEnumerable<Vector2[]> others) => From(Clipper.Difference(To(areas), To(others), FillRule.NonZero));
+
+    /// <summary>Makes areas larger on all sides, or smaller by a negative distance.</summary>
+    public static List<Vector2[]> Grow(IEnumerable<Vector2[]> areas, float distance, StrokeJoin join = StrokeJoin.Round) =>
+        From(Clipper.InflatePaths(To(areas), distance * Steps, JoinOf(join), EndType.Polygon, 2, Math.Max(0.05f, MathF.Abs(distance) * 0.02f) * Steps));
+
+    /// <summary>The outline of a line of that width.</summary>
+    /// <param name="detail">How far a round join or cap may be from a true circle.</param>
+    public static List<Vector2[]> Stroke(IEnumerable<Vector2[]> lines, float width, StrokeJoin join = StrokeJoin.Miter, StrokeCap cap = StrokeCap.Butt, bool isClosed = false, float miterLimit = 4, float detail = 0.1f)
+    {
+        var ends = isClosed ? EndType.Joined : cap switch { StrokeCap.Round => EndType.Round, StrokeCap.Square => EndType.Square, _ => EndType.Butt };
+        return From(Clipper.InflatePaths(To(lines), width / 2 * Steps, JoinOf(join), ends, miterLimit, detail * Steps));
+    }
+
+    /// <summary>Twice signed area by the shoelace rule, halved: positive against the clock.</summary>
+    public static float Area(ReadOnlySpan<Vector2> outline)
+    {
+        var sum = 0.0;
+        for (int i = 0, last = outline.Length - 1; i < outline.Length; last = i++)
+            sum += (double)outline[last].X * outline[i].Y - (double)outline[i].X * outline[last].Y;
+        return (float)(sum / 2);
+    }
+
+    public static bool Contains(IEnumerable<Vector2[]> areas, Vector2 point, FillMode mode = FillMode.NonZero)
+    {
+        var winding = 0;
+        foreach (var outline in areas)
+            for (int i = 0, last = outline.Length - 1; i < outline.Length; last = i++)
+            {
+                var (a, b) = (outline[last], outline[i]);
+                if (a.Y <= point.Y == b.Y <= point.Y) continue;
+
+                var x = a.X + (point.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X);
+                if (x > point.X) winding += b.Y > a.Y ? 1 : -1;
+            }
+
+        return mode == FillMode.EvenOdd ? winding % 2 != 0 : winding != 0;
+    }
+
+    /// <summary>Leaves out points that lie nearer than the tolerance to the line without them.</summary>
+    public static Vector2[] Simplify(ReadOnlySpan<Vector2> line, float tolerance)
+    {
+        if (line.Length < 3) return line.ToArray();
+
+        var keep = new bool[line.Length];
+        keep[0] = keep[^1] = true;
+        Stack<(int, int)> open = new([(0, line.Length - 1)]);
+        while (open.TryPop(out var part))
+        {
+            var (from, to) = part;
+            var (farthest, distance) = (-1, tolerance);
+            for (var i = from + 1; i < to; i++)
+                if (DistanceTo(line[i], line[from], line[to]) is var found && found > distance) (farthest, distance) = (i, found);
+            if (farthest < 0) continue;
+
+            keep[farthest] = true;
+            open.Push((from, farthest));
+            open.Push((farthest, to));
+        }
+
+        List<Vector2> kept = [];
+        for (var i = 0; i < line.Length; i++)
+            if (keep[i]) kept.Add(line[i]);
+        return kept.ToArray();
+    }
+
+    /// <summary>Fills an area with triangles. Outlines may cross themselves and each other.</summary>
+    public static FlatMesh Fill(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero) => Fill(Clipper.Union(To(areas), RuleOf(mode)));
+
+    /// <summary>
+    /// A rim of no width around an area, for soft edges: each edge has two points at its own place without normal, and two
+    /// that a shader moves out and fades.
+    /// </summary>
+    public static FlatMesh Rim(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero)
+    {
+        List<Vector2> points = [];
+        List<Vector2> normals = [];
+        List<int> triangles = [];
+        foreach (var outline in Union(areas, mode))
+        {
+            var first = points.Count;
+            for (var i = 0; i < outline.Length; i++)
+            {
+                var normal = CornerNormal(outline[(i + outline.Length - 1) % outline.Length], outline[i], outline[(i + 1) % outline.Length]);
+                points.Add(outline[i]);
+                normals.Add(Vector2.Zero);
+                points.Add(outline[i]);
+                normals.Add(normal);
+                var (here, next) = (first + i * 2, first + (i + 1) % outline.Length * 2);
+                triangles.AddRange([here, here + 1, next + 1, here, next + 1, next]);
+            }
+        }
+
+        return new FlatMesh(points.ToArray(), triangles.ToArray(), normals.ToArray());
+    }
+
+    private static FlatMesh Fill(Paths64 areas)
+    {
+        if (areas.Count == 0) return FlatMesh.Empty;
+
+        if (Clipper.Triangulate(areas, out var found, false) != TriangulateResult.success)
+        {
+            // Areas that touch themselves in a point cannot be cut as they are; a hair smaller they no longer touch.
+            var apart = Clipper.InflatePaths(areas, -1, JoinType.Miter, EndType.Polygon);
+            if (apart.Count == 0 || Clipper.Triangulate(apart, out found, false) != TriangulateResult.success) return FlatMesh.Empty;
+        }
+
+        Dictionary<Point64, int> known = [];
+        List<Vector2> points = [];
+        var triangles = new int[found.Count * 3];
+        for (var i = 0; i < triangles.Length; i++)
+        {
+            var corner = found[i / 3][i % 3];
+            if (!known.TryGetValue(corner, out var place))
+            {
+                known[corner] = place = points.Count;
+                points.Add(new Vector2((float)(corner.X / Steps), (float)(corner.Y / Steps)));
+            }
+
+            triangles[i] = place;
+        }
+
+        return new FlatMesh(points.ToArray(), triangles);
+    }
+
+    /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>
+    private static Vector2 CornerNormal(Vector2 before, Vector2 corner, Vector2 after)
+    {
+        // Areas run against the clock and their holes with it, so outside is always to the right.
+        var (first, second) = (Right(corner - before), Right(after - corner));
+        var sum = first + second;
+        var length = sum.LengthSquared();
+        // Very sharp corners would reach far out.
+        return length < 0.25f ? Vector2.Normalize(length < 1e-6f ? first : sum) : sum * Math.Min(2 / length, 2 / MathF.Sqrt(length));
+
+        static Vector2 Right(Vector2 way) => way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(new Vector2(way.Y, -way.X));
+    }
+
+    private static float DistanceTo(Vector2 point, Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var length = way.LengthSquared();
+        var share = length <= 0 ? 0 : Math.Clamp(Vector2.Dot(point - from, way) / length, 0, 1);
+        return Vector2.Distance(point, from + way * share);
+    }
+
+    private static FillRule RuleOf(FillMode mode) => mode == FillMode.EvenOdd ? FillRule.EvenOdd : FillRule.NonZero;
+
+    private static JoinType JoinOf(StrokeJoin join) => join switch { StrokeJoin.Round => JoinType.Round, StrokeJoin.Bevel => JoinType.Bevel, _ => JoinType.Miter };
+
+    private static Paths64 To(IEnumerable<Vector2[]> outlines)
+    {
+        Paths64 paths = [];
+        foreach (var outline in outlines)
+        {
+            Path64 path = new(outline.Length);
+            foreach (var point in outline) path.Add(new Point64(point.X * Steps, point.Y * Steps));
+            paths.Add(path);
+        }
+
+        return paths;
+    }
+
+    private static List<Vector2[]> From(Paths64 paths)
+    {
+        List<Vector2[]> outlines = new(paths.Count);
+        foreach (var path in paths)
+        {
+            var outline = new Vector2[path.Count];
+            for (var i = 0; i < outline.Length; i++) outline[i] = new Vector2((float)(path[i].X / Steps), (float)(path[i].Y / Steps));
+            outlines.Add(outline);
+        }
+
+        return outlines;
+    }
+}

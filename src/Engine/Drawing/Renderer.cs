@@ -1,0 +1,188 @@
+using System.Numerics;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>Draws what the cameras see, and the interface above it. A picture that has not changed is not drawn again.</summary>
+public static class Renderer
+{
+    private static readonly List<CameraPicture> Pictures = [];
+    private static readonly Dictionary<Camera, Fingerprint> TargetPrints = [];
+    private static IDrawingDriver? driver;
+    private static Fingerprint lastFrame;
+    private static bool isForced = true;
+
+    /// <summary>The light that comes from everywhere.</summary>
+    public static Color Ambient { get; set; } = new(0.75f, 0.75f, 0.78f);
+
+    /// <summary>What stands beside the picture in a window of other proportions.</summary>
+    public static Color Surround { get; set; } = Color.Black;
+
+    /// <summary>Window pixels for one logical pixel.</summary>
+    public static float PixelRatio { get; private set; } = 1;
+
+    public static string DeviceName => driver?.DeviceName ?? "none";
+    public static int LargestTexture => driver?.LargestTexture ?? 8192;
+
+    internal static List<Drawable> Drawables { get; } = [];
+    internal static List<Camera> Cameras { get; } = [];
+    internal static List<Light> Lights { get; } = [];
+
+    internal static IDrawingDriver Driver => driver ?? throw new InvalidOperationException("Nothing can be drawn yet: the host has not started the drawing.");
+
+    /// <summary>Draws with this driver from now on.</summary>
+    public static void Start(IDrawingDriver newDriver)
+    {
+        driver = newDriver;
+        TargetPrints.Clear();
+        isForced = true;
+    }
+
+    public static void Stop()
+    {
+        driver?.Dispose();
+        driver = null;
+    }
+
+    /// <summary>Lets the next frame be drawn even if it looks like the last one, as after the window was covered.</summary>
+    public static void Refresh() => isForced = true;
+
+    /// <summary>Draws the picture for a window of that many real pixels.</summary>
+    /// <returns>Whether there is a new picture to show.</returns>
+    public static bool DrawFrame(int width, int height) => DrawFrame(width, height, null);
+
+    /// <summary>The whole picture as it would stand in a window of that size.</summary>
+    public static Texture Capture(int width, int height)
+    {
+        var target = new RenderTarget(width, height) { Name = "Capture" };
+        DrawFrame(width, height, target);
+        var texture = target.ToTexture();
+        EngineObject.DestroyNow(target);
+        isForced = true;
+        return texture;
+    }
+
+    internal static void Add(Camera camera)
+    {
+        var place = Cameras.Count;
+        while (place > 0 && Cameras[place - 1].Order > camera.Order) place--;
+        Cameras.Insert(place, camera);
+    }
+
+    /// <summary>Draws one camera at once into its target.</summary>
+    internal static void Render(Camera camera)
+    {
+        var target = camera.Target != null ? camera.Target : throw new InvalidOperationException($"Camera '{camera.Node.Path}' has no target to be drawn into.");
+        var picture = CameraPicture.Borrow();
+        picture.Collect(camera, Drawables);
+        picture.Draw(Driver, SurfaceCopies.GetFrame(target, Driver), 0, 0, target.Width, target.Height, target.Format == PixelFormat.RgbaHalf);
+        CameraPicture.GiveBack(picture);
+        target.Version++;
+        TargetPrints.Remove(camera);
+    }
+
+    internal static void Read(RenderTarget? target, Rect area, Texture into, int x, int y)
+    {
+        var frame = target == null ? 0 : SurfaceCopies.GetFrame(target, Driver);
+        var (width, height) = (Math.Min((int)area.Width, into.Width - x), Math.Min((int)area.Height, into.Height - y));
+        var format = into.Format == PixelFormat.RgbaHalf ? PixelFormat.RgbaHalf : PixelFormat.Rgba8;
+        var size = Texture.SizeOf(format);
+        var pixels = new byte[width * height * size];
+        Driver.ReadTarget(frame, (int)area.X, (int)area.Y, width, height, format, pixels);
+        if (format == PixelFormat.Rgba8) Straighten(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Rgba>(pixels.AsSpan()));
+        for (var row = 0; row < height; row++)
+        {
+            var from = pixels.AsSpan(row * width * size, width * size);
+            var to = into.Pixels[(((y + row) * into.Width + x) * into.BytesPerPixel)..];
+            if (into.Format == format) from.CopyTo(to);
+            else
+                for (var column = 0; column < width; column++)
+                    if (into.Format == PixelFormat.Alpha8) to[column] = from[column * 4 + 3];
+                    else from.Slice(column * 4, into.BytesPerPixel).CopyTo(to[(column * into.BytesPerPixel)..]);
+        }
+
+        into.Upload();
+    }
+
+    internal static void Clear(RenderTarget target, Color color)
+    {
+        Driver.UseTarget(SurfaceCopies.GetFrame(target, Driver), 0, 0, target.Width, target.Height);
+        Driver.Clear(new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A), depth: true);
+        target.Version++;
+    }
+
+    private static bool DrawFrame(int width, int height, RenderTarget? into)
+    {
+        DriverHandle.DeleteUnused(Driver);
+        DrawTargets();
+
+        var scale = Math.Min(width / (float)Screen.Width, height / (float)Screen.Height);
+        PixelRatio = scale;
+        var (w, h) = ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
+        var (x, y) = ((width - w) / 2, (height - h) / 2);
+
+        Fingerprint print = default;
+        print.Add(width * 100_003L + height);
+        foreach (var camera in Cameras)
+        {
+            if (camera.Target != null) continue;
+
+            var picture = CameraPicture.Borrow();
+            picture.Collect(camera, Drawables);
+            picture.AddTo(ref print);
+            Pictures.Add(picture);
+        }
+
+        InterfaceRenderer.Prepare(ref print);
+        var isNew = isForced || into is not null || !print.Equals(lastFrame);
+        if (isNew)
+        {
+            var frame = into is null ? 0 : SurfaceCopies.GetFrame(into, Driver);
+            Driver.UseTarget(frame, 0, 0, width, height);
+            Driver.Clear(Surround.ToVector(), depth: true);
+            Stage.Draw(Driver, Pictures, frame, x, y, w, h);
+            InterfaceRenderer.Draw(Driver, frame, x, y, w, h);
+            lastFrame = print;
+            isForced = false;
+        }
+
+        foreach (var picture in Pictures) CameraPicture.GiveBack(picture);
+        Pictures.Clear();
+        return isNew;
+    }
+
+    /// <summary>Renews the pictures of cameras with a target of their own.</summary>
+    private static void DrawTargets()
+    {
+        foreach (var camera in Cameras)
+        {
+            if (camera.Target is not { } target || target == null) continue;
+
+            var picture = CameraPicture.Borrow();
+            picture.Collect(camera, Drawables);
+            Fingerprint print = default;
+            picture.AddTo(ref print);
+            print.Add(target, target.Version);
+            if (!TargetPrints.TryGetValue(camera, out var last) || !last.Equals(print))
+            {
+                picture.Draw(Driver, SurfaceCopies.GetFrame(target, Driver), 0, 0, target.Width, target.Height, target.Format == PixelFormat.RgbaHalf);
+                target.Version++;
+                print = default;
+                picture.AddTo(ref print);
+                print.Add(target, target.Version);
+                TargetPrints[camera] = print;
+            }
+
+            CameraPicture.GiveBack(picture);
+        }
+    }
+
+    /// <summary>Takes the alpha out of the colours again.</summary>
+    private static void Straighten(Span<Rgba> pixels)
+    {
+        foreach (ref var pixel in pixels)
+            if (pixel.A is > 0 and < 255) pixel = new Rgba(Part(pixel.R, pixel.A), Part(pixel.G, pixel.A), Part(pixel.B, pixel.A), pixel.A);
+
+        static byte Part(int part, int alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
+    }
+}

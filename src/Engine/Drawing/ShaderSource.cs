@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Orvane.Engine.Drawing;
+
+public enum Blend { None, Alpha, Add, Multiply }
+
+/// <summary>How the graphics card is set while a shader draws.</summary>
+internal readonly record struct DrawState(int Queue, Blend Blend, bool TestsDepth, bool WritesDepth, bool ShowsBacks, bool IsLit);
+
+/// <summary>
+/// The text of a shader: one file with a part for vertices and one for pixels. Lines that begin with "#pragma" tell queue,
+/// blending, depth and keywords; initial values of uniforms are the defaults of the material.
+/// </summary>
+internal sealed partial class ShaderSource
+{
+    private readonly string text;
+    private readonly string? part;
+
+    public ShaderSource(string name, string text)
+    {
+        Name = name;
+        this.text = text;
+        part = PragmaLine("part");
+        State = ReadState(name);
+        Keywords = PragmaLine("keywords")?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
+        foreach (Match uniform in Uniforms().Matches(ShaderParts.Find(part, name) + text))
+        {
+            var value = uniform.Groups["value"].Value;
+            Defaults[Shader.PropertyId(uniform.Groups["name"].Value)] = ReadValue(value);
+            if (uniform.Groups["type"].Value == "sampler2D" && Comment(uniform) == "black") BlackByDefault.Add(Shader.PropertyId(uniform.Groups["name"].Value));
+        }
+    }
+
+    public string Name { get; }
+    public DrawState State { get; }
+    public string[] Keywords { get; }
+
+    /// <summary>Every property with its initial value; textures have 0.</summary>
+    public Dictionary<int, Vector4> Defaults { get; } = [];
+    public HashSet<int> BlackByDefault { get; } = [];
+
+    public static ShaderSource? Read(string name)
+    {
+        var assembly = typeof(ShaderSource).Assembly;
+        using var stream = assembly.GetManifestResourceStream($"Shaders/{name.Replace('/', '.')}.glsl");
+        if (stream is null) return null;
+
+        using var reader = new StreamReader(stream);
+        return new ShaderSource(name, reader.ReadToEnd());
+    }
+
+    public int VariantOf(List<string> keywords)
+    {
+        var variant = 0;
+        for (var i = 0; i < Keywords.Length; i++)
+            if (keywords.Contains(Keywords[i])) variant |= 1 << i;
+        return variant;
+    }
+
+    public string Vertex(int variant) => Stage("VERTEX", variant);
+    public string Fragment(int variant) => Stage("FRAGMENT", variant);
+
+    private string Stage(string stage, int variant)
+    {
+        var defines = string.Concat(Keywords.Where((_, place) => (variant & 1 << place) != 0).Select(keyword => $"#define {keyword}\n"));
+        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n#line 1\n{text}";
+    }
+
+    private string? PragmaLine(string name)
+    {
+        var match = Regex.Match(text, $@"^#pragma {name}\s+(.*)$", RegexOptions.Multiline);
+        return match.Success ? match.Groups[1].Value.Trim() : null;
+    }
+
+    private DrawState ReadState(string name)
+    {
+        // Flat parts are see-through unless they say otherwise, and are seen from both sides.
+        var isFlat = part is "interface" or "picture";
+        var blend = (PragmaLine("blend") ?? (isFlat ? "alpha" : "none")) switch
+        {
+            "none" => Blend.None,
+            "alpha" => Blend.Alpha,
+            "add" => Blend.Add,
+            "multiply" => Blend.Multiply,
+            var other => throw new FormatException($"Shader '{name}': '{other}' is no way to blend; use none, alpha, add or multiply."),
+        };
+        var isSolid = blend == Blend.None;
+        var queue = PragmaLine("queue") is { } number ? int.Parse(number, CultureInfo.InvariantCulture) : isSolid ? 2000 : 3000;
+        var depth = PragmaLine("depth") ?? (isSolid ? "write" : "test");
+        return new DrawState(queue, blend, depth != "off", depth == "write", isFlat || PragmaLine("backs") == "shown", part == "light");
+    }
+
+    private static Vector4 ReadValue(string text)
+    {
+        if (text.Length == 0) return default;
+
+        var numbers = Numbers().Matches(text[(text.IndexOf('(') + 1)..]).Select(match => float.Parse(match.Value, CultureInfo.InvariantCulture)).ToArray();
+        return numbers.Length switch
+        {
+            0 => default,
+            1 => text.Contains('(') ? new Vector4(numbers[0]) : new Vector4(numbers[0], 0, 0, 0),
+            2 => new Vector4(numbers[0], numbers[1], 0, 0),
+            3 => new Vector4(numbers[0], numbers[1], numbers[2], 0),
+            _ => new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]),
+        };
+    }
+
+    private static string Comment(Match uniform) => uniform.Groups["comment"].Value.Trim();
+
+    [GeneratedRegex(@"^\s*uniform\s+(?<type>\w+)\s+(?<name>_\w+)\s*(=\s*(?<value>[^;]+))?;[ \t]*(//(?<comment>[^\n]*))?", RegexOptions.Multiline)]
+    private static partial Regex Uniforms();
+
+    [GeneratedRegex(@"-?\d+(\.\d+)?")]
+    private static partial Regex Numbers();
+}

@@ -1,0 +1,10 @@
+#pragma part picture
+#pragma blend none
+// The canvas or desk behind a picture.
+uniform sampler2D _MainTex;
+uniform vec4 _MainTex_ST;
+uniform vec4 _Color = vec4(1.0);
+uniform vec4 _Tint = vec4(1.0);
+#ifdef FRAGMENT
+vec4 look() { return straight(texture(_MainTex, uv * _MainTex_ST.xy + _MainTex_ST.zw)) * _Color * _Tint; }
+#endif

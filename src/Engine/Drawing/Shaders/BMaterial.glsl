@@ -1,0 +1,5 @@
+#pragma part picture
+// One channel of the map that tells how far a picture has come.
+#ifdef FRAGMENT
+vec4 look() { return vec4(0.0, 0.0, 1.0, color.a); }
+#endif

@@ -1,0 +1,107 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Orvane.Engine.Interface;
+using SkiaSharp;
+
+namespace Orvane.Engine.Drawing;
+
+/// <summary>
+/// White shapes of the interface by name, drawn when they are first needed and stretched as nine-slices:
+/// "Shapes/Round36" with corners of 36, "Shapes/Top60" with only the upper ones round, "Shapes/Ring48-9" a line of 9 along
+/// corners of 48, "Shapes/Gloss66" the light edge and dark lip that lie over a button's colour.
+/// </summary>
+public static partial class ShapeSprites
+{
+    private static readonly Dictionary<string, Sprite> Made = [];
+    private static readonly Dictionary<(float, float), Sprite> Shadows = [];
+
+    /// <summary>The shape of that name; none for other names.</summary>
+    public static Sprite? Find(string name)
+    {
+        if (Made.TryGetValue(name, out var known)) return known;
+        if (Pattern().Match(name) is not { Success: true } match) return null;
+
+        var radius = float.Parse(match.Groups["radius"].Value, CultureInfo.InvariantCulture);
+        var stroke = match.Groups["stroke"].Success ? float.Parse(match.Groups["stroke"].Value, CultureInfo.InvariantCulture) : 3;
+        return Made[name] = match.Groups["kind"].Value switch
+        {
+            "Round" => Make(name, radius, canvas => Fill(canvas, Box(radius), SKColors.White)),
+            "Top" => Make(name, radius, canvas => Fill(canvas, Box(radius, isFlatBelow: true), SKColors.White)),
+            "Ring" => Make(name, radius, canvas => Ring(canvas, radius, stroke)),
+            _ => Make(name, radius, canvas => Gloss(canvas, radius)),
+        };
+    }
+
+    /// <summary>The soft shadow of a shape with round corners. It reaches as far beyond the shape as the blur.</summary>
+    internal static Sprite GetShadow(float radius, float blur)
+    {
+        if (Shadows.TryGetValue((radius, blur), out var known)) return known;
+
+        // A soft edge needs no fine pixels, and its middle must be wide enough to reach full strength.
+        var reach = blur;
+        var side = (reach * 2 + radius) * 2 + 2;
+        var density = blur > 16 ? 0.5f : 1;
+        var texture = DrawnImage.Draw(side, side, canvas =>
+        {
+            using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, MaskFilter = filter };
+            canvas.DrawRoundRect(reach, reach, side - reach * 2, side - reach * 2, radius, radius, paint);
+        }, $"Shadow{radius}-{blur}", density);
+        var rim = (reach * 2 + radius) * density;
+        return Shadows[(radius, blur)] = new Sprite(texture, border: new Insets(rim, rim, rim, rim)) { Density = density };
+    }
+
+    private static Sprite Make(string name, float radius, Action<SKCanvas> draw)
+    {
+        var side = radius * 2 + 4;
+        var density = radius > 100 ? 1 : DrawnImage.Density;
+        var texture = DrawnImage.Draw(side, side, draw, name, density);
+        var rim = (radius + 1) * density;
+        return new Sprite(texture, border: new Insets(rim, rim, rim, rim)) { Name = name, Density = density };
+    }
+
+    private static SKRoundRect Box(float radius, bool isFlatBelow = false, float inset = 0)
+    {
+        var box = new SKRoundRect();
+        var side = radius * 2 + 4;
+        var corner = new SKPoint(radius - inset, radius - inset);
+        var flat = isFlatBelow ? SKPoint.Empty : corner;
+        box.SetRectRadii(new SKRect(inset, inset, side - inset, side - inset), [corner, corner, flat, flat]);
+        return box;
+    }
+
+    private static void Fill(SKCanvas canvas, SKRoundRect box, SKColor color)
+    {
+        using var paint = new SKPaint { Color = color, IsAntialias = true };
+        canvas.DrawRoundRect(box, paint);
+        box.Dispose();
+    }
+
+    private static void Ring(SKCanvas canvas, float radius, float stroke)
+    {
+        using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, IsStroke = true, StrokeWidth = stroke };
+        using var box = Box(radius, inset: stroke / 2);
+        canvas.DrawRoundRect(box, paint);
+    }
+
+    /// <summary>Black 16 % on the lower 9 pixels and white 16 % on the upper 3, within the button's outline.</summary>
+    private static void Gloss(SKCanvas canvas, float radius)
+    {
+        foreach (var (color, shift) in ((SKColor, float)[])[(new SKColor(0, 0, 0, 41), -9), (new SKColor(255, 255, 255, 41), 3)])
+        {
+            using var outer = Box(radius);
+            using var inner = Box(radius);
+            inner.Offset(0, shift);
+            using var whole = new SKPath();
+            using var rest = new SKPath();
+            whole.AddRoundRect(outer);
+            rest.AddRoundRect(inner);
+            using var edge = whole.Op(rest, SKPathOp.Difference);
+            using var paint = new SKPaint { Color = color, IsAntialias = true };
+            canvas.DrawPath(edge, paint);
+        }
+    }
+
+    [GeneratedRegex(@"^Shapes/(?<kind>Round|Top|Ring|Gloss)(?<radius>\d+)(-(?<stroke>\d+))?$")]
+    private static partial Regex Pattern();
+}

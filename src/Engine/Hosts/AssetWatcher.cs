@@ -1,0 +1,37 @@
+using System.Collections.Concurrent;
+
+namespace Orvane.Engine;
+
+/// <summary>Takes changed asset files into the running program, while it runs from its source folder.</summary>
+internal sealed class AssetWatcher : IDisposable
+{
+    private readonly ConcurrentDictionary<string, long> changed = new();
+    private readonly FileSystemWatcher watcher;
+
+    public AssetWatcher(string folder)
+    {
+        watcher = new FileSystemWatcher(folder) { IncludeSubdirectories = true };
+        watcher.Changed += Note;
+        watcher.Created += Note;
+        watcher.Renamed += Note;
+        watcher.EnableRaisingEvents = true;
+    }
+
+    /// <summary>Called once a frame. Editors write in several steps: a file is taken when it has rested for a moment.</summary>
+    public void Step()
+    {
+        if (changed.IsEmpty) return;
+
+        foreach (var (file, since) in changed)
+        {
+            if (Environment.TickCount64 - since < 100 || !changed.TryRemove(file, out _) || !File.Exists(file)) continue;
+
+            if (Path.GetFileName(Path.GetDirectoryName(file)) == "Scenes") Scenes.Renew(Path.GetFileNameWithoutExtension(file));
+            else Assets.Renew(file);
+        }
+    }
+
+    public void Dispose() => watcher.Dispose();
+
+    private void Note(object sender, FileSystemEventArgs change) => changed[change.FullPath] = Environment.TickCount64;
+}

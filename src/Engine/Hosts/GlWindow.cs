@@ -1,0 +1,111 @@
+using Orvane.Engine.Drawing;
+using SDL;
+using static SDL.SDL3;
+
+namespace Orvane.Engine;
+
+/// <summary>A window of the system, or one that nobody sees, with an OpenGL 3.3 context that draws into it.</summary>
+internal sealed unsafe class GlWindow : IDisposable
+{
+    private SDL_GLContextState* context;
+
+    /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
+    public GlWindow(string title, (int Width, int Height)? size, bool isUnseen)
+    {
+        if (isUnseen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        // Touch and pen are told as such; their stand-ins as mouse moves would count twice.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new HostException(isUnseen
+                ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install the software drawing driver: apt-get install libegl1 libgl1-mesa-dri."
+                : "There is no display to open a window on: start the program from a desktop session, or on a virtual screen with xvfb-run.");
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
+
+        var (width, height) = size ?? FitToScreen();
+        Handle = SDL_CreateWindow(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+        context = Handle is null ? null : SDL_GL_CreateContext(Handle);
+        if (context is null)
+        {
+            var reason = SDL_GetError();
+            Dispose();
+            throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card, or the software one with apt-get install libgl1-mesa-dri.");
+        }
+
+        // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
+        SDL_GL_SetSwapInterval(0);
+        try
+        {
+            Renderer.Start(new GlDriver(name => SDL_GL_GetProcAddress(name)));
+        }
+        catch (NotSupportedException exception)
+        {
+            throw new HostException(exception.Message, exception);
+        }
+
+        Hardware.GraphicsDevice = Renderer.DeviceName;
+        Hardware.LargestTexture = Renderer.LargestTexture;
+    }
+
+    public SDL_Window* Handle { get; private set; }
+
+    /// <summary>The size in the measures of pointer events.</summary>
+    public (int Width, int Height) Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSize(Handle, &width, &height);
+            return (Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    /// <summary>The size in real pixels.</summary>
+    public (int Width, int Height) PixelSize
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(Handle, &width, &height);
+            return (Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    /// <summary>Draws, and shows the picture if it is a new one.</summary>
+    public void Draw()
+    {
+        var (width, height) = PixelSize;
+        if (Renderer.DrawFrame(width, height)) SDL_GL_SwapWindow(Handle);
+    }
+
+    public void Dispose()
+    {
+        if (context is not null)
+        {
+            Renderer.Stop();
+            SDL_GL_DestroyContext(context);
+        }
+
+        if (Handle is not null) SDL_DestroyWindow(Handle);
+        context = null;
+        Handle = null;
+        SDL_Quit();
+    }
+
+    // Most of the height that the desktop leaves free, in the proportions of the logical screen.
+    private static (int Width, int Height) FitToScreen()
+    {
+        SDL_Rect free;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) return (540, 960);
+
+        var scale = Math.Min(free.h * 0.9f / Screen.Height, free.w * 0.9f / Screen.Width);
+        return ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+    }
+}

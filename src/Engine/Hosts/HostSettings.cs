@@ -1,0 +1,31 @@
+namespace Orvane.Engine;
+
+/// <summary>How a run of the program was started.</summary>
+public sealed record HostSettings
+{
+    public string Title { get; init; } = "Orvane";
+
+    /// <summary>The folder for the application's data, with preferences, device id and logs beside it.</summary>
+    public required string DataFolder { get; init; }
+
+    public DeviceProfile Profile { get; init; } = DeviceProfile.Phone;
+    public bool IsEditor { get; init; }
+    public bool IsDeveloper { get; init; }
+    public string Game { get; init; } = "coloring";
+    public string ApplicationId { get; init; } = Device.ApplicationId;
+    public string ApplicationVersion { get; init; } = Device.ApplicationVersion;
+
+    /// <summary>The window's size; none takes most of the screen's height.</summary>
+    public (int Width, int Height)? WindowSize { get; init; }
+
+    /// <summary>Dark or light colours; none follows the system.</summary>
+    public bool? IsDark { get; init; }
+
+    /// <summary>Two letters; none follows the system.</summary>
+    public string? Language { get; init; }
+
+    public string? LaunchLink { get; init; }
+
+    /// <summary>Nobody sees the window: the picture goes to files only, and time runs as fast as it can be drawn.</summary>
+    public bool IsUnseen { get; init; }
+}

@@ -1,0 +1,19 @@
+namespace Orvane.Engine;
+
+/// <summary>What belongs to one run of a host and not to the process.</summary>
+internal static class HostState
+{
+    public static void Reset()
+    {
+        Device.IsEditor = Device.IsDeveloper = false;
+        Device.IsPlaying = true;
+        Device.Network = NetworkReach.Local;
+        Device.ForgetId();
+        Screen.SafeInsets = default;
+        PersistentData.MadeAssets = null;
+        Preferences.Store = new PreferenceStore(file: null);
+        SystemEvents.Reset();
+        NativeBridge.Reset();
+        Assets.Reset();
+    }
+}

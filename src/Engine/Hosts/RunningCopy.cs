@@ -1,0 +1,78 @@
+using System.Collections.Concurrent;
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Orvane.Engine;
+
+/// <summary>Sees to it that one copy of the program works on a data folder. A second one hands its link over and ends.</summary>
+internal sealed class RunningCopy : IDisposable
+{
+    private readonly FileStream mark;
+    private readonly CancellationTokenSource ending = new();
+
+    private RunningCopy(FileStream mark, string pipe)
+    {
+        this.mark = mark;
+        _ = Listen(pipe, ending.Token);
+    }
+
+    /// <summary>What later starts have handed over: a link, or an empty text from a plain start.</summary>
+    public ConcurrentQueue<string> Arrived { get; } = new();
+
+    /// <summary>Becomes the running copy; none when there is one already, which has taken the link then.</summary>
+    public static RunningCopy? Start(string folder, string? link)
+    {
+        var pipe = "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+        try
+        {
+            return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
+        }
+        catch (IOException)
+        {
+            HandOver(pipe, link ?? "");
+            return null;
+        }
+    }
+
+    private static void HandOver(string pipe, string link)
+    {
+        try
+        {
+            using var client = new NamedPipeClientStream(".", pipe, PipeDirection.Out, PipeOptions.CurrentUserOnly);
+            client.Connect(3000);
+            client.Write(Encoding.UTF8.GetBytes(link));
+        }
+        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException)
+        {
+            throw new HostException("The program is running already, but does not answer: end it first, or choose another folder with --data.", exception);
+        }
+    }
+
+    private async Task Listen(string pipe, CancellationToken token)
+    {
+        try
+        {
+            while (true)
+            {
+                await using var server = new NamedPipeServerStream(pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                await server.WaitForConnectionAsync(token).ConfigureAwait(false);
+                using var reader = new StreamReader(server, Encoding.UTF8);
+                Arrived.Enqueue(await reader.ReadToEndAsync(token).ConfigureAwait(false));
+            }
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (IOException exception)
+        {
+            Log.Warning($"Links of later starts cannot be taken: {exception.Message}");
+        }
+    }
+
+    public void Dispose()
+    {
+        ending.Cancel();
+        mark.Dispose();
+    }
+}

@@ -1,0 +1,223 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Orvane.Engine.Drawing;
+using SDL;
+using static SDL.SDL3;
+
+namespace Orvane.Engine;
+
+/// <summary>Runs the loop in a window, by its own clock. Unseen, it steps as fast as it can, and each frame counts as 1/60 s.</summary>
+public sealed class WindowHost : IDisposable
+{
+    private const double LongestFarewell = 10;
+
+    private readonly HostSettings settings;
+    private readonly RunningCopy? copy;
+    private readonly GlWindow window;
+    private readonly WindowInput input;
+    private readonly AssetWatcher? watcher;
+    private bool isMinimised;
+    private bool hasFocus;
+    private readonly PosixSignalRegistration[] signals;
+    private volatile bool isAskedToEnd;
+    private long lastFrame;
+
+    private WindowHost(HostSettings settings, RunningCopy? copy)
+    {
+        (this.settings, this.copy) = (settings, copy);
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
+        HostState.Reset();
+        Device.Profile = settings.Profile;
+        Device.IsEditor = settings.IsEditor;
+        Device.IsDeveloper = settings.IsDeveloper;
+        Device.Game = settings.Game;
+        Device.ApplicationId = settings.ApplicationId;
+        Device.ApplicationVersion = settings.ApplicationVersion;
+        Device.IdFile = Path.Combine(settings.DataFolder, "device");
+        Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
+        PersistentData.SharedTools = Path.Combine(settings.DataFolder, "shared");
+        Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
+        Directory.CreateDirectory(PersistentData.Folder);
+
+        Loop = new GameLoop();
+        window = new GlWindow(settings.Title, settings.WindowSize, settings.IsUnseen);
+        input = new WindowInput(window);
+        Network.Current = new HttpNetwork();
+        SystemActions.Current = new WindowActions();
+        SystemEvents.LaunchLink = settings.LaunchLink;
+        SystemEvents.TellDarkMode(settings.IsDark ?? IsSystemDark);
+        Input.TextTargetChanged += input.FollowTextTarget;
+        if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
+
+        TaskScheduler.UnobservedTaskException += LogUnobserved;
+        Loop.Polling += Poll;
+        Loop.Drawing += window.Draw;
+        Loop.QuitRequested += () => isAskedToEnd = true;
+    }
+
+    public GameLoop Loop { get; }
+
+    /// <summary>Opens the window.</summary>
+    /// <returns>None when a running copy has taken this start over.</returns>
+    /// <exception cref="HostException">The program cannot run here; the message says what to do.</exception>
+    public static WindowHost? Open(HostSettings settings)
+    {
+        try
+        {
+            Folders.MakePrivate(settings.DataFolder);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new HostException($"The data folder '{settings.DataFolder}' cannot be made: {exception.Message} Choose another with --data.", exception);
+        }
+
+        if (settings.IsUnseen) return new WindowHost(settings, null);
+        return RunningCopy.Start(settings.DataFolder, settings.LaunchLink) is { } copy ? new WindowHost(settings, copy) : null;
+    }
+
+    /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
+    public void Run()
+    {
+        // The first picture is drawn before the window is seen: it never flashes empty.
+        Frame();
+        if (!settings.IsUnseen) Show();
+
+        while (!isAskedToEnd)
+        {
+            if (isMinimised) WaitMinimised();
+            else Frame();
+        }
+
+        End();
+    }
+
+    /// <summary>Runs one frame, when its time has come.</summary>
+    public void Frame()
+    {
+        var frameTime = 1d / Loop.TargetFrameRate;
+        if (settings.IsUnseen)
+        {
+            Loop.RunFrame(1 / 60d);
+            return;
+        }
+
+        var now = Stopwatch.GetTimestamp();
+        if (lastFrame != 0)
+        {
+            var left = frameTime - Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+            if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+            now = Stopwatch.GetTimestamp();
+        }
+
+        var passed = lastFrame == 0 ? frameTime : Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        lastFrame = now;
+        Loop.RunFrame(passed);
+    }
+
+    public void Dispose()
+    {
+        TaskScheduler.UnobservedTaskException -= LogUnobserved;
+        foreach (var signal in signals) signal.Dispose();
+        watcher?.Dispose();
+        Loop.Close();
+        Preferences.Store.Dispose();
+        window.Dispose();
+        copy?.Dispose();
+        if (Preferences.Store.Failure is { } failure)
+            throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': free some disk space. All earlier ones are safe.", failure);
+    }
+
+    private void EndOrderly(PosixSignalContext signal)
+    {
+        signal.Cancel = true;
+        isAskedToEnd = true;
+    }
+
+    private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
+    {
+        failure.SetObserved();
+        Log.Failure(failure.Exception.InnerException ?? failure.Exception);
+    }
+
+    private static bool IsSystemDark => SDL_GetSystemTheme() == SDL_SystemTheme.SDL_SYSTEM_THEME_DARK;
+
+    private unsafe void Show() => SDL_ShowWindow(window.Handle);
+
+    private unsafe void Poll()
+    {
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Take(happened);
+        TakeLinks();
+        watcher?.Step();
+    }
+
+    private void Take(in SDL_Event happened)
+    {
+        if (input.Take(happened)) return;
+
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED or SDL_EventType.SDL_EVENT_TERMINATING:
+                isAskedToEnd = true;
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED when !isMinimised:
+                isMinimised = true;
+                Loop.NotifyPause(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when isMinimised: Resume(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                hasFocus = true;
+                Loop.NotifyFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when hasFocus:
+                hasFocus = false;
+                Input.CancelTouches();
+                Loop.NotifyFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Renderer.Refresh(); break;
+            case SDL_EventType.SDL_EVENT_LOW_MEMORY: SystemEvents.TellLowMemory(); break;
+            case SDL_EventType.SDL_EVENT_SYSTEM_THEME_CHANGED when settings.IsDark is null: SystemEvents.TellDarkMode(IsSystemDark); break;
+        }
+    }
+
+    // A link is known before the application hears that it goes on: it looks for one then.
+    private unsafe void TakeLinks()
+    {
+        while (copy is not null && copy.Arrived.TryDequeue(out var link))
+        {
+            if (link.Length > 0) SystemEvents.TellLink(link);
+            SDL_RestoreWindow(window.Handle);
+            SDL_RaiseWindow(window.Handle);
+        }
+    }
+
+    private unsafe void WaitMinimised()
+    {
+        SDL_Event happened;
+        if (SDL_WaitEventTimeout(&happened, 100)) Take(happened);
+        TakeLinks();
+    }
+
+    private void Resume()
+    {
+        isMinimised = false;
+        // The time away belongs to no frame.
+        lastFrame = 0;
+        Renderer.Refresh();
+        Loop.NotifyPause(false);
+    }
+
+    private void End()
+    {
+        if (!isMinimised) Loop.NotifyPause(true);
+        if (hasFocus) Loop.NotifyFocus(false);
+        Device.IsPlaying = false;
+        var closing = SystemEvents.Close();
+        var since = Stopwatch.GetTimestamp();
+        do Frame();
+        while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell);
+        if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
+    }
+}

@@ -1,0 +1,156 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Orvane.Engine;
+
+/// <summary>Turns the window's pointer and key events into those of the logical screen.</summary>
+internal sealed unsafe class WindowInput(GlWindow window)
+{
+    private readonly List<SDL_FingerID> fingers = [];
+    private Vector2 penTilt;
+    private float penPressure;
+    private ulong lastBarrelPress;
+
+    /// <summary>Takes an event of the player's hands; whether it was one.</summary>
+    public bool Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                var at = ToScreen(happened.motion.x, happened.motion.y);
+                Input.ReportPointer(at);
+                if ((happened.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0) Input.Report(0, at, TouchPhase.Moved);
+                return true;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                // The back button of a mouse is the one of a phone.
+                if (happened.button.Button == SDLButton.SDL_BUTTON_X1 && happened.button.down) Input.ReportKey(Key.Escape);
+                if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
+                    Input.Report(0, ToScreen(happened.button.x, happened.button.y), happened.button.down ? TouchPhase.Began : TouchPhase.Ended);
+                return true;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                Input.ReportWheel(new Vector2(happened.wheel.x, happened.wheel.y));
+                return true;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(happened.tfinger, TouchPhase.Began); return true;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeFinger(happened.tfinger, TouchPhase.Moved); return true;
+            case SDL_EventType.SDL_EVENT_FINGER_UP: TakeFinger(happened.tfinger, TouchPhase.Ended); return true;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED: TakeFinger(happened.tfinger, TouchPhase.Cancelled); return true;
+            case SDL_EventType.SDL_EVENT_PEN_AXIS: TakePenAxis(happened.paxis); return true;
+            case SDL_EventType.SDL_EVENT_PEN_DOWN: TakePen(happened.ptouch.x, happened.ptouch.y, TouchPhase.Began, isHovering: false); return true;
+            case SDL_EventType.SDL_EVENT_PEN_UP: TakePen(happened.ptouch.x, happened.ptouch.y, TouchPhase.Ended, isHovering: true); return true;
+            case SDL_EventType.SDL_EVENT_PEN_MOTION:
+                TakePen(happened.pmotion.x, happened.pmotion.y, TouchPhase.Moved, (happened.pmotion.pen_state & SDL_PenInputFlags.SDL_PEN_INPUT_DOWN) == 0);
+                return true;
+            case SDL_EventType.SDL_EVENT_PEN_PROXIMITY_OUT: Input.ReportPen(null); return true;
+            case SDL_EventType.SDL_EVENT_PEN_BUTTON_DOWN:
+                if (happened.pbutton.timestamp - lastBarrelPress < 400_000_000) Input.ReportPenDoubleTap();
+                lastBarrelPress = happened.pbutton.timestamp;
+                return true;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                var key = KeyOf(happened.key.key);
+                if (key != Key.None && (!happened.key.repeat || Input.TextTarget is not null)) Input.ReportKey(key, ModifiersOf(happened.key.mod));
+                return true;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                if (happened.text.GetText() is { Length: > 0 } text) Input.ReportText(text);
+                return true;
+            default: return false;
+        }
+    }
+
+    /// <summary>Lets the system's keyboard and input methods follow the text entry that has the focus.</summary>
+    public void FollowTextTarget()
+    {
+        if (Input.TextTarget is null) SDL_StopTextInput(window.Handle);
+        else SDL_StartTextInput(window.Handle);
+    }
+
+    /// <summary>A place of the window, from its upper left corner, on the logical screen that stands in its middle.</summary>
+    private Vector2 ToScreen(float x, float y)
+    {
+        var (width, height) = window.Size;
+        var scale = Math.Min(width / (float)Screen.Width, height / (float)Screen.Height);
+        return new Vector2((x - (width - Screen.Width * scale) / 2) / scale, (height - y - (height - Screen.Height * scale) / 2) / scale);
+    }
+
+    // The mouse is touch 0; fingers follow from 1, each with the lowest free number.
+    private void TakeFinger(in SDL_TouchFingerEvent touch, TouchPhase phase)
+    {
+        var id = fingers.IndexOf(touch.fingerID);
+        if (id < 0)
+        {
+            if (phase != TouchPhase.Began) return;
+            id = fingers.IndexOf(default);
+            if (id < 0)
+            {
+                id = fingers.Count;
+                fingers.Add(default);
+            }
+
+            fingers[id] = touch.fingerID;
+        }
+
+        var (width, height) = window.Size;
+        Input.Report(id + 1, ToScreen(touch.x * width, touch.y * height), phase);
+        if (phase is TouchPhase.Ended or TouchPhase.Cancelled) fingers[id] = default;
+    }
+
+    private void TakePenAxis(in SDL_PenAxisEvent moved)
+    {
+        switch (moved.axis)
+        {
+            case SDL_PenAxis.SDL_PEN_AXIS_PRESSURE: penPressure = moved.value; break;
+            case SDL_PenAxis.SDL_PEN_AXIS_XTILT: penTilt.X = moved.value; break;
+            case SDL_PenAxis.SDL_PEN_AXIS_YTILT: penTilt.Y = moved.value; break;
+        }
+    }
+
+    private void TakePen(float x, float y, TouchPhase phase, bool isHovering)
+    {
+        const int penTouch = 100;
+        var at = ToScreen(x, y);
+        // The tilts lean right and toward the player; both together make the pen's way over the screen.
+        var lean = new Vector2(MathF.Tan(float.DegreesToRadians(penTilt.X)), -MathF.Tan(float.DegreesToRadians(penTilt.Y)));
+        var altitude = MathF.PI / 2 - MathF.Atan(lean.Length());
+        Input.ReportPointer(at);
+        Input.ReportPen(new Pen(phase, at, penPressure * Pen.StrongestPressure, altitude, MathF.Atan2(lean.Y, lean.X), isHovering));
+        if (!isHovering || phase == TouchPhase.Ended) Input.Report(penTouch, at, phase, TouchKind.Stylus);
+    }
+
+    private static KeyModifiers ModifiersOf(SDL_Keymod pressed)
+    {
+        var modifiers = (pressed & SDL_Keymod.SDL_KMOD_SHIFT) != 0 ? KeyModifiers.Shift : KeyModifiers.None;
+        var command = OperatingSystem.IsMacOS() ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL;
+        return (pressed & command) != 0 ? modifiers | KeyModifiers.Command : modifiers;
+    }
+
+    private static Key KeyOf(SDL_Keycode key) => key switch
+    {
+        SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK => Key.Escape,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_TAB => Key.Tab,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_UP => Key.Up,
+        SDL_Keycode.SDLK_DOWN => Key.Down,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
+        SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        SDL_Keycode.SDLK_A => Key.A,
+        SDL_Keycode.SDLK_C => Key.C,
+        SDL_Keycode.SDLK_M => Key.M,
+        SDL_Keycode.SDLK_Q => Key.Q,
+        SDL_Keycode.SDLK_V => Key.V,
+        SDL_Keycode.SDLK_W => Key.W,
+        SDL_Keycode.SDLK_X => Key.X,
+        SDL_Keycode.SDLK_Z => Key.Z,
+        SDL_Keycode.SDLK_F1 => Key.F1,
+        SDL_Keycode.SDLK_F2 => Key.F2,
+        SDL_Keycode.SDLK_F3 => Key.F3,
+        SDL_Keycode.SDLK_F5 => Key.F5,
+        SDL_Keycode.SDLK_F12 => Key.F12,
+        _ => Key.None,
+    };
+}

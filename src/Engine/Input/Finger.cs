@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Orvane.Engine;
+
+/// <summary>A finger from its first touch to the frame in which it leaves.</summary>
+public sealed class Finger
+{
+    public required int Id { get; init; }
+    public required Vector2 StartPosition { get; init; }
+    public required bool BeganOverInterface { get; init; }
+    public required double StartTime { get; init; }
+
+    public Vector2 Position { get; internal set; }
+
+    /// <summary>Where it was in the last frame; none in its first.</summary>
+    public Vector2? PreviousPosition { get; internal set; }
+
+    public bool IsUp { get; internal set; }
+    public int TapCount { get; internal set; }
+
+    /// <summary>Whether it has moved too fast for a tap.</summary>
+    internal bool HasSlipped { get; set; }
+
+    public Vector2 Delta => PreviousPosition is { } before ? Position - before : Vector2.Zero;
+    public Vector2 Swipe => Position - StartPosition;
+    public bool IsOverInterface => Input.IsOverInterface(Position);
+}

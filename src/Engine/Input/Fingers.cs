@@ -1,0 +1,197 @@
+using System.Numerics;
+
+namespace Orvane.Engine;
+
+/// <summary>
+/// The fingers on the screen and what several of them do together. The mouse wheel counts as two fingers around the
+/// pointer that spread or close in, so that whatever zooms by two fingers zooms by the wheel.
+/// </summary>
+public static class Fingers
+{
+    private const double LongestTap = 0.2;
+    private const double LongestPauseBetweenTaps = 0.3;
+
+    /// <summary>How much one notch of the wheel zooms.</summary>
+    private const float ZoomOfNotch = 1.2f;
+
+    /// <summary>The share of the wheel's way that is gone in each frame.</summary>
+    private const float WheelPace = 0.3f;
+
+    private static readonly List<Finger> Down = [];
+    private static readonly List<Finger> Found = [];
+    private static float wheelWay;
+    private static (Finger Left, Finger Right)? pinch;
+    private static Finger? lastTap;
+    private static double lastTapTime;
+
+    public static event Action<Finger>? WentDown;
+    public static event Action<Finger>? WentUp;
+
+    /// <summary>A finger went up within a fifth of a second and had hardly moved; raised before <see cref="WentUp"/>.</summary>
+    public static event Action<Finger>? Tapped;
+
+    /// <summary>All fingers, those going up in this frame included; without the wheel's.</summary>
+    public static IReadOnlyList<Finger> All => Down;
+
+    /// <summary>
+    /// The fingers that play: without those that began over the interface, unless they are asked for. The list is valid
+    /// until the next call.
+    /// </summary>
+    /// <param name="exactly">Gives an empty list unless there are exactly that many.</param>
+    public static IReadOnlyList<Finger> List(bool includeBeganOverInterface = false, int exactly = 0)
+    {
+        Found.Clear();
+        foreach (var finger in Down)
+            if (!finger.IsUp && (includeBeganOverInterface || !finger.BeganOverInterface)) Found.Add(finger);
+        if (Found.Count == 0 && pinch is var (left, right) && (includeBeganOverInterface || !left.BeganOverInterface))
+        {
+            Found.Add(left);
+            Found.Add(right);
+        }
+
+        if (exactly > 0 && Found.Count != exactly) Found.Clear();
+        return Found;
+    }
+
+    /// <summary>The mean of the positions.</summary>
+    public static Vector2 Center(IReadOnlyList<Finger> fingers) => Mean(fingers, static finger => finger.Position);
+
+    public static Vector2 PreviousCenter(IReadOnlyList<Finger> fingers) => Mean(fingers, static finger => finger.PreviousPosition ?? finger.Position);
+
+    /// <summary>How far the fingers have moved on average in this frame.</summary>
+    public static Vector2 Delta(IReadOnlyList<Finger> fingers) => Mean(fingers, static finger => finger.Delta);
+
+    /// <summary>The distance of the fingers in the last frame for one of this frame: below 1 while they spread.</summary>
+    public static float PinchRatio(IReadOnlyList<Finger> fingers)
+    {
+        var now = Spread(fingers, Center(fingers), static finger => finger.Position);
+        var before = Spread(fingers, PreviousCenter(fingers), static finger => finger.PreviousPosition ?? finger.Position);
+        return now > 0 && before > 0 ? before / now : 1;
+    }
+
+    internal static void Reset()
+    {
+        Down.Clear();
+        (wheelWay, pinch, lastTap) = (0, null, null);
+        WentDown = WentUp = Tapped = null;
+    }
+
+    internal static void Step()
+    {
+        for (var i = Down.Count - 1; i >= 0; i--)
+            if (Down[i].IsUp) Down.RemoveAt(i);
+
+        var touches = Input.Touches;
+        for (var i = 0; i < touches.Count; i++)
+        {
+            var touch = touches[i];
+            if (touch.Phase == TouchPhase.Began) Begin(touch);
+            else if (Find(touch.Id) is { } finger) Move(finger, touch);
+        }
+
+        StepWheel();
+    }
+
+    private static Finger? Find(int id)
+    {
+        foreach (var finger in Down)
+            if (finger.Id == id) return finger;
+        return null;
+    }
+
+    private static void Begin(Touch touch)
+    {
+        var finger = new Finger
+        {
+            Id = touch.Id,
+            StartPosition = touch.Position,
+            StartTime = GameTime.UnscaledNow,
+            BeganOverInterface = Input.IsOverInterface(touch.Position),
+            Position = touch.Position,
+        };
+        Down.Add(finger);
+        Raise(WentDown, finger);
+    }
+
+    private static void Move(Finger finger, Touch touch)
+    {
+        finger.PreviousPosition = finger.Position;
+        finger.Position = touch.Position;
+        finger.HasSlipped |= finger.Delta.Length() > Screen.HorizontalDpi / 500 * 50;
+        if (!touch.IsOver) return;
+
+        finger.IsUp = true;
+        var now = GameTime.UnscaledNow;
+        if (touch.Phase == TouchPhase.Ended && !finger.HasSlipped && now - finger.StartTime < LongestTap)
+        {
+            var goesOn = lastTap is not null && finger.StartTime - lastTapTime < LongestPauseBetweenTaps;
+            finger.TapCount = goesOn ? lastTap!.TapCount + 1 : 1;
+            (lastTap, lastTapTime) = (finger, now);
+            Raise(Tapped, finger);
+        }
+
+        Raise(WentUp, finger);
+    }
+
+    private static void StepWheel()
+    {
+        wheelWay += Input.Wheel.Y;
+        if (MathF.Abs(wheelWay) < 0.01f)
+        {
+            wheelWay = 0;
+            pinch = null;
+            return;
+        }
+
+        var step = wheelWay * WheelPace;
+        wheelWay -= step;
+        const float apart = 100;
+        var at = Input.PointerPosition;
+        var began = pinch?.Left.BeganOverInterface ?? Input.IsOverInterface(at);
+        var now = apart * MathF.Pow(ZoomOfNotch, step);
+        pinch = (Make(-2, -1), Make(-1, 1));
+
+        Finger Make(int id, int side) => new()
+        {
+            Id = id,
+            StartPosition = at,
+            StartTime = 0,
+            BeganOverInterface = began,
+            Position = at + new Vector2(now * side, 0),
+            PreviousPosition = at + new Vector2(apart * side, 0),
+        };
+    }
+
+    private static void Raise(Action<Finger>? listeners, Finger finger)
+    {
+        if (listeners is null) return;
+
+        foreach (var listener in listeners.GetInvocationList())
+        {
+            try
+            {
+                ((Action<Finger>)listener)(finger);
+            }
+            catch (Exception exception)
+            {
+                Log.Failure(exception);
+            }
+        }
+    }
+
+    private static Vector2 Mean(IReadOnlyList<Finger> fingers, Func<Finger, Vector2> value)
+    {
+        if (fingers.Count == 0) return Vector2.Zero;
+
+        var sum = Vector2.Zero;
+        for (var i = 0; i < fingers.Count; i++) sum += value(fingers[i]);
+        return sum / fingers.Count;
+    }
+
+    private static float Spread(IReadOnlyList<Finger> fingers, Vector2 center, Func<Finger, Vector2> position)
+    {
+        var sum = 0f;
+        for (var i = 0; i < fingers.Count; i++) sum += Vector2.Distance(position(fingers[i]), center);
+        return fingers.Count == 0 ? 0 : sum / fingers.Count;
+    }
+}

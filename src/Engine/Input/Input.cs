@@ -1,0 +1,148 @@
+using System.Numerics;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Engine;
+
+/// <summary>
+/// What the player's hands do in this frame. Hosts report events as they come; the loop sorts them into frames, so that
+/// a tap shorter than a frame is still seen to begin and to end.
+/// </summary>
+public static class Input
+{
+    private static readonly List<Touch> ActiveTouches = [];
+    private static readonly List<Event> Waiting = [];
+    private static readonly HashSet<Key> PressedKeys = [];
+    private static readonly List<int> Settled = [];
+    private static Vector2 wheel;
+    private static ITextTarget? textTarget;
+
+    private readonly record struct Event(int Id, Vector2 Position, TouchPhase Phase, TouchKind Kind);
+
+    public static IReadOnlyList<Touch> Touches => ActiveTouches;
+
+    /// <summary>Whether a second finger counts while one is down.</summary>
+    public static bool AllowsSeveralTouches { get; set; } = true;
+
+    /// <summary>Where the mouse is, or the latest touch.</summary>
+    public static Vector2 PointerPosition { get; private set; }
+
+    public static bool IsPointerHeld => ActiveTouches.Count > 0 && !ActiveTouches[0].IsOver;
+    public static bool PointerWentDown => ActiveTouches.Count > 0 && ActiveTouches[0].Phase == TouchPhase.Began;
+    public static bool PointerWentUp => ActiveTouches.Count > 0 && ActiveTouches[0].IsOver;
+
+    /// <summary>Notches of the wheel since the last frame; up and right are positive.</summary>
+    public static Vector2 Wheel { get; private set; }
+
+    /// <summary>The pen, while one is near.</summary>
+    public static Pen? Pen { get; private set; }
+
+    /// <summary>The button on the pen's barrel was pressed twice.</summary>
+    public static event Action? PenDoubleTapped;
+
+    /// <summary>The text entry that takes the keys, if any.</summary>
+    public static ITextTarget? TextTarget
+    {
+        get => textTarget;
+        set
+        {
+            if (ReferenceEquals(textTarget, value)) return;
+
+            textTarget = value;
+            TextTargetChanged?.Invoke();
+        }
+    }
+
+    /// <summary>Tells whether the interface covers a screen point; replaced by tests.</summary>
+    public static Func<Vector2, bool> IsOverInterface { get; set; } = HitTest.IsOverInterface;
+
+    internal static event Action? TextTargetChanged;
+
+    /// <summary>Whether the key went down in this frame; never while a text entry has the focus.</summary>
+    public static bool WentDown(Key key) => PressedKeys.Contains(key);
+
+    /// <summary>A touch began, moved or ended. Anyone may report one: hosts, tests and tutorials.</summary>
+    public static void Report(int id, Vector2 position, TouchPhase phase, TouchKind kind = TouchKind.Finger) =>
+        Waiting.Add(new Event(id, position, phase, kind));
+
+    public static void ReportPointer(Vector2 position) => PointerPosition = position;
+
+    public static void ReportWheel(Vector2 notches) => wheel += notches;
+
+    public static void ReportPen(Pen? pen) => Pen = pen;
+
+    public static void ReportPenDoubleTap() => PenDoubleTapped?.Invoke();
+
+    public static void ReportKey(Key key, KeyModifiers modifiers = KeyModifiers.None)
+    {
+        if (textTarget is { } target) target.Press(key, modifiers);
+        else PressedKeys.Add(key);
+    }
+
+    public static void ReportText(string text) => textTarget?.Type(text);
+
+    /// <summary>Ends all touches, as when the window loses the focus.</summary>
+    public static void CancelTouches()
+    {
+        foreach (var touch in ActiveTouches)
+            if (!touch.IsOver) Report(touch.Id, touch.Position, TouchPhase.Cancelled, touch.Kind);
+    }
+
+    internal static void Reset()
+    {
+        ActiveTouches.Clear();
+        Waiting.Clear();
+        PressedKeys.Clear();
+        wheel = Wheel = PointerPosition = default;
+        Pen = null;
+        textTarget = null;
+        AllowsSeveralTouches = true;
+        IsOverInterface = HitTest.IsOverInterface;
+        Fingers.Reset();
+    }
+
+    /// <summary>Brings the frame's events into the touches.</summary>
+    internal static void Step()
+    {
+        (Wheel, wheel) = (wheel, default);
+        for (var i = ActiveTouches.Count - 1; i >= 0; i--)
+        {
+            var touch = ActiveTouches[i];
+            if (touch.IsOver) ActiveTouches.RemoveAt(i);
+            else ActiveTouches[i] = touch with { Phase = TouchPhase.Stationary, PreviousPosition = touch.Position };
+        }
+
+        // A touch that has begun or ended in this frame keeps its further events for the next.
+        Settled.Clear();
+        var kept = 0;
+        for (var i = 0; i < Waiting.Count; i++)
+        {
+            if (Settled.Contains(Waiting[i].Id)) Waiting[kept++] = Waiting[i];
+            else Take(Waiting[i]);
+        }
+
+        Waiting.RemoveRange(kept, Waiting.Count - kept);
+        Fingers.Step();
+    }
+
+    /// <summary>Keys are heard for one frame.</summary>
+    internal static void EndFrame() => PressedKeys.Clear();
+
+    private static void Take(Event happened)
+    {
+        var place = ActiveTouches.FindIndex(touch => touch.Id == happened.Id);
+        if (happened.Phase == TouchPhase.Began)
+        {
+            if (place >= 0 || (!AllowsSeveralTouches && ActiveTouches.Exists(static touch => !touch.IsOver))) return;
+
+            ActiveTouches.Add(new Touch(happened.Id, happened.Position, happened.Position, TouchPhase.Began, happened.Kind));
+            Settled.Add(happened.Id);
+        }
+        else if (place >= 0)
+        {
+            ActiveTouches[place] = ActiveTouches[place] with { Position = happened.Position, Phase = happened.Phase };
+            if (ActiveTouches[place].IsOver) Settled.Add(happened.Id);
+        }
+
+        PointerPosition = happened.Position;
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Orvane.Engine.Drawing;
+
+namespace Orvane.Engine.Interface;
+
+/// <summary>Draws all canvases, and knows what lies where.</summary>
+internal static class InterfaceRenderer
+{
+    private static readonly InterfaceList List = new();
+    private static readonly Dictionary<(Camera? Camera, bool IsBehind), InterfaceBatches> Batches = [];
+    private static readonly PassValues Values = new();
+
+    public static List<Canvas> Canvases { get; } = [];
+
+    /// <summary>Works out the triangles of the canvases on the screen.</summary>
+    public static void Prepare(ref Fingerprint print)
+    {
+        List.Update(Canvases);
+        BatchesOf(null, false).Prepare(List, null, false, ref print);
+    }
+
+    /// <summary>The same for the canvases that a camera carries.</summary>
+    public static void Prepare(Camera camera, ref Fingerprint print)
+    {
+        List.Update(Canvases);
+        if (!List.HasCanvasOf(camera)) return;
+
+        BatchesOf(camera, true).Prepare(List, camera, true, ref print);
+        BatchesOf(camera, false).Prepare(List, camera, false, ref print);
+    }
+
+    public static void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height)
+    {
+        var projection = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        Values.Begin(projection, default, isLinearTarget: false);
+        driver.UseTarget(frame, x, y, width, height);
+        BatchesOf(null, false).Draw(driver, Values);
+    }
+
+    /// <summary>Draws the canvases of a camera: those with an order below 0 behind its other things.</summary>
+    public static void Draw(IDrawingDriver driver, Camera camera, PassValues values, bool isBehind)
+    {
+        if (List.HasCanvasOf(camera)) BatchesOf(camera, isBehind).Draw(driver, values);
+    }
+
+    public static void Find(Vector2 point, List<Hit> hits, Canvas? within)
+    {
+        hits.Clear();
+        List.Update(Canvases);
+        List.Find(point, hits, within, onlyFirst: false);
+    }
+
+    private static readonly List<Hit> First = [];
+
+    public static Hit? FindTopmost(Vector2 point)
+    {
+        First.Clear();
+        List.Update(Canvases);
+        List.Find(point, First, null, onlyFirst: true);
+        return First.Count == 0 ? null : First[0];
+    }
+
+    public static void Forget()
+    {
+        Batches.Clear();
+        List.Forget();
+    }
+
+    private static InterfaceBatches BatchesOf(Camera? camera, bool isBehind)
+    {
+        if (!Batches.TryGetValue((camera, isBehind), out var batches)) Batches[(camera, isBehind)] = batches = new InterfaceBatches();
+        return batches;
+    }
+}

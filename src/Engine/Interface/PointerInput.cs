@@ -1,0 +1,191 @@
+using System.Numerics;
+
+namespace Orvane.Engine.Interface;
+
+/// <summary>
+/// Turns touches into presses, clicks and drags of interface elements. An event goes to the topmost element under the
+/// pointer, or to the nearest node above it that listens.
+/// </summary>
+public static class PointerInput
+{
+    private const int Hovering = -1;
+
+    private static readonly List<Contact> Contacts = [];
+    private static readonly List<Contact> Ended = [];
+    private static Contact? hover;
+
+    /// <summary>One pointer and what it has to do with the interface.</summary>
+    private sealed class Contact(Press press)
+    {
+        public Press Press { get; } = press;
+        public Node? Down { get; set; }
+        public Node? Click { get; set; }
+        public Node? Over { get; set; }
+    }
+
+    /// <summary>Whole pixels that a pointer moves before a press becomes a drag.</summary>
+    public static int DragThreshold { get; set; } = (int)MathF.Round(Screen.Dpi / 100 * 8);
+
+    /// <summary>The element that was chosen last; it takes the keyboard if it can.</summary>
+    public static Node? Selected { get; private set; }
+
+    public static void Select(Node? node)
+    {
+        if (Selected == node) return;
+
+        var before = Selected;
+        Selected = node;
+        if (before != null) before.Get<ISelectable>()?.OnDeselected();
+        if (node != null) node.Get<ISelectable>()?.OnSelected();
+    }
+
+    /// <summary>Gives an event to all components of that kind on the node, controls first; whether there was one.</summary>
+    public static bool Send<T>(Node? node, Press press, Action<T, Press> call) where T : class
+    {
+        if (node == null) return false;
+
+        return Call(isControl: true) | Call(isControl: false);
+
+        bool Call(bool isControl)
+        {
+            var found = false;
+            for (var i = 0; !node.IsDestroyed && i < node.ComponentList.Count; i++)
+            {
+                if (node.ComponentList[i] is not T listener || listener is Control != isControl || listener is Behaviour { IsActiveAndEnabled: false }) continue;
+
+                found = true;
+                Guarded.Run((listener, press, call), static work => work.call(work.listener, work.press));
+            }
+
+            return found;
+        }
+    }
+
+    internal static void Step()
+    {
+        foreach (var touch in Input.Touches)
+        {
+            if (touch.Phase == TouchPhase.Began) Begin(touch);
+            else if (Contacts.Find(contact => contact.Press.Pointer == touch.Id && contact.Press.IsDown) is { } known) Follow(known, touch);
+        }
+
+        foreach (var contact in Ended) Contacts.Remove(contact);
+        Ended.Clear();
+        Hover();
+        if (Input.Wheel != Vector2.Zero) Turn();
+    }
+
+    internal static void Forget()
+    {
+        Contacts.Clear();
+        Ended.Clear();
+        hover = null;
+        Selected = null;
+        DragThreshold = (int)MathF.Round(Screen.Dpi / 100 * 8);
+    }
+
+    private static void Begin(Touch touch)
+    {
+        var hit = HitTest.Topmost(touch.Position)?.Node;
+        var contact = new Contact(new Press(touch.Id, hit, touch.Position));
+        Contacts.Add(contact);
+        var press = contact.Press;
+        // Whoever had the keyboard hears that it is gone before the press does anything.
+        if (Selected != null && FindListener<ISelectable>(hit) != Selected) Select(null);
+
+        Enter(contact, hit);
+        contact.Click = FindListener<IPointerClick>(hit);
+        contact.Down = FindListener<IPointerDown>(hit);
+        press.DragNode = FindListener<IDrag>(hit) ?? FindListener<IDragBegin>(hit);
+        if (contact.Down is null || !Send<IPointerDown>(contact.Down, press, static (listener, to) => listener.OnPointerDown(to))) contact.Down = contact.Click;
+    }
+
+    private static void Follow(Contact contact, Touch touch)
+    {
+        var press = contact.Press;
+        press.Delta = touch.Position - press.Position;
+        press.Position = touch.Position;
+        if (press.Delta != Vector2.Zero)
+        {
+            Enter(contact, HitTest.Topmost(touch.Position)?.Node);
+            if (!press.IsDragging && press.DragNode != null && press.TotalDelta.Length() >= DragThreshold) BeginDrag(contact);
+            if (press.IsDragging) Send<IDrag>(press.DragNode, press, static (listener, to) => listener.OnDrag(to));
+        }
+
+        if (touch.IsOver) End(contact, isCancelled: touch.Phase == TouchPhase.Cancelled);
+    }
+
+    private static void BeginDrag(Contact contact)
+    {
+        contact.Press.IsDragging = true;
+        contact.Click = null;
+        // A button inside a list is let go when the list begins to move; what is dragged itself stays pressed.
+        if (contact.Down != contact.Press.DragNode)
+        {
+            Send<IPointerUp>(contact.Down, contact.Press, static (listener, to) => listener.OnPointerUp(to));
+            contact.Down = null;
+        }
+
+        Send<IDragBegin>(contact.Press.DragNode, contact.Press, static (listener, to) => listener.OnDragBegin(to));
+    }
+
+    private static void End(Contact contact, bool isCancelled)
+    {
+        var press = contact.Press;
+        press.IsDown = false;
+        Send<IPointerUp>(contact.Down, press, static (listener, to) => listener.OnPointerUp(to));
+        if (!isCancelled && contact.Click is { } click && FindListener<IPointerClick>(HitTest.Topmost(press.Position)?.Node) == click)
+            Send<IPointerClick>(click, press, static (listener, to) => listener.OnPointerClick(to));
+        if (press.IsDragging) Send<IDragEnd>(press.DragNode, press, static (listener, to) => listener.OnDragEnd(to));
+        press.IsDragging = false;
+        press.Delta = Vector2.Zero;
+        Enter(contact, null);
+        Ended.Add(contact);
+    }
+
+    /// <summary>A mouse that nobody presses still lights up what it passes.</summary>
+    private static void Hover()
+    {
+        if (Contacts.Count > 0 || Input.Touches.Count > 0)
+        {
+            if (hover is not null) Enter(hover, null);
+            hover = null;
+            return;
+        }
+
+        if (hover is not null && hover.Press.Position == Input.PointerPosition) return;
+        if (hover is null && Input.PointerPosition == Vector2.Zero) return;
+
+        hover ??= new Contact(new Press(Hovering, null, Input.PointerPosition) { IsDown = false });
+        hover.Press.Position = Input.PointerPosition;
+        Enter(hover, HitTest.Topmost(Input.PointerPosition)?.Node);
+    }
+
+    private static void Turn()
+    {
+        var node = FindListener<IWheel>(HitTest.Topmost(Input.PointerPosition)?.Node);
+        if (node is null) return;
+
+        var press = new Press(Hovering, node, Input.PointerPosition) { IsDown = false, Wheel = Input.Wheel.Y };
+        Send<IWheel>(node, press, static (listener, to) => listener.OnWheel(to));
+    }
+
+    private static void Enter(Contact contact, Node? hit)
+    {
+        var over = FindListener<IPointerExit>(hit) ?? FindListener<IPointerEnter>(hit);
+        if (ReferenceEquals(over, contact.Over)) return;
+
+        var before = contact.Over;
+        contact.Over = over;
+        Send<IPointerExit>(before, contact.Press, static (listener, to) => listener.OnPointerExit(to));
+        Send<IPointerEnter>(over, contact.Press, static (listener, to) => listener.OnPointerEnter(to));
+    }
+
+    private static Node? FindListener<T>(Node? node) where T : class
+    {
+        for (; node != null; node = node.Parent)
+            foreach (var component in node.ComponentList)
+                if (component is T && component is not Behaviour { IsActiveAndEnabled: false }) return node;
+        return null;
+    }
+}

@@ -1,0 +1,32 @@
+using System.Numerics;
+using Orvane.Engine.Drawing;
+
+namespace Orvane.Engine.Interface;
+
+/// <summary>Lets its node's rectangle throw a soft shadow on what lies below.</summary>
+public sealed class Shadow : Behaviour
+{
+    private (Vector2 Size, float Corners, float Blur, Vector2 Offset) builtFor;
+
+    /// <summary>The corners of what throws it.</summary>
+    [Field] public float Corners { get; set; } = 36;
+
+    [Field] public float Blur { get; set; } = 30;
+    [Field] public Vector2 Offset { get; set; } = new(0, -12);
+    [Field] public Color Color { get; set; } = new Rgba(44, 35, 41, 38);
+
+    internal Shape Shape { get; } = new();
+
+    internal Surface EnsureShape(Rectangle rectangle)
+    {
+        var sprite = ShapeSprites.GetShadow(Corners, Blur);
+        var wanted = (rectangle.Size, Corners, Blur, Offset);
+        if (builtFor == wanted) return sprite.Texture;
+
+        builtFor = wanted;
+        Shape.Clear();
+        var place = rectangle.Local;
+        ImageShapes.Slice(Shape, new Rect(place.Min + Offset - new Vector2(Blur), place.Size + new Vector2(Blur * 2)), sprite);
+        return sprite.Texture;
+    }
+}

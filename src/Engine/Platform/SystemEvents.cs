@@ -1,0 +1,51 @@
+namespace Orvane.Engine;
+
+/// <summary>What the system tells the running program, on the main thread. Pause and focus reach the behaviours' callbacks.</summary>
+public static class SystemEvents
+{
+    /// <summary>The link with which the program was started; it is not raised again as an event.</summary>
+    public static string? LaunchLink { get; internal set; }
+
+    /// <summary>A link that arrived while the program runs; raised before the resume that it may cause.</summary>
+    public static event Action<string>? LinkArrived;
+
+    public static event Action? MemoryRanLow;
+
+    /// <summary>Whether the system, or the choice made at start, asks for dark colours.</summary>
+    public static bool IsDark { get; private set; }
+
+    public static event Action<bool>? DarkModeChanged;
+
+    /// <summary>The program ends. The tasks are awaited for some seconds, while frames go on.</summary>
+    public static event Func<Task>? Closing;
+
+    internal static Task Close() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Select(static async listener =>
+    {
+        try
+        {
+            await ((Func<Task>)listener)();
+        }
+        catch (Exception exception)
+        {
+            Log.Failure(exception);
+        }
+    }));
+
+    internal static void TellLink(string link) => LinkArrived?.Invoke(link);
+
+    internal static void TellLowMemory() => MemoryRanLow?.Invoke();
+
+    internal static void TellDarkMode(bool isDark)
+    {
+        if (IsDark == isDark) return;
+
+        IsDark = isDark;
+        DarkModeChanged?.Invoke(isDark);
+    }
+
+    internal static void Reset()
+    {
+        (LaunchLink, IsDark) = (null, false);
+        (LinkArrived, MemoryRanLow, DarkModeChanged, Closing) = (null, null, null, null);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text;
+
+namespace Orvane.Engine;
+
+/// <summary>Whole-file writing: a file is there whole, or as it was before. Reading is done by <see cref="File"/>.</summary>
+public static class Files
+{
+    private static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
+
+    /// <summary>Writes beside the file and then takes its place; missing folders are made.</summary>
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        var beside = Begin(path);
+        try
+        {
+            using (var file = File.Create(beside)) file.Write(content);
+            File.Move(beside, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(beside);
+            throw;
+        }
+    }
+
+    public static void Write(string path, string content) => Write(path, Plain.GetBytes(content));
+
+    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
+    public static async Task WriteAsync(string path, ReadOnlyMemory<byte> content, CancellationToken token = default)
+    {
+        var beside = Begin(path);
+        try
+        {
+            await using (var file = File.Create(beside)) await file.WriteAsync(content, token);
+            File.Move(beside, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(beside);
+            throw;
+        }
+    }
+
+    public static Task WriteAsync(string path, string content, CancellationToken token = default) => WriteAsync(path, Plain.GetBytes(content), token);
+
+    /// <summary>Deletes the folder with all that is in it; of links only themselves. A missing folder is fine.</summary>
+    public static void DeleteFolder(string path)
+    {
+        var folder = new DirectoryInfo(path);
+        if (folder.LinkTarget is not null) folder.Delete();
+        else if (folder.Exists) folder.Delete(recursive: true);
+    }
+
+    /// <summary>Whether a name that came from outside may name a file or folder: one plain segment, which stays where it is put.</summary>
+    public static bool IsPlainSegment(string? name) =>
+        name is { Length: > 0 } && name is not ("." or "..") && name.AsSpan().IndexOfAny("/\\:\0") < 0;
+
+    // A name of its own for each write: two of them on one file must not share the half-written one.
+    private static string Begin(string path)
+    {
+        if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
+        return $"{path}.{Guid.NewGuid():N}.part";
+    }
+}

@@ -1,0 +1,238 @@
+using System.Text;
+using Microsoft.Data.Sqlite;
+
+namespace Orvane.Engine;
+
+/// <summary>
+/// The entries in memory, and the database behind them. A commit only hands pages to the system's file cache, which
+/// outlives the process: it takes microseconds. Waiting for the disk itself is done by a thread of its own.
+/// </summary>
+internal sealed class PreferenceStore : IDisposable
+{
+    /// <summary>How long floats may wait: lists store their position in every frame that they move.</summary>
+    private const double LongestWait = 1;
+
+    /// <summary>Size of the write-ahead log at which it is folded into the database.</summary>
+    private const long LargestLog = 8 << 20;
+
+    private readonly string? file;
+    private readonly Lock gate = new();
+    private readonly HashSet<string> changed = [];
+    private readonly Task<Dictionary<string, object>>? loading;
+    private Dictionary<string, object>? entries;
+    private SqliteConnection? database;
+    private SqliteCommand? write;
+    private SqliteCommand? erase;
+    private bool isUrgent;
+    private double waitingSince;
+    private Exception? failure;
+    private volatile bool isFolding;
+
+    /// <param name="file">The database, or none to keep everything in memory only.</param>
+    public PreferenceStore(string? file)
+    {
+        this.file = file;
+        // The first use of the database costs about 0.3 s: it runs beside the making of the window.
+        if (file is null) entries = [];
+        else loading = Task.Run(Load);
+    }
+
+    /// <summary>Why the last commit failed; none as soon as one has succeeded. The entries are kept and tried again.</summary>
+    public Exception? Failure => failure;
+
+    private Dictionary<string, object> Entries => entries ??= loading!.GetAwaiter().GetResult();
+
+    public object? Find(string key) => Entries.GetValueOrDefault(key);
+
+    public void Set(string key, object value)
+    {
+        Entries[key] = value;
+        Mark(key, isUrgent: value is not float);
+    }
+
+    public void Remove(string key)
+    {
+        if (Entries.Remove(key)) Mark(key, isUrgent: true);
+    }
+
+    public void RemoveAll()
+    {
+        foreach (var key in Entries.Keys) Mark(key, isUrgent: true);
+        Entries.Clear();
+    }
+
+    /// <summary>The end of a frame.</summary>
+    public void EndFrame(double now)
+    {
+        if (changed.Count == 0) return;
+        if (waitingSince == 0) waitingSince = now;
+        if (isUrgent || now - waitingSince >= LongestWait) Commit();
+    }
+
+    /// <summary>Writes all changes as one transaction. While the log is being folded they wait for the next frame.</summary>
+    public void Commit()
+    {
+        if (changed.Count == 0) return;
+        if (file is null)
+        {
+            Forget();
+            return;
+        }
+
+        if (!gate.TryEnter()) return;
+
+        try
+        {
+            WriteChanges();
+            Forget();
+            failure = null;
+        }
+        catch (SqliteException exception)
+        {
+            if (failure is null) Log.Error($"The preferences could not be written to '{file}': {Explain(exception)} They are kept in memory and tried again.");
+            failure = exception;
+            waitingSince = 0;
+            isUrgent = false;
+        }
+        finally
+        {
+            gate.Exit();
+        }
+
+        if (!isFolding && new FileInfo(file + "-wal") is { Exists: true, Length: > LargestLog })
+        {
+            isFolding = true;
+            Task.Run(() =>
+            {
+                lock (gate) Fold();
+                isFolding = false;
+            });
+        }
+    }
+
+    /// <summary>Writes what is left and waits for the disk.</summary>
+    public void Dispose()
+    {
+        if (file is null) return;
+
+        _ = Entries;
+        lock (gate) { }
+        Commit();
+        lock (gate)
+        {
+            if (failure is null) Fold();
+            write?.Dispose();
+            erase?.Dispose();
+            database?.Dispose();
+            database = null;
+        }
+    }
+
+    private void Mark(string key, bool isUrgent)
+    {
+        changed.Add(key);
+        this.isUrgent |= isUrgent;
+    }
+
+    private void Forget()
+    {
+        changed.Clear();
+        isUrgent = false;
+        waitingSince = 0;
+    }
+
+    private Dictionary<string, object> Load()
+    {
+        try
+        {
+            Folders.MakePrivate(Path.GetDirectoryName(file)!);
+            database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+            database.Open();
+            Folders.KeepPrivate(file!);
+            Execute("PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 0; PRAGMA synchronous = OFF;");
+            Execute("CREATE TABLE IF NOT EXISTS entries (key BLOB PRIMARY KEY, kind INTEGER NOT NULL, value BLOB NOT NULL) WITHOUT ROWID;");
+
+            Dictionary<string, object> read = [];
+            using (var select = database.CreateCommand())
+            {
+                select.CommandText = "SELECT key, kind, value FROM entries";
+                using var rows = select.ExecuteReader();
+                while (rows.Read()) read[Text(rows.GetFieldValue<byte[]>(0))] = Decode(rows.GetInt32(1), rows.GetFieldValue<byte[]>(2));
+            }
+
+            write = Prepare("INSERT INTO entries VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value", "$key", "$kind", "$value");
+            erase = Prepare("DELETE FROM entries WHERE key = $key", "$key");
+            return read;
+        }
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            throw new HostException($"The preferences in '{file}' cannot be opened: {Explain(exception)}", exception);
+        }
+    }
+
+    private void WriteChanges()
+    {
+        using var transaction = database!.BeginTransaction();
+        foreach (var key in changed)
+        {
+            var isKept = Entries.TryGetValue(key, out var value);
+            var command = isKept ? write! : erase!;
+            command.Transaction = transaction;
+            command.Parameters[0].Value = Encoding.UTF8.GetBytes(key);
+            if (isKept) (command.Parameters[1].Value, command.Parameters[2].Value) = Encode(value!);
+            command.ExecuteNonQuery();
+        }
+
+        transaction.Commit();
+    }
+
+    // Emptying the log while the writer is held off keeps the database whole even when the power fails:
+    // no frame of the new log can meet a header of the old one.
+    private void Fold()
+    {
+        try
+        {
+            Execute("PRAGMA synchronous = FULL; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA synchronous = OFF;");
+        }
+        catch (SqliteException exception)
+        {
+            Log.Warning($"The preferences' log stays as it is for now: {Explain(exception)}");
+        }
+    }
+
+    private void Execute(string statement)
+    {
+        using var command = database!.CreateCommand();
+        command.CommandText = statement;
+        command.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Prepare(string statement, params string[] parameters)
+    {
+        var command = database!.CreateCommand();
+        command.CommandText = statement;
+        foreach (var parameter in parameters) command.Parameters.Add(new SqliteParameter { ParameterName = parameter });
+        return command;
+    }
+
+    private static string Explain(Exception exception) => exception is SqliteException { SqliteErrorCode: 13 }
+        ? "the disk is full. Free some space."
+        : exception.Message;
+
+    // A blob keeps every character, NUL included, where a text column would end.
+    private static (int Kind, byte[] Value) Encode(object value) => value switch
+    {
+        int number => (1, BitConverter.GetBytes(number)),
+        float number => (2, BitConverter.GetBytes(number)),
+        _ => (0, Encoding.UTF8.GetBytes((string)value)),
+    };
+
+    private static object Decode(int kind, byte[] value) => kind switch
+    {
+        1 => BitConverter.ToInt32(value),
+        2 => BitConverter.ToSingle(value),
+        _ => Text(value),
+    };
+
+    private static string Text(byte[] value) => Encoding.UTF8.GetString(value);
+}

@@ -1,0 +1,8 @@
+using Orvane.Engine;
+
+namespace Orvane.Commons.Databases;
+
+public static class DBLoaderFromResources
+{
+    public static T? LoadFromResources<T>(string name) where T : class => Assets.Load<T>("DBs/" + name);
+}

@@ -1,0 +1,8 @@
+using Orvane.Engine;
+
+namespace Orvane.Commons.Visuals;
+
+public static class SceneObjectExtensions
+{
+    public static void CallIfNotNull(this Component? sceneObject, Action? action) => action?.Invoke();
+}

@@ -1,0 +1,15 @@
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.UseCases;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+
+public sealed class ConfigurationDefinitionFactory : IConfigurationDefinitionFactory
+{
+    public IConfigurationDefinition Create(
+        ISpecificConfiguratorProviders specificProviders,
+        IConfiguratorEventsListener eventsListener,
+        ICountryCodeEvent countryCodeEvent,
+        IExperimentsProvider experimentsProvider,
+        string environment) =>
+        new GenericConfigurationResolver(specificProviders, eventsListener, experimentsProvider, environment, countryCodeEvent);
+}

@@ -1,0 +1,232 @@
+using Orvane.Components.MenuTabs.CollectionTab.Config;
+using Orvane.Domains.Engagement.DailyLoginReward.Config;
+using Orvane.Domains.Infrastructure.Content.ContentImageLoader.Config;
+using Orvane.Domains.Infrastructure.InputCapabilities.Config;
+using Orvane.Domains.UI.Tabs.Config;
+using Orvane.Framework.Ads.AdsPersonalization.Config;
+using Orvane.Framework.Ads.BannerAreaSizeIncrease.Config;
+using Orvane.Framework.Ads.Banners.Config;
+using Orvane.Framework.Ads.Configuration;
+using Orvane.Framework.Ads.OrvaneInterstitials.Config;
+using Orvane.Framework.Analytics.Config;
+using Orvane.Framework.AnalyticsServiceSdk.Config;
+using Orvane.Framework.Animations.Config;
+using Orvane.Framework.ApplePencil.Config;
+using Orvane.Framework.AppOpener.Config;
+using Orvane.Framework.AppSetId.Config;
+using Orvane.Framework.Attribution.Config;
+using Orvane.Framework.BackActions.Config;
+using Orvane.Framework.BackendServices.CloudSave.Config;
+using Orvane.Framework.BackendServices.PlayerAccount.CredentialsBinder.Config;
+using Orvane.Framework.BackendServices.PlayerAccount.CredentialsProvider.Config;
+using Orvane.Framework.CloudVersionChecker.Config;
+using Orvane.Framework.CommonLinks.Config;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.Content.BucketProvider.Config;
+using Orvane.Framework.CountryCode.Config;
+using Orvane.Framework.CountryTier.Config;
+using Orvane.Framework.DeveloperMode.Configuration;
+using Orvane.Framework.DeviceInfo.Config;
+using Orvane.Framework.DownloadedDataCache.Config;
+using Orvane.Framework.EventsSystem.Service.Configuration;
+using Orvane.Framework.GoogleAuth.Config;
+using Orvane.Framework.HapticPlayer.Config;
+using Orvane.Framework.OrvaneAd.Configuration;
+using Orvane.Framework.OrvaneAttribution.Config;
+using Orvane.Framework.OrvaneResources.ResourcePreviewProvider.Configuration;
+using Orvane.Framework.OrvaneResources.ResourcesDefinition.Config;
+using Orvane.Framework.OverrideNormalExperiment.Config;
+using Orvane.Framework.PersistentFileStorage.Config;
+using Orvane.Framework.PlayerExperience.Config;
+using Orvane.Framework.RevenueLogger.Configuration;
+using Orvane.Framework.Share.Config;
+using Orvane.Framework.Social.Config;
+using Orvane.Framework.Theme.DarkMode.Configuration;
+using Orvane.Framework.Time.OrvaneDate.Configuration;
+using Orvane.Legacy.Base.Gameplay.Localization.Config;
+using Orvane.Legacy.Base.Gameplay.RewardSystem.Config;
+using Orvane.Legacy.Pelmora.Base.RemoteContent.Configuration;
+using Orvane.MultiMetaGame.Core.Config;
+using Orvane.Pelmora.BusinessLogic.AdBreak.Config;
+using Orvane.Pelmora.BusinessLogic.ArtFinish.Config;
+using Orvane.Pelmora.BusinessLogic.ArtPreview.Config;
+using Orvane.Pelmora.BusinessLogic.Coins.CoinsOfferReward.Config;
+using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers.Gameplays.BlockJigsaw;
+using Orvane.Pelmora.BusinessLogic.ExpBonusReward.Config;
+using Orvane.Pelmora.BusinessLogic.FinishArtPlacement.Config;
+using Orvane.Pelmora.BusinessLogic.FirstRunArtSceneOpen.Config;
+using Orvane.Pelmora.BusinessLogic.ForceUpdate.Configuration;
+using Orvane.Pelmora.BusinessLogic.Header.Config;
+using Orvane.Pelmora.BusinessLogic.LevelUp.Config;
+using Orvane.Pelmora.BusinessLogic.LoginReminder.Config;
+using Orvane.Pelmora.BusinessLogic.MultiMetaGame.LotusesPerArtProvider.Config;
+using Orvane.Pelmora.BusinessLogic.MultiMetaGame.MultiAppEasyAccess.Config;
+using Orvane.Pelmora.BusinessLogic.MultiMetaGame.Tutorial.Config;
+using Orvane.Pelmora.BusinessLogic.NewUserContentUnlocker.Configuration;
+using Orvane.Pelmora.BusinessLogic.SaveDifferenceDetection.Config;
+using Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftClaimManager.Config;
+using Orvane.Pelmora.BusinessLogic.UserTimeLimitedGestureLogger.Config;
+using Orvane.Pelmora.CoreBusinessLogic.CallToAction.Config;
+using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+using Orvane.Pelmora.CoreBusinessLogic.Leveling.Config;
+using Orvane.Pelmora.CoreBusinessLogic.PlayerData.Configuration;
+using Orvane.Pelmora.Features.CouponManagement.Config;
+using Orvane.Pelmora.Framework.AppEntryManager.Config;
+using Orvane.Pelmora.Framework.ApplicationInfoProvider.Config;
+using Orvane.Pelmora.Framework.CollectionPreviewPathProvider.Config;
+using Orvane.Pelmora.Framework.CrossPromotion.Config;
+using Orvane.Pelmora.Framework.RestartApplication.Config;
+using Orvane.Pelmora.Framework.TextureResolutionChooser.Config;
+using Orvane.Pelmora.Gameplays.BlockJigsaw.Config;
+using Orvane.Pelmora.Gameplays.CrossStitch.Gameplay.Logic.SharePattern.Config;
+using Orvane.Pelmora.Gameplays.GridPainting.Configs;
+using Orvane.Pelmora.UI.LevelAndExpVisual.Config;
+using Orvane.Pelmora.UI.SocialLinks.Config;
+using Orvane.RidevaZazer.BusinessLogic.Notifications.Configuration;
+using Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+using Orvane.RidevaZazer.Framework.DeepLinks.Config;
+using Orvane.RidevaZazer.Framework.LoadingScreen.Config;
+using Orvane.RidevaZazer.Framework.Time.ValidDateService.Config;
+using Orvane.RidevaZazer.Pelmora.Content.ContentAPI.Config;
+using Orvane.RidevaZazer.Pelmora.Content.ContentConfigProvider.Config;
+using Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.CalculateUnlockState.Config;
+using Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.PremiumCurrencyTransactions.Config;
+using Orvane.UI.DeviceType.Config;
+using Orvane.UI.MenuTabs.HomeTab.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+
+/// <summary>Which generator makes which configuration record.</summary>
+public sealed class GenericConfigurationResolver(
+    ISpecificConfiguratorProviders providers,
+    IConfiguratorEventsListener listener,
+    IExperimentsProvider experiments,
+    string remoteValuesBucket,
+    ICountryCodeEvent countryCodeEvent) : OrvaneObject, IConfigurationDefinition
+{
+    // Resolved in the order of registration: a later generator of the same experiment replaces the selection of an earlier one.
+    private readonly OrderedDictionary<Type, IConfigGenerator> configs = [];
+
+    public IReadOnlyDictionary<Type, IConfigGenerator> GetServiceResolversObjects()
+    {
+        RegisterAll();
+        foreach (var generator in configs.Values) generator.CreateConfig();
+        if (CheckConfigObjectResolving()) listener.OnExpectedResolved();
+
+        return new Dictionary<Type, IConfigGenerator>(configs);
+    }
+
+    public bool CheckConfigObjectResolving() => configs.Values.All(generator => generator.CheckConfigResolveAsExpected());
+
+    private void RegisterAll()
+    {
+        Register<UserGiftConfig>(new UserGift(providers));
+        Register<ContentResourceConfig>(new ContentTexturesProvider(providers, experiments, listener));
+        Register<PremiumCurrencyConfig>(new PremiumCurrencyInfo(providers));
+        Register<EconomyConfig>(new EconomyConfigProvider(providers));
+        Register<ApplicationRestartRequestConfig>(new AutoRestartRequestInfo(providers));
+        Register<NormalExperimentConfig>(new NormalExperimentInfo(providers));
+        Register<ResourceDefinitionConfig>(new ResourceDefinitionConfigGeneratorProvider(providers));
+        Register<CollectionPreviewPathConfig>(new CollectionPreviewPathConfigGeneratorProvider(providers));
+        Register<TextureResolutionConfig>(new TextureResolutionConfigGeneratorProvider(providers));
+        Register<CountryTierConfig>(new CountryTierDefinition(providers));
+        Register<AdsManagerConfig>(new AdsManager(providers, experiments));
+        Register<SocialLinksConfig>(new SocialLinksProvider(providers));
+        Register<UnlockStateConfig>(new ContentUnlockingStrategyConfiguration(providers, experiments));
+        Register<LevelUpPopupConfig>(new LevelUpPopup(providers));
+        Register<AnalyticsConfig>(new AnalyticsConfigProvider(providers));
+        Register<CommonLinksConfig>(new CommonLinksConfiguration(providers));
+        Register<ForceUpdateConfig>(new ForceUpdateAppProvider(providers, experiments, listener));
+        Register<ExpBonusRewardConfig>(new Providers.ExpBonusReward(providers, experiments, listener));
+        Register<ContentAPIConfig>(new ContentAPIConfigProvider(providers));
+        Register<LevelAndExpVisualConfig>(new LevelAndExpVisual(providers));
+        Register<ExpInGameplayManagerConfig>(new ExpInGameplayManager(providers));
+        Register<HomeTabConfig>(new HomeTab(providers));
+        Register<TagsConfig>(new TagsConfigGenerator(providers, experiments, listener));
+        Register<MenuTabTypesConfig>(new MenuTabsProvider(providers));
+        Register<HeaderViewConfig>(new HeaderView(providers));
+        Register<ArtPreviewConfig>(new Providers.ArtPreview(providers, experiments, listener));
+        Register<GameEventDefinitionConfig>(new GameEventDefinition(providers, listener, remoteValuesBucket));
+        Register<AdBreakConfig>(new Providers.AdBreak(providers, experiments, listener));
+        Register<DailyLoginRewardConfig>(new DailyLoginRewardPopup(providers, experiments, listener));
+        Register<DoublingExperienceVariantConfig>(new FinishedArtDoublingExperience(providers, experiments, listener));
+        Register<CoinOffersGameplayRewardPopupVariantConfig>(new CoinsOfferGameplayRewardProvider(providers, experiments));
+        Register<CountryCodeConfig>(new CountryCodeGenericConfigGenerator(providers, listener, countryCodeEvent));
+        Register<AdsBannerConfig>(new AdsBanners(providers, listener, experiments));
+        Register<MediationConfig>(new MediationConfigGeneratorSelection(providers));
+        Register<MediationEndpointsConfig>(new MediationEndpointsConfigProvider(providers));
+        Register<OrvaneDateServiceConfig>(new OrvaneDateOffsetIsEnable(providers, listener));
+        Register<ContentBucketConfig>(new ContentBucketTypeProvider(providers));
+        Register<DeveloperModeServiceConfig>(new DeveloperMode(providers));
+        Register<DebugConsoleConfig>(new DebugConsoleConfigProvider(providers));
+        Register<NotificationsConfig>(new Notifications(providers, listener, experiments));
+        Register<LoginReminderServiceConfig>(new FbLoginReminderDayInCohortConfigProvider(providers, listener));
+        Register<RevenueLoggerServiceConfig>(new AdsRevenueLogger(providers, listener));
+        Register<PlayerDataConfig>(new PlayerDataConfiguration(providers));
+        Register<NewUserContentUnlockerConfig>(new NewUserContentUnlockerProvider(providers));
+        Register<CloudConfig>(new CloudConfigProvider(providers, experiments));
+        Register<CredentialsProviderConfig>(new CredentialsProviderConfigProvider(providers));
+        Register<CloudVersionConfig>(new CloudVersionInfo(providers));
+        Register<HapticsConfig>(new HapticConfigProvider(providers));
+        Register<BannerAreaSizeIncreaseConfig>(new BannerAreaSizeIncrease(providers));
+        Register<CredentialsBinderConfig>(new CredentialsBinder(providers));
+        Register<ZipFilePathConfig>(new ZipFilePathConfigBinder(providers));
+        Register<AppOpenerConfig>(new AppOpenerConfigResolver(providers));
+        Register<FinishArtPlacementConfig>(new CrossPromoConfigResolver());
+        Register<DifferenceDetectionConfig>(new CloudDifferenceDetectionInfo(providers));
+        Register<AppSetIdConfig>(new AppSetIdConfigResolver(providers));
+        Register<OrvaneAdConfig>(new OrvaneAdProvider(providers));
+        Register<RewardSystemConfig>(new RewardSystemProvider(providers));
+        Register<ApplicationInfoConfig>(new ApplicationsBaseInfoConfigProvider(providers));
+        Register<LevelingEconomyConfig>(new LevelingEconomyConfigProvider(providers));
+        Register<MultiMetaGameConfig>(new MultiMetaGameConfigProvider(providers, experiments, listener));
+        Register<HapticHintsConfig>(new HapticHintsConfigProvider(providers, experiments));
+        Register<InitialInputConfig>(new InitialInputConfigProvider(providers, experiments));
+        Register<TutorialConfig>(new TutorialConfigProvider(providers, experiments));
+        Register<FirstRunArtSceneOpenConfig>(new FirstRunArtSceneOpenConfigProvider(providers, experiments));
+        Register<ValidDateTimeConfig>(new ValidDateTimeConfigProvider(providers));
+        Register<ContentConfig>(new ContentConfigProvider(providers));
+        Register<DownloadedDataCacheConfig>(new DownloadedDataCacheConfigProvider(providers));
+        Register<CrossPromoConfig>(new CrossPromoInfo(providers));
+        Register<MultiMetaLotusesPerArtConfig>(new MultiMetaGameLotusesPerArtProvider(providers));
+        Register<FeaturedGalleryFromOfferConfig>(new FeaturedGalleryInfo(providers));
+        Register<DeviceTypeConfig>(new DeviceTypeProvider(providers));
+        Register<MultiAppEasyAccessConfig>(new MultiAppEasyAccessProvider(providers));
+        Register<MultiMetaGameTutorialConfig>(new MultiMetaTutorialProvider(providers));
+        Register<DeepLinksConfig>(new DeepLinksConfigProvider(providers));
+        Register<AppEntryConfig>(new AppEntryConfigProvider(providers));
+        Register<GoogleAuthConfig>(new GoogleAuthConfigProvider(providers));
+        Register<ApplePencilConfig>(new ApplePencilConfigProvider(providers));
+        Register<LoadingScreenConfig>(new LoadingScreenConfigProvider(providers));
+        Register<ConfettiAnimationConfig>(new ConfettiAnimationConfigProvider(providers));
+        Register<BackButtonConfig>(new BackButtonConfigProvider(providers));
+        Register<ShareConfig>(new ShareConfigProvider(providers, listener));
+        Register<AttributionInfoAdServiceProviderConfig>(new AttributionInfoAdServiceConfigProvider(providers));
+        Register<CouponConfig>(new CouponConfigGenerator(providers));
+        Register<PatternShareConfig>(new PatternShareConfigGenerator(providers));
+        Register<LevelingStrategyConfig>(new LevelingStrategyConfigGenerator(providers));
+        Register<UserTimeLimitedGestureLoggerConfig>(new UserTimeLimitedGestureLoggerConfigProvider(providers));
+        Register<FbGroupCollectionConfig>(new FbGroupCollectionInfo(providers));
+        Register<SocialTabConfig>(new SocialTabConfigProvider(providers));
+        Register<SocialMessagesConfig>(new SocialMessagesConfigProvider());
+        Register<FriendSuggestionsConfig>(new FriendSuggestionsConfigProvider(providers));
+        Register<FriendSuggestionPopupConfig>(new FriendSuggestionPopupConfigProvider(providers));
+        Register<AnalyticsServiceSdkConfig>(new AnalyticsServiceSdkConfigProvider(providers));
+        Register<AttributionConfig>(new AttributionConfigProvider(providers));
+        Register<DarkModeConfiguration>(new DarkModeConfigProvider(providers));
+        Register<LocalizationsUrlConfig>(new LocalizationsUrlConfigProvider(providers));
+        Register<ContentBucketUrlsConfig>(new ContentBucketUrlsConfigProvider(providers));
+        Register<OrvaneInterstitialConfig>(new OrvaneInterstitialConfigProvider(providers, experiments, listener));
+        Register<PersistenceConfig>(new PersistenceConfigProvider(providers));
+        Register<AdsPersonalizationConfig>(new AdsPersonalizationConfigProvider(providers));
+        Register<DeviceInfoConfig>(new DeviceInfoConfigProvider(providers));
+        Register<InputCapabilitiesConfig>(new InputCapabilitiesConfigProvider());
+        Register<ContentImageLoaderConfig>(new ContentImageLoaderConfigProvider(providers));
+        Register<GridPaintingGameplayConfig>(new GridPaintingGameplayConfigProvider(providers));
+    }
+
+    private void Register<T>(IConfigGenerator generator) where T : IConfig => configs.Add(typeof(T), generator);
+}

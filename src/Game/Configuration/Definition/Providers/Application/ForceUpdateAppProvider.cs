@@ -1,0 +1,42 @@
+using Orvane.Engine.Json;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.BusinessLogic.ForceUpdate.Configuration;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class ForceUpdateAppProvider(
+    ISpecificConfiguratorProviders providers,
+    IExperimentsProvider experiments,
+    IConfiguratorEventsListener listener) : ConfigGenerator(providers)
+{
+    private const string Key = "AppForceUpdate";
+    private const string UpdateKey = "isUpdateEnable";
+    private const string AppIdKey = "app_id";
+
+    private GenericConfigurationResult<JsonNode> update;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            var variant = experiments.Choose(Key, GetDeveloperOrRemoteJson(Key, "ForceUpdateApp"), DefaultVariant);
+            listener.ReportFallback(variant, Key);
+            variant.GetData()[AppIdKey] = Environment.GetValue("IOS_APP_STORE_ID");
+            update = new(variant.GetData(), variant.IsFallback);
+        }
+        catch (Exception failure)
+        {
+            OVL.Error($"Error while getting ForceUpdateApp config: {failure}");
+            update = new(new JsonObject { ["name"] = DefaultVariant, [UpdateKey] = false }, true);
+        }
+    }
+
+    public override IConfig GetConfig() => new ForceUpdateConfig(
+        update.Value[UpdateKey].AsBool ? AppUpdateState.Enabled : AppUpdateState.Disabled,
+        update.Value["isForceUpdateEnable"].AsBool,
+        update.Value.Has(AppIdKey) ? update.Value[AppIdKey].Value : null);
+
+    public override bool CheckConfigResolveAsExpected() => !update.IsFallbackValue;
+}

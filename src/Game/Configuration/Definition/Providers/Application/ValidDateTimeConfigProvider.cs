@@ -1,0 +1,17 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.RidevaZazer.Framework.Time.ValidDateService.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class ValidDateTimeConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig()
+    {
+        var host = Environment.GetHost("TIME_VALIDATION");
+        return new ValidDateTimeConfig(
+            Environment.GetValue("TIME_VALIDATION_DECODING_KEY"),
+            host + "/common/current-utc-datetime",
+            host + "/test-current-utc-datetime");
+    }
+}

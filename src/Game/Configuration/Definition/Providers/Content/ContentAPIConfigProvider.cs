@@ -1,0 +1,12 @@
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.RidevaZazer.Pelmora.Content.ContentAPI.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class ContentAPIConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<ContentAPIConfig>(providers)
+{
+    /// <summary>Set by the build as a runtime option; without it the build offers everything.</summary>
+    private const string BuildFlag = "Orvane.PremiumContent";
+
+    protected override ContentAPIConfig Create() => new(!AppContext.TryGetSwitch(BuildFlag, out var isOffered) || isOffered);
+}

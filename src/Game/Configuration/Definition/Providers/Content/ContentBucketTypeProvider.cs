@@ -1,0 +1,28 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.Content.BucketProvider.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class ContentBucketTypeProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private const string PRODUCTION = "Production";
+    private const string CONTENT_BUCKET_KEY = "contentBucketType";
+
+    private string? forcedType;
+    private string buildType = PRODUCTION;
+
+    public override void CreateConfig()
+    {
+        forcedType = DeveloperValues.GetString(CONTENT_BUCKET_KEY);
+        OVL.Debug($"Is Forcing Content Bucket: {forcedType is not null}");
+        OVL.Debug(forcedType is null
+            ? $"Fallback Forced Content Bucket Type: {PRODUCTION}"
+            : $"Forced Content Bucket Type: {forcedType}");
+        buildType = DevelopersSettings.ContentBucketUrlType;
+    }
+
+    public override IConfig GetConfig() => new ContentBucketConfig(forcedType ?? PRODUCTION, forcedType is not null, buildType);
+
+    public override bool CheckConfigResolveAsExpected() => forcedType is not null;
+}

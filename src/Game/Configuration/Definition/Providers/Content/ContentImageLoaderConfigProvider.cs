@@ -1,0 +1,34 @@
+using Orvane.Domains.Infrastructure.Content.ContentImageLoader.Config;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class ContentImageLoaderConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private const string REMOTE_KEY = "ContentImageLoader";
+
+    private bool useKtx2;
+    private bool wasRead;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            var value = RemoteValues.GetJson(REMOTE_KEY)["useKtx2"];
+            if (value.IsNull) OVL.Fatal("ContentImageLoaderConfig: Remote config key 'useKtx2' is missing, defaulting UseKtx2=false");
+            useKtx2 = value.AsBool;
+            wasRead = true;
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal($"ContentImageLoaderConfig: failed to load remote config, defaulting UseKtx2=false. {failure.Message}");
+            useKtx2 = false;
+            wasRead = false;
+        }
+    }
+
+    public override IConfig GetConfig() => new ContentImageLoaderConfig(useKtx2);
+
+    public override bool CheckConfigResolveAsExpected() => wasRead;
+}

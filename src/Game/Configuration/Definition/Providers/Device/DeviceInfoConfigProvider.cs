@@ -1,0 +1,17 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.DeviceInfo.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class DeviceInfoConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new DeviceInfoConfig(
+        Platform.IsAppleDevice,
+        Platform.IsAndroidDevice,
+        Platform.IsEditor,
+        IpadBottomUnsafeOffset: 25,
+        IphoneBottomUnsafeOffset: 40,
+        Environment.GetHost("DEVICE_DB"),
+        "_devices_info_v2.json");
+}

@@ -1,0 +1,49 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.CalculateUnlockState.Config;
+using static Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.CalculateUnlockState.Config.UnlockStateConfig;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class ContentUnlockingStrategyConfiguration(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
+    : ConfigGenerator(providers)
+{
+    private const string CONFIG_KEY = "ContentItemsLockedByAdsProbability";
+    private const string ADS_PROBABILITY = "adsProbability";
+    private const string DEFAULT_VARIANT_NAME = DefaultVariant;
+
+    private ContentUnlockingStrategy strategy;
+    private GenericConfigurationResult<float> lockedByAds;
+
+    public override void CreateConfig()
+    {
+        strategy = Economy.ContentUnlockingScheme switch
+        {
+            ContentUnlockingScheme.PremiumCoinsAndAds or ContentUnlockingScheme.PremiumCoinsAndRandomAds =>
+                ContentUnlockingStrategy.PremiumCoinsAndAds,
+            ContentUnlockingScheme.OnlyCoinsAndAds => ContentUnlockingStrategy.OnlyCoinsAndAds,
+            var scheme => throw new ArgumentOutOfRangeException(nameof(ContentUnlockingScheme), scheme, null),
+        };
+        if (Economy.ContentUnlockingScheme == ContentUnlockingScheme.PremiumCoinsAndRandomAds) lockedByAds = ResolveLockedByAds();
+    }
+
+    public override IConfig GetConfig() => new UnlockStateConfig(strategy, Economy.UnlockAllContentDuringFTUE, lockedByAds.Value);
+
+    public override bool CheckConfigResolveAsExpected() => !lockedByAds.IsFallbackValue;
+
+    private GenericConfigurationResult<float> ResolveLockedByAds()
+    {
+        try
+        {
+            var variant = experiments.Choose(CONFIG_KEY, RemoteValues.GetJson(CONFIG_KEY), DEFAULT_VARIANT_NAME);
+            return new(variant.GetData()[ADS_PROBABILITY].AsFloat, false);
+        }
+        catch (Exception failure)
+        {
+            OVL.Error($"Error while resolving ads locked content items probability config: {failure}");
+            return new(0, true);
+        }
+    }
+}

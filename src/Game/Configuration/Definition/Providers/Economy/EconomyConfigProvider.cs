@@ -1,0 +1,14 @@
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class EconomyConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<EconomyConfig>(providers)
+{
+    protected override EconomyConfig Create() => new(
+        (int)NormalExperiment.EconomyVariantType,
+        DevelopersSettings.AddingNewContent,
+        Economy.Tier2CountriesExpMultiplier,
+        Economy.CollectionPrice,
+        Economy.CollectionItemPrice);
+}

@@ -1,0 +1,32 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.BusinessLogic.NewUserContentUnlocker.Configuration;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class NewUserContentUnlockerProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private const string FEATURED_CONTENT = "FeaturedContent";
+    private const string FEATURED_COLLECTIONS = "collections";
+
+    private GenericConfigurationResult<IReadOnlyList<string>> featuredCollections;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            var collections = RemoteValues.GetJson(FEATURED_CONTENT)[FEATURED_COLLECTIONS].AsArray;
+            featuredCollections = new([.. collections.Select(id => id.Value)], false);
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            featuredCollections = new([], true);
+        }
+    }
+
+    public override IConfig GetConfig() =>
+        new NewUserContentUnlockerConfig(featuredCollections.Value, Economy.NumberOfCollectionsUnlockedOnStart);
+
+    public override bool CheckConfigResolveAsExpected() => !featuredCollections.IsFallbackValue;
+}

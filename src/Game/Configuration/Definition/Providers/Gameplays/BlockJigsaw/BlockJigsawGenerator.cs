@@ -1,0 +1,54 @@
+using Orvane.Engine.Json;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+using Orvane.Framework.Configuration.UseCases;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers.Gameplays.BlockJigsaw;
+
+/// <summary>One value of the block jigsaw, taken from an experiment of its own. Other builds have no such record.</summary>
+public abstract class BlockJigsawGenerator<T>(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments, T builtIn)
+    : ConfigGenerator(providers)
+{
+    private GenericConfigurationResult<T> value = new(builtIn, false);
+
+    private bool IsBlockJigsaw => Gameplay.GameplayUsed == SKUGameplayType.BLOCK_JIGSAW;
+
+    public override void CreateConfig()
+    {
+        if (IsBlockJigsaw) value = Resolve();
+    }
+
+    public sealed override IConfig? GetConfig()
+    {
+        if (IsBlockJigsaw) return CreateRecord(value.Value);
+
+        OVL.Error("Error - this config should be used only by block jigsaw gameplay");
+        return null;
+    }
+
+    public sealed override bool CheckConfigResolveAsExpected() => !value.IsFallbackValue;
+
+    protected abstract string Key { get; }
+
+    /// <summary>How the log calls the record when it cannot be resolved.</summary>
+    protected abstract string NameInLog { get; }
+
+    protected abstract T Read(JsonNode data);
+
+    protected abstract IConfig CreateRecord(T value);
+
+    protected virtual GenericConfigurationResult<T> Resolve()
+    {
+        try
+        {
+            var variant = experiments.Choose(Key, RemoteValues.GetJson(Key), DefaultVariant);
+            return new(Read(variant.GetData()), variant.IsFallback);
+        }
+        catch (Exception failure)
+        {
+            OVL.Error($"Error while resolving {NameInLog} config: {failure}");
+            return new(value.Value, true);
+        }
+    }
+}

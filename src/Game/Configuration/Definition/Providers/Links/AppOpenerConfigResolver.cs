@@ -1,0 +1,20 @@
+using Orvane.Framework.AppOpener.Config;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class AppOpenerConfigResolver(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new AppOpenerConfig(GetAdapterPlatform(), Application.AppID);
+
+    private AdapterPlatform GetAdapterPlatform()
+    {
+        if (Platform.IsEditor) return AdapterPlatform.Editor;
+        if (Platform.IsAndroidDevice) return AdapterPlatform.Android;
+        if (Platform.IsAppleDevice) return AdapterPlatform.iOS;
+
+        OVL.Error("Unknown platform");
+        return AdapterPlatform.Editor;
+    }
+}

@@ -1,0 +1,35 @@
+using Orvane.Domains.UI.Tabs.Config;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class MenuTabsProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private IReadOnlyList<TabDefinition> definitions = [];
+
+    public override void CreateConfig() => definitions = LoadAsset<SkusMenuTabDefinition>("DBs/SkusMenuTabDefinition").AvailableTabs;
+
+    public override IConfig GetConfig()
+    {
+        var tabs =
+            from definition in definitions
+            let subTabs = definition.subTabs
+                .Where(subTab => IsOffered(subTab.tabType))
+                .Select(subTab => new MenuSubTab(subTab.tabType, subTab.subTabName, TabIcon: ""))
+                .ToArray()
+            where subTabs.Length > 0
+            select new MenuTab(definition.tabName, definition.tabPrefab, subTabs);
+        return new MenuTabTypesConfig([.. tabs], SKU.IsHomeTabEnabled ? TabType.Home : TabType.Collections);
+    }
+
+    private bool IsOffered(TabType type) => type switch
+    {
+        TabType.Daily => SKU.IsDailyContentEnabled,
+        TabType.Social => SKU.IsSocialEnabled,
+        TabType.Marowen => Economy.IsMultiMetaGameEnabled,
+        TabType.Home or TabType.HomeV2 => SKU.IsHomeTabEnabled,
+        _ => true,
+    };
+}

@@ -1,0 +1,26 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.OverrideNormalExperiment.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class NormalExperimentInfo(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private int number;
+
+    public override void CreateConfig()
+    {
+        number = NormalExperiment.ActiveExperiment;
+        OVL.Info($"Loading normal experiment- number: {number}");
+    }
+
+    public override IConfig GetConfig() => new NormalExperimentConfig(
+        number,
+        NormalExperiment.ActiveExperimentName,
+        NormalExperiment.AvailableExperiments,
+        NormalExperiment.IsAdExperiment,
+        NormalExperiment.EconomyVariantType,
+        NormalExperiment.ContentUnlockingMode,
+        NormalExperiment.EnableBanners,
+        NormalExperiment.CoinsOnStart);
+}

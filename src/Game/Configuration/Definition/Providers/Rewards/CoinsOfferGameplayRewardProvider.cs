@@ -1,0 +1,38 @@
+using Orvane.Engine.Json;
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.BusinessLogic.Coins.CoinsOfferReward.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class CoinsOfferGameplayRewardProvider(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
+    : ConfigGenerator(providers)
+{
+    private const string Key = "RewardPopupVariants";
+    private const string StagesKey = "coinsStage";
+
+    private GenericConfigurationResult<JsonNode> offer;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            var variant = experiments.Choose(Key, RemoteValues.GetJson(Key), DefaultVariant);
+            if (!variant.GetData().Has(StagesKey)) throw new ArgumentException($"Key {StagesKey} doesnt exist");
+
+            offer = new(variant.GetData(), variant.IsFallback);
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            offer = new(new JsonObject { ["name"] = DefaultVariant, [StagesKey] = new JsonArray { 10, 10, 10, 30 } }, true);
+        }
+    }
+
+    public override IConfig GetConfig() => new CoinOffersGameplayRewardPopupVariantConfig(
+        offer.Value["name"].Value,
+        [.. offer.Value[StagesKey].AsArray.Select(coins => coins.AsInt)]);
+
+    public override bool CheckConfigResolveAsExpected() => !offer.IsFallbackValue;
+}

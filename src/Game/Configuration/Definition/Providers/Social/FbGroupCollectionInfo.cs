@@ -1,0 +1,27 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.CoreBusinessLogic.CallToAction.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class FbGroupCollectionInfo(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private GenericConfigurationResult<string> collectionId;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            collectionId = new(RemoteValues.GetJson("FbGroupCoupons")["gallery_id"].Value, false);
+        }
+        catch (Exception)
+        {
+            OVL.Fatal("Failed to get FBGroupCoupons config");
+            collectionId = new("", true);
+        }
+    }
+
+    public override IConfig GetConfig() => new FbGroupCollectionConfig(collectionId.Value);
+
+    public override bool CheckConfigResolveAsExpected() => !collectionId.IsFallbackValue;
+}

@@ -1,0 +1,32 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.BusinessLogic.LoginReminder.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class FbLoginReminderDayInCohortConfigProvider(ISpecificConfiguratorProviders providers, IConfiguratorEventsListener listener)
+    : ConfigGenerator(providers)
+{
+    private const string Key = "FBLoginReminderDaysInCohort";
+
+    private GenericConfigurationResult<IReadOnlyList<int>> days;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            days = new([.. RemoteValues.GetJson(Key).AsArray.Select(day => day.AsInt)], false);
+            OVL.Debug($"Login reminder days in cohort: {string.Join(", ", days.Value)}");
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            days = new(DefaultsValues.FbLoginReminderDaysInCohort, true);
+            listener.OnDefaultValuesUsed(Key);
+        }
+    }
+
+    public override IConfig GetConfig() => new LoginReminderServiceConfig([.. days.Value]);
+
+    public override bool CheckConfigResolveAsExpected() => !days.IsFallbackValue;
+}

@@ -1,0 +1,29 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.Social.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class FriendSuggestionPopupConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    private const int SecondsOfDay = 86400;
+
+    private GenericConfigurationResult<int> interval;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            interval = new(Math.Clamp(RemoteValues.GetJson("FriendSuggestionsPopupConfig")["IntervalSeconds"].AsInt, 0, SecondsOfDay), false);
+        }
+        catch (Exception failure)
+        {
+            OVL.Error($"[FriendSuggestionPopupConfigProvider] Failed to load remote config: {failure.Message}");
+            interval = new(7200, true);
+        }
+    }
+
+    public override IConfig GetConfig() => new FriendSuggestionPopupConfig(interval.Value);
+
+    public override bool CheckConfigResolveAsExpected() => !interval.IsFallbackValue;
+}

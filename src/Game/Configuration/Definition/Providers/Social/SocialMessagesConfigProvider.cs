@@ -1,0 +1,18 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.Social.Config;
+
+namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+
+public sealed class SocialMessagesConfigProvider : IConfigGenerator
+{
+    private readonly SocialMessagesConfig config = new([0.7, 0.4, 0.2]);
+
+    public void CreateConfig()
+    {
+    }
+
+    public IConfig GetConfig() => config;
+
+    public bool CheckConfigResolveAsExpected() => true;
+}

@@ -1,0 +1,16 @@
+using Orvane.Framework.Configuration.Configs;
+using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
+
+namespace Orvane.Framework.OverrideNormalExperiment.Config;
+
+/// <summary>The variation of the whole economy that this player belongs to.</summary>
+public readonly record struct NormalExperimentConfig(
+    int ExperimentNumber,
+    string ExperimentName,
+    IReadOnlyList<int> AvailableExperimentNumbers,
+    bool IsAdExperiment,
+    EconomyExperimentVariantType EconomyVariantType,
+    ContentUnlockingModeEnum ContentUnlockingMode,
+    bool EnableBanners,
+    int CoinsOnStart) : IConfig;

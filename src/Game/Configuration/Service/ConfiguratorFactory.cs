@@ -1,0 +1,64 @@
+using Orvane.Engine;
+using Orvane.Framework.Configuration.Service.ExperimentProvider;
+using Orvane.Framework.Configuration.Service.NormalExperimentProvider.Internal;
+using Orvane.Framework.Configuration.Service.SpecificProviders.DeveloperValues;
+using Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
+using Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
+using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.Configuration.UseCases.SpecificProviders;
+using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
+using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+
+namespace Orvane.Framework.Configuration.Service;
+
+/// <summary>Builds the sources of the configuration in the order in which they need each other, then the configuration.</summary>
+public sealed class ConfiguratorFactory(
+    string userId,
+    int buildNumber,
+    GameplayType gameplayType,
+    string appId,
+    IRemoteValuesProviderListener remoteValuesListener,
+    IConfiguratorEventsListener eventsListener,
+    ICountryCodeEvent countryCodeEvent,
+    IDeveloperMessageProvider developerMessageProvider,
+    IExperimentsProvider experimentsProvider,
+    IDevelopersSettings developersSettings,
+    IRemoteValuesNoConnectionListener noConnectionListener,
+    IConfigurationDefinitionFactory definitionFactory) : OrvaneObject
+{
+    /// <summary>Waits for nothing but the remote values, and for those as long as their cache asks for.</summary>
+    public async Task<IConfigurator> Create()
+    {
+        var device = new DeviceRecognition(appId);
+        var developerValues = new DeveloperValuesProvider(developerMessageProvider);
+        var platform = new PlatformRecognitionProvider(device);
+        var environment = new EnvironmentProvider(developersSettings.UseLocalEnvironment, developersSettings.LocalBackendIp);
+        environment.LoadEnvironment();
+
+        var bucket = new OrvaneRvBucketProvider(developerValues, environment, developersSettings).GetOrvaneRvBucket();
+        using var remoteValuesFactory = new RemoteValuesFactory(userId, buildNumber, bucket, appId, device, noConnectionListener);
+        var remoteValues = await Async.WaitFor(remoteValuesFactory.Create(remoteValuesListener, environment));
+
+        var gameplay = new GameplayTypeProvider(gameplayType);
+        var experimentsConfiguration = new ExperimentsConfiguration(remoteValues, gameplay, eventsListener, platform);
+        if (!experimentsConfiguration.CheckConfigResolveAsExpected())
+            OVL.Fatal("Normal experiment configuration is not resolved as expected");
+
+        var experiments = Assets.Load<ExperimentConfigDB>("DBs/ExperimentConfigDB")
+            ?? throw new InvalidOperationException("The asset 'DBs/ExperimentConfigDB' is missing.");
+        experiments.Initialize(experimentsConfiguration);
+
+        var providers = new SpecificConfiguratorProviders(
+            remoteValues,
+            gameplay,
+            developerValues,
+            developersSettings,
+            device,
+            new NormalExperimentProvider.Internal.NormalExperimentProvider(experiments, developersSettings, developerValues),
+            new SpecificProviders.SKUConfiguration.Implementation.SKUConfiguration(gameplay),
+            environment);
+        var definition = definitionFactory.Create(providers, eventsListener, countryCodeEvent, experimentsProvider, bucket.Environment);
+        return new Configurator(bucket.Environment, definition);
+    }
+}

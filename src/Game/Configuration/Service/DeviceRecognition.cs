@@ -1,0 +1,45 @@
+using Orvane.Engine;
+using Orvane.Framework.Configuration.UseCases.SpecificProviders;
+
+namespace Orvane.Framework.Configuration.Service;
+
+public sealed class DeviceRecognition(string appId) : IDeviceRecognition
+{
+    public IApplicationRecognition Application { get; } = new ApplicationRecognition(appId);
+    public IPlatformRecognition Platform { get; } = new PlatformRecognition();
+    public IDeviceTypeRecognition DeviceType { get; } = new DeviceTypeRecognition();
+}
+
+public sealed class ApplicationRecognition(string appId) : IApplicationRecognition
+{
+    public string Version => Device.ApplicationVersion;
+    public string AppID => appId;
+}
+
+/// <summary>An Android phone, unless the program was started as an editor.</summary>
+public sealed class PlatformRecognition : IPlatformRecognition
+{
+    public bool IsAppleDevice => false;
+    public bool IsAndroidDevice => !Device.IsEditor;
+    public string PlatformName => Device.IsEditor ? "editor" : "android";
+    public bool IsEditor => Device.IsEditor;
+    public bool IsStandaloneSystemTest => false;
+}
+
+public sealed class DeviceTypeRecognition : IDeviceTypeRecognition
+{
+    private const float LargestPhoneInInches = 6.5f;
+
+    private readonly PrefsValue<bool> forceTabletDetection = new("ForceTabletDetection", false);
+
+    public bool IsTablet
+    {
+        get
+        {
+            if (forceTabletDetection.Value) return true;
+
+            var diagonal = Screen.Size.Length() / Screen.Dpi;
+            return diagonal > LargestPhoneInInches && Math.Max(Screen.Width, Screen.Height) / Math.Min(Screen.Width, Screen.Height) < 2;
+        }
+    }
+}

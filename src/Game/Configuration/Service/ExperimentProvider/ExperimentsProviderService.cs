@@ -1,0 +1,9 @@
+namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+
+[AutoRegister]
+public sealed class ExperimentsProviderService : OrvaneService<ExperimentsProvider>
+{
+    public override Type[] Interfaces => [typeof(IExperimentsProvider), typeof(IExperimentsProviderDebug)];
+
+    protected override void OnStart() => Service = new ExperimentsProvider();
+}

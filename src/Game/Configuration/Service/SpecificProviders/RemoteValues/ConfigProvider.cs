@@ -1,0 +1,122 @@
+using System.Globalization;
+using Orvane.Commons.Storage;
+using Orvane.Engine;
+using Orvane.Engine.Json;
+using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal.Downloader;
+using Orvane.Framework.Configuration.UseCases.SpecificProviders;
+using Orvane.Framework.Time.Clock.UseCases;
+
+namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal;
+
+internal interface IConfigProvider
+{
+    Config? GetConfig();
+
+    /// <summary>The download takes long.</summary>
+    OrvaneEventSource OnBadConnection { get; }
+
+    /// <summary>The download has failed.</summary>
+    OrvaneEventSource OnNoConnection { get; }
+}
+
+/// <summary>
+/// Keeps the start short: values that were fetched today by this build are used as they are, older ones after a short
+/// wait for newer, and only without any the start has to wait. Whatever comes in later counts from the next start on.
+/// </summary>
+internal sealed class ConfigProvider(
+    IConfigDownloader downloader,
+    int buildNumber,
+    ITextFileAccess cacheFile,
+    bool isDownloadingEnabled,
+    float refreshWait,
+    IRemoteValuesProviderListener listener,
+    IClock clock) : OrvaneObject, IConfigProvider
+{
+    private const float BadConnectionTimeout = 10;
+
+    private readonly PrefsValue<string> lastSaveTime = new("RVConfigProvider_LastConfigSaveTime", "");
+    private readonly PrefsValue<int> lastUsedBuildNumber = new("RVConfigProvider_LastUsedBuildNumber", 0);
+
+    public OrvaneEventSource OnBadConnection { get; } = new();
+    public OrvaneEventSource OnNoConnection { get; } = new();
+
+    private string Today => clock.UtcTime.Date.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Ends when the values to use are in the cache file. Never fails.</summary>
+    public async Task RefreshConfig()
+    {
+        if (!isDownloadingEnabled) return;
+
+        try
+        {
+            await GetConfigFromRemote();
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            OVL.Error(failure);
+        }
+    }
+
+    public Config? GetConfig()
+    {
+        try
+        {
+            var values = JsonNode.Parse(cacheFile.Load() ?? throw new ConfigIsUnavailableException());
+            listener.OnConfigProvided(nameof(ConfigSource.File));
+            return new Config(values, ConfigSource.File);
+        }
+        catch (Exception failure)
+        {
+            OVL.Error(failure);
+            listener.OnConfigProvided(nameof(ConfigSource.None));
+            return null;
+        }
+    }
+
+    private async Task GetConfigFromRemote()
+    {
+        var hasArrived = new AsyncTrigger();
+        _ = Download(hasArrived);
+
+        using var watchdog = new CancellationTokenSource();
+        Async.RunAfterTime(
+            () =>
+            {
+                OVL.Error("Downloading remote config is taking too long!");
+                OnBadConnection.Invoke();
+            },
+            BadConnectionTimeout,
+            watchdog.Token);
+        try
+        {
+            if (!cacheFile.Exists() || lastUsedBuildNumber.Value != buildNumber) await Async.WaitFor(hasArrived);
+            else if (lastSaveTime.Value != Today) await Async.WaitForAny(Async.Delay(refreshWait), Async.WaitFor(hasArrived));
+        }
+        finally
+        {
+            watchdog.Cancel();
+        }
+    }
+
+    // Lives on after this object when the start has not waited for it.
+    private async Task Download(AsyncTrigger hasArrived)
+    {
+        try
+        {
+            var values = await downloader.Download();
+            if (string.IsNullOrEmpty(values)) throw new InvalidOperationException("Downloaded RV are empty");
+
+            // The file comes first: the two marks vouch for it.
+            cacheFile.Save(values);
+            lastSaveTime.Value = Today;
+            lastUsedBuildNumber.Value = buildNumber;
+            listener.OnConfigProvided(nameof(ConfigSource.Remote));
+            hasArrived.Invoke();
+        }
+        catch (Exception failure)
+        {
+            OnNoConnection.Invoke();
+            OVL.Error($"Exception while downloading RV {failure}");
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Orvane.Engine.Json;
+using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal;
+using Orvane.Framework.Configuration.UseCases.SpecificProviders;
+
+namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
+
+/// <summary>The remote values of this run, read once.</summary>
+internal sealed class RVProvider(IRemoteValuesProviderListener listener, IConfigProvider configProvider) : OrvaneObject, IRemoteValuesProvider
+{
+    private readonly Config? config = configProvider.GetConfig();
+
+    public JsonNode GetJson(string key)
+    {
+        if (config is not { Data.IsNull: false }) throw new ConfigIsUnavailableException();
+        if (config.Data.Has(key)) return config.Data[key]["value"];
+
+        if (config.ConfigSource == ConfigSource.Remote) listener.OnKeyNotFoundInConfigFromRemote(key);
+        throw new KeyDoesntExistException(key);
+    }
+
+    public bool GetBool(string key) => GetJson(key).AsBool;
+
+    public string GetString(string key) => GetJson(key).Value;
+
+    public int GetInt(string key) => GetJson(key).AsInt;
+
+    public float GetFloat(string key) => GetJson(key).AsFloat;
+}

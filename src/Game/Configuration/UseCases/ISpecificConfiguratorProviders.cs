@@ -1,0 +1,17 @@
+using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+using Orvane.Framework.Configuration.UseCases.SpecificProviders;
+
+namespace Orvane.Framework.Configuration.UseCases;
+
+/// <summary>All sources from which configuration records are made.</summary>
+public interface ISpecificConfiguratorProviders
+{
+    IEnvironmentProvider Environment { get; }
+    IDevelopersSettings DevelopersSettings { get; }
+    IRemoteValuesProvider RemoteValues { get; }
+    IGameplayTypeProvider GameplayType { get; }
+    IDeveloperValuesProvider DeveloperValues { get; }
+    IDeviceRecognition DeviceRecognition { get; }
+    INormalExperimentProvider NormalExperimentProvider { get; }
+    ISKUConfiguration SKUConfiguration { get; }
+}

@@ -1,0 +1,13 @@
+using Orvane.Engine.Json;
+
+namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+
+/// <summary>The values that the makers change without a new build. A key that they don't hold raises an error.</summary>
+public interface IRemoteValuesProvider
+{
+    JsonNode GetJson(string key);
+    bool GetBool(string key);
+    string GetString(string key);
+    int GetInt(string key);
+    float GetFloat(string key);
+}

@@ -1,0 +1,22 @@
+using Orvane.Engine;
+
+namespace Orvane.Framework.Library;
+
+/// <summary>What a device and the console host on a developer's machine must agree on.</summary>
+public class RemoteConsoleSettings
+{
+    /// <summary>Sixteen characters from which the key of the log batches is made.</summary>
+    [Field] public string Passphrase { get; set; } = "";
+
+    /// <summary>Where hosts are looked for: the whole local network, or this machine alone.</summary>
+    [Field] public string BroadcastAddress { get; set; } = "255.255.255.255";
+
+    /// <summary>Hosts hear requests here.</summary>
+    [Field] public int RequestPort { get; set; } = 9050;
+
+    /// <summary>Devices hear answers here.</summary>
+    [Field] public int AnswerPort { get; set; } = 9051;
+
+    /// <summary>Hosts take log batches here, over HTTP.</summary>
+    [Field] public int BatchPort { get; set; } = 8007;
+}

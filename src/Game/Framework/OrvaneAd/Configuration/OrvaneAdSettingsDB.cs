@@ -1,0 +1,19 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Pelmora.Framework.ApplicationInfoProvider.Config;
+
+namespace Orvane.Framework.OrvaneAd.Configuration.Internal;
+
+public sealed class OrvaneAdSettingsDB : DataAsset
+{
+    [Field] public OrvaneAdSettings Settings { get; private set; } = new();
+}
+
+/// <summary>What the house ad says and where it leads.</summary>
+public sealed class OrvaneAdSettings
+{
+    [Field] public string OrvaneAdUrl { get; private set; } = "";
+    [Field] public string DownloadTextInfo { get; private set; } = "";
+    [Field] public Sprite? DownloadImageSprite { get; private set; }
+    [Field] public GameplaySkuType GameplayToPromote { get; private set; }
+}

@@ -1,0 +1,7 @@
+namespace Orvane.Framework.Popups;
+
+/// <summary>Where every feature finds the popup system.</summary>
+public interface IPopupsSpawn
+{
+    IPopupSystem PopupSystem { get; }
+}

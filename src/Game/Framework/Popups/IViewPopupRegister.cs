@@ -1,0 +1,7 @@
+namespace Orvane.Framework.Popups;
+
+/// <summary>Is told which popup shows which view.</summary>
+public interface IViewPopupRegister
+{
+    void RegisterPopup(Type typeOfImplementation, Type type, PopupType popupType);
+}

@@ -1,0 +1,7 @@
+namespace Orvane.Pelmora.UI.ApplicationRestartRequest.Component;
+
+public interface IApplicationRestartRequestComponent
+{
+    /// <summary>Asks the player to restart the application; done once the question is shown.</summary>
+    Task ShowApplicationRestartRequestPopupAsync();
+}

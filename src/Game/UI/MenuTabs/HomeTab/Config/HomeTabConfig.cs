@@ -1,0 +1,13 @@
+using Orvane.Engine.Drawing;
+using Orvane.Framework.Configuration.Configs;
+
+namespace Orvane.UI.MenuTabs.HomeTab.Config;
+
+public readonly record struct HomeTabConfig(GradientColors GradientColors, bool IsTablet, bool IsDailyOfferAvailable) : IConfig;
+
+/// <summary>The gradient behind the home tab, in both themes.</summary>
+public record struct GradientColors(
+    Color GradientColorLeftDark,
+    Color GradientColorRightDark,
+    Color GradientColorLeft,
+    Color GradientColorRight);

@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Orvane.Engine.Tests.Input;
+
+using Input = Engine.Input;
+
+public class FingersTests
+{
+    private static readonly Vector2 At = new(500, 500);
+
+    [Fact]
+    public void A_tap_shorter_than_a_frame_still_begins_and_ends()
+    {
+        using var host = new HeadlessHost();
+        List<string> heard = [];
+        Fingers.WentDown += _ => heard.Add("down");
+        Fingers.Tapped += finger => heard.Add($"tap {finger.TapCount}");
+        Fingers.WentUp += _ => heard.Add("up");
+
+        Input.Report(0, At, TouchPhase.Began);
+        Input.Report(0, At, TouchPhase.Ended);
+        host.Frame();
+        Assert.Equal(TouchPhase.Began, Assert.Single(Input.Touches).Phase);
+        host.Frame();
+        Assert.True(Input.PointerWentUp);
+        host.Frame();
+
+        Assert.Empty(Input.Touches);
+        Assert.Equal(["down", "tap 1", "up"], heard);
+    }
+
+    [Fact]
+    public void Two_fingers_that_spread_give_a_ratio_below_one_and_so_does_the_wheel()
+    {
+        using var host = new HeadlessHost();
+        Input.Report(0, At - new Vector2(100, 0), TouchPhase.Began);
+        Input.Report(1, At + new Vector2(100, 0), TouchPhase.Began);
+        host.Frame();
+        Input.Report(0, At - new Vector2(200, 0), TouchPhase.Moved);
+        Input.Report(1, At + new Vector2(200, 0), TouchPhase.Moved);
+        host.Frame();
+
+        Assert.Equal(0.5f, Fingers.PinchRatio(Fingers.List(exactly: 2)), 3);
+        Assert.Equal(At, Fingers.Center(Fingers.List()));
+
+        Input.CancelTouches();
+        host.Frames(2);
+        Assert.Empty(Fingers.List());
+
+        Input.ReportWheel(new Vector2(0, 1));
+        var zoom = 1f;
+        for (var i = 0; i < 60; i++)
+        {
+            host.Frame();
+            zoom *= Fingers.PinchRatio(Fingers.List(exactly: 2));
+        }
+
+        Assert.InRange(zoom, 1 / 1.21f, 1 / 1.19f);
+        Assert.Empty(Fingers.List());
+    }
+
+    [Fact]
+    public void Fingers_that_began_over_the_interface_are_left_out()
+    {
+        using var host = new HeadlessHost();
+        Input.IsOverInterface = point => point.X < 100;
+        Input.Report(0, new Vector2(50, 50), TouchPhase.Began);
+        host.Frame();
+        Input.Report(0, At, TouchPhase.Moved);
+        host.Frame();
+
+        Assert.Empty(Fingers.List());
+        Assert.Single(Fingers.List(includeBeganOverInterface: true));
+    }
+}
