@@ -3,8 +3,9 @@ using Orvane.Engine.Drawing;
 namespace Orvane.Engine;
 
 /// <summary>
-/// Loads by path, without extension, from the folder "Resources" of the assets. What is missing gives none; a file with
-/// a mistake is an error. Loaded again, an asset is the same object. Main thread only.
+/// Loads by path, without extension, from the folder "Resources" of the assets, from what was made at the first start and
+/// from what the build wrote. What is missing gives none; a file with a mistake is an error. Loaded again, an asset is the
+/// same object. Main thread only.
 /// </summary>
 public static class Assets
 {
@@ -22,7 +23,24 @@ public static class Assets
         DrawingAssets.Register();
     }
 
+    /// <summary>The game whose own assets come before the common ones; the program chooses it when it starts.</summary>
+    public static string? Variant { get; set; }
+
     private static string Root => Path.Combine(PersistentData.AppData, "Resources");
+
+    /// <summary>What only a build can know lies beside the program, not among the sources.</summary>
+    private static string Built => Path.Combine(AppContext.BaseDirectory, "built");
+
+    private static IEnumerable<string> Folders
+    {
+        get
+        {
+            if (PersistentData.MadeAssets is { } made) yield return made;
+            yield return Root;
+            if (Variant is not null) yield return Path.Combine(Built, Variant);
+            yield return Built;
+        }
+    }
 
     /// <summary>Teaches how a kind of asset is read.</summary>
     /// <param name="renew">Takes a changed file into the asset that others hold already.</param>
@@ -84,7 +102,11 @@ public static class Assets
             if (asset.Target is { } alive) Loaded[key] = alive;
     }
 
-    internal static void Reset() => Loaded.Clear();
+    internal static void Reset()
+    {
+        Loaded.Clear();
+        Variant = null;
+    }
 
     /// <summary>Takes a changed file into the assets that came from it. A mistake in it is logged, and all stays as it was.</summary>
     internal static void Renew(string fullPath)
@@ -125,11 +147,12 @@ public static class Assets
 
     private static AssetFile? FindFile(string path, Kind kind)
     {
-        foreach (var extension in kind.Extensions)
-        {
-            var full = Path.Combine(Root, path + extension);
-            if (File.Exists(full)) return new AssetFile(path, full);
-        }
+        foreach (var folder in Folders)
+            foreach (var extension in kind.Extensions)
+            {
+                var full = Path.Combine(folder, path + extension);
+                if (File.Exists(full)) return new AssetFile(path, full);
+            }
 
         return null;
     }

@@ -10,6 +10,7 @@ internal static class HostState
         Device.Network = NetworkReach.Local;
         Device.ForgetId();
         Screen.SafeInsets = default;
+        PersistentData.MadeAssets = null;
         Preferences.Store = new PreferenceStore(file: null);
         SystemEvents.Reset();
         NativeBridge.Reset();

@@ -20,12 +20,21 @@ public sealed class WindowHost : IDisposable
     private bool isMinimised;
     private bool hasFocus;
     private readonly PosixSignalRegistration[] signals;
+
+    // What the first picture needs besides the window costs as much as the window: both are made side by side.
+    private readonly Task warmingUp = Task.Run(() =>
+    {
+        TypeNames.Find(nameof(Node), typeof(Component));
+        Fonts.WarmUp();
+    });
+
     private volatile bool isAskedToEnd;
     private long lastFrame;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
         (this.settings, this.copy) = (settings, copy);
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
         HostState.Reset();
         Device.Profile = settings.Profile;
         Device.IsEditor = settings.IsEditor;
@@ -51,7 +60,6 @@ public sealed class WindowHost : IDisposable
         if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
 
         TaskScheduler.UnobservedTaskException += LogUnobserved;
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
         Loop.Polling += Poll;
         Loop.Drawing += window.Draw;
         Loop.QuitRequested += () => isAskedToEnd = true;
@@ -80,9 +88,11 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
     public void Run()
     {
+        warmingUp.Wait();
         // The first picture is drawn before the window is seen: it never flashes empty.
         Frame();
         if (!settings.IsUnseen) Show();
+        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
 
         while (!isAskedToEnd)
         {

@@ -9,11 +9,15 @@ public static class PersistentData
     /// <summary>Scenes, templates and other assets; those loaded by name lie below its "Resources".</summary>
     public static string AppData { get; internal set; } = FindAssets();
 
+    /// <summary>Assets that are made on this machine, such as those that hold keys. They go before the program's own.</summary>
+    public static string? MadeAssets { get; set; }
+
     /// <summary>Whether the assets are those of the source folder, which somebody may be changing.</summary>
     public static bool RunsFromSource => !AppData.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
 
     /// <summary>The player's documents; none on a system without such a folder.</summary>
-    public static string? Documents => Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { Length: > 0 } folder ? folder : null;
+    public static string? Documents { get; internal set; } =
+        Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { Length: > 0 } folder ? folder : null;
 
     /// <summary>What several of the family's programs and tools share.</summary>
     public static string SharedTools { get; internal set; } = Path.Combine(Path.GetTempPath(), "orvane-shared");

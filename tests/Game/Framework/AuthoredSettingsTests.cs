@@ -24,11 +24,8 @@ public class AuthoredSettingsTests
     [Fact]
     public void A_build_knows_its_commit()
     {
-        using (new TestGame()) Assert.Matches("^([0-9a-f]{40}|unknown)$", new ApplicationBuildInfoService().GetCommitGuid());
-
-        var empty = Directory.CreateTempSubdirectory();
-        using (new HeadlessHost(assets: empty.FullName)) Assert.Equal("unknown", new ApplicationBuildInfoService().GetBranchName());
-        empty.Delete();
+        using var game = new TestGame();
+        Assert.Matches("^([0-9a-f]{40}|unknown)$", new ApplicationBuildInfoService().GetCommitGuid());
     }
 
     [Fact]

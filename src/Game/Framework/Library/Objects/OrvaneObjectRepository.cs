@@ -8,9 +8,13 @@ namespace Orvane.Framework.Library;
 /// Tells which members of which classes carry <see cref="Inject"/>, <see cref="AutoDispose"/> or an analytics mark, so that
 /// nothing has to search the classes while the application runs. Written by each build.
 /// </summary>
-public sealed class OrvaneObjectRepository
+public sealed class OrvaneObjectRepository : DataAsset
 {
     public const string AssetName = "OrvaneObjectRepository_V2";
+
+    /// <summary>The one that came with this build.</summary>
+    public static OrvaneObjectRepository Load() => Assets.Load<OrvaneObjectRepository>(AssetName)
+        ?? throw new InvalidOperationException($"The build has written no {AssetName}: its project has to import BuildAssets.targets.");
 
     internal const BindingFlags OwnMembers = AllMembers | BindingFlags.DeclaredOnly;
     private const BindingFlags AllMembers = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;

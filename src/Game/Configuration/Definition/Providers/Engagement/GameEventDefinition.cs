@@ -60,7 +60,7 @@ public sealed class GameEventDefinition(
             var (json, galleryId) = ReadLocalOverride();
             return new GameEventDefinitionConfig(
                 postfix,
-                [.. json[EVENTS_ARRAY_KEY].Children.Select(gameEvent => ReadEvent(gameEvent, galleryId))],
+                [.. json[EVENTS_ARRAY_KEY].AsArray.Select(gameEvent => ReadEvent(gameEvent, galleryId))],
                 json[VERSION_KEY].AsInt,
                 areAvailable,
                 Environment.GetHost(ENV_KEY) + "/com.orvanedale.game.events");

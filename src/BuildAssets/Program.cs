@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using System.Reflection;
+using System.Text.Json;
+using Orvane.BuildAssets;
+using Orvane.Framework.Configuration.UseCases;
+
+// Called by the build: the folder of the program just built, and the number of the build if it has one.
+if (args.Length == 0)
+{
+    Console.Error.WriteLine("Usage: buildassets PROGRAM-FOLDER [BUILD-ID]");
+    return 1;
+}
+
+var program = args[0];
+var built = Path.Combine(program, "built");
+var common = new[] { "Orvane.Game", "Orvane.Platform" }.Where(Exists).Select(Load).ToList();
+var gameplays = Enum.GetNames<GameplayType>().Where(game => Exists($"Orvane.Gameplays.{game}")).ToList();
+
+// A game sees its own gameplay and what that builds on, and nothing of the others.
+foreach (var game in gameplays)
+{
+    var gameplay = Load($"Orvane.Gameplays.{game}");
+    var shared = gameplay.GetReferencedAssemblies().Where(name => name.Name!.StartsWith("Orvane.Gameplays.")).Select(name => Load(name.Name!));
+    WriteLists(Path.Combine(built, game), [.. common, .. shared, gameplay], new LocalTypeRepositoryDBConfig([], [gameplay.GetName().Name!]));
+}
+
+WriteLists(built, common, new LocalTypeRepositoryDBConfig());
+
+// Written last: the build takes it as the sign that all of them are up to date.
+File.WriteAllText(Path.Combine(built, "BuildInfoAsset.json"), JsonSerializer.Serialize(new
+{
+    type = "BuildInfoAsset",
+    buildId = args.ElementAtOrDefault(1) ?? "",
+    commitGuid = common[0].GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+').ElementAtOrDefault(1) ?? "",
+    branchName = ReadBranch(),
+}));
+return 0;
+
+bool Exists(string name) => File.Exists(Path.Combine(program, name + ".dll"));
+
+Assembly Load(string name) => Assembly.LoadFrom(Path.Combine(program, name + ".dll"));
+
+static void WriteLists(string folder, List<Assembly> modules, LocalTypeRepositoryDBConfig config)
+{
+    var types = new TypeRepositoryBuilder(modules, config, warning => Console.WriteLine($"buildassets : warning : {warning}")).Build();
+    AssetWriter.Write(folder, LocalTypeRepositoryDB.AssetName, types);
+    AssetWriter.Write(folder, LocalTypeRepositoryDBConfig.AssetName, config);
+    AssetWriter.Write(folder, OrvaneObjectRepository.AssetName, OrvaneObjectRepository.Build(modules));
+}
+
+static string ReadBranch()
+{
+    try
+    {
+        using var git = Process.Start(new ProcessStartInfo("git", "branch --show-current") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        return git.StandardOutput.ReadToEnd().Trim();
+    }
+    catch (System.ComponentModel.Win32Exception)
+    {
+        // Built from an archive, on a machine without git.
+        return "";
+    }
+}

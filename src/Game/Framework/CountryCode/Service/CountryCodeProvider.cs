@@ -1,0 +1,14 @@
+using Orvane.Framework.CountryCode.Config;
+using Orvane.Framework.CountryCode.UseCases;
+
+namespace Orvane.Framework.CountryCode.Service;
+
+[AutoRegister]
+public class CountryCodeProvider : OrvaneObject, ICountryCodeProvider
+{
+    [Inject] private readonly CountryCodeConfig _config;
+
+    public string CountryCode => _config.CountryCode;
+
+    public bool IsCountryInGivenSet(string[] countryCodes) => countryCodes.Contains(CountryCode);
+}

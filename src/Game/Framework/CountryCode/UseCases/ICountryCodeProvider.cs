@@ -1,0 +1,8 @@
+namespace Orvane.Framework.CountryCode.UseCases;
+
+public interface ICountryCodeProvider
+{
+    string CountryCode { get; }
+
+    bool IsCountryInGivenSet(string[] countryCodes);
+}

@@ -1,0 +1,67 @@
+using Orvane.Backend;
+using Orvane.Domains.Infrastructure.SKU.UseCases;
+using Orvane.Engine;
+using Orvane.Framework.Configuration.Service;
+using Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.ConfigurationNoConnectionInfoProvider.Service;
+using Orvane.Framework.Social.Config;
+using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+using Orvane.RidevaZazer.Framework.Configuration.Service;
+using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+using GameplayTypeProvider = Orvane.Domains.Infrastructure.SKU.UseCases.GameplayTypeProvider;
+
+namespace Orvane.Game.Tests.Configuration;
+
+/// <summary>The configuration that comes with the program, from its plain files over the real backend to the records.</summary>
+public class SampleConfigurationTests
+{
+    [Theory]
+    [InlineData(GameplayType.Coloring)]
+    [InlineData(GameplayType.Jigsaw)]
+    [InlineData(GameplayType.BlockJigsaw)]
+    [InlineData(GameplayType.DiamondPainting)]
+    [InlineData(GameplayType.CrossStitch)]
+    public async Task Nothing_in_it_falls_back_to_a_built_in_value(GameplayType gameplay)
+    {
+        var folder = Directory.CreateTempSubdirectory("orvane-sample-").FullName;
+        var keys = new KeyRing(Path.Combine(folder, "keys.json"));
+        await using var backend = LocalBackend.Start(new LocalBackendOptions
+        {
+            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
+            ContentFolder = Path.Combine(folder, "content"),
+            Keys = keys,
+        });
+
+        using (var game = new TestGame())
+        {
+            var sources = new TestSources(gameplay);
+            TestSources.MakeAssets(name => keys[name], backend.HostAndPort);
+            Orl.AddInterface<INormalExperimentSelect>(new NormalExperimentSelect());
+            game.Host.Network.Answer("http://127.0.0.1", SendForReal);
+
+            using var factory = new ConfiguratorFactory(
+                "user", 1, gameplay, GameplayTypeProvider.GetAppBundleID(gameplay), new OrvaneRemoteValuesV2Listener(), sources, sources,
+                sources, new ExperimentsProvider(), new DevelopersSettings(), new RemoteValuesNoConnectionInfoProvider(), new ConfigurationDefinitionFactory());
+            var configurator = game.Host.Run(factory.Create());
+
+            Assert.Equal(["country FR"], sources.Reports);
+            Assert.Empty(TestGame.Logged(LogSeverity.Error).Concat(TestGame.Logged(LogSeverity.Fatal)).Concat(TestGame.Logged(LogSeverity.Warning)));
+            Assert.True(configurator.CreateConfig<SocialTabConfig>().IsEnabled);
+        }
+
+        Directory.Delete(folder, recursive: true);
+    }
+
+    // Blocks, for the test's clock runs faster than the real one and would not wait for the answer.
+    private static Task<WebResponse> SendForReal(WebRequest request)
+    {
+        using var client = new HttpClient();
+        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
+        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
+        using var answer = client.Send(message);
+        using var bytes = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(bytes);
+        return Task.FromResult(new WebResponse { Result = WebResult.Success, Status = (int)answer.StatusCode, Bytes = bytes.ToArray() });
+    }
+}
