@@ -6,8 +6,6 @@ namespace Orvane.ContentMaker.Cutting;
 /// <summary>Cuts a flat drawing into the areas that are seen, and these into spots.</summary>
 public sealed class PictureCutter
 {
-    // A number must fit into an area, and a finger must find it.
-    private const double SmallestArea = 350, SmallestWidth = 14;
     private const double SmallestSpot = 0.35;
     private const double LabelDistance = 230, LabelRoom = 16;
     private const int MostLabels = 8, MostColors = 30;
@@ -15,212 +13,86 @@ public sealed class PictureCutter
     // The game draws whole spots as circles up to this much larger than their hexagon.
     private const double MostRoundness = 1.1;
 
-    private const int Frame = -1, Bridge = -2, Honeycomb = -3;
     private const double Unit = GridPoint.StepsPerUnit;
 
     private readonly FlatDrawing drawing;
     private readonly double edge;
-    private readonly PlanarMap map;
-    private readonly long[] doubleAreas;
-    private readonly int outside;
-    private int[] areas = [], spots = [];
-    private bool[] corners = [];
+    private readonly AreaMap areas;
+    private readonly Regions spots;
+    private readonly bool[] corners;
 
-    public static CutPicture Cut(FlatDrawing drawing, double hexagonEdge) => new PictureCutter(drawing, hexagonEdge).Cut();
+    public static CutPicture Cut(FlatDrawing drawing, double hexagonEdge) => new PictureCutter(OutlineCleaner.Clean(drawing), hexagonEdge * Unit).Cut();
 
-    private PictureCutter(FlatDrawing drawing, double hexagonEdge)
+    private PictureCutter(FlatDrawing drawing, double edge)
     {
         this.drawing = drawing;
-        edge = hexagonEdge * Unit;
-        map = new PlanarMap(Strokes().ToList());
-        doubleAreas = map.DoubleAreas();
-        outside = Array.IndexOf(doubleAreas, doubleAreas.Min());
-    }
-
-    private CutPicture Cut()
-    {
-        var colors = PaintFaces();
-        areas = JoinAreas(colors);
-        spots = JoinSpots();
-        corners = Thinning.Corners(map, side => spots[map.FaceLeftOf(2 * side)] != spots[map.FaceLeftOf(2 * side + 1)]);
-
-        var regions = new Regions(map, areas, doubleAreas);
-        var order = regions.Labels.Where(area => area != outside).OrderByDescending(regions.Size).ThenBy(area => area).ToList();
-        var palette = Palette.Order(order.Select(area => colors[area]));
-        if (palette.Count > MostColors) throw new InvalidDataException($"{palette.Count} colours are seen; a palette holds {MostColors}.");
-
-        return new CutPicture(drawing.Width, drawing.Height, edge / Unit, palette, BuildAreas(regions, order, colors, palette), BuildLines(regions, order));
-    }
-
-    private IEnumerable<Stroke> Strokes()
-    {
-        int width = drawing.Width * GridPoint.StepsPerUnit, height = drawing.Height * GridPoint.StepsPerUnit;
-        foreach (var stroke in Ring([new(0, 0), new(width, 0), new(width, height), new(0, height)], Frame)) yield return stroke;
-        foreach (var stroke in HexagonGrid.Edges(edge, width, height, Honeycomb)) yield return stroke;
-
-        for (var patch = 0; patch < drawing.Patches.Count; patch++)
-        {
-            foreach (var ring in drawing.Patches[patch].Rings)
-            {
-                foreach (var stroke in Ring(ring, patch)) yield return stroke;
-
-                // A ring inside a single hexagon would hang in the air: this reaches the hexagon's edge for certain.
-                var left = ring.MinBy(point => point.X);
-                if (left.X > 0) yield return new Stroke(left, new GridPoint(Math.Max(0, left.X - (int)(2 * edge)), left.Y), Bridge);
-            }
-        }
-
-        static IEnumerable<Stroke> Ring(GridPoint[] ring, int owner)
-        {
-            for (var i = 0; i < ring.Length; i++)
-                if (ring[i] != ring[(i + 1) % ring.Length])
-                    yield return new Stroke(ring[i], ring[(i + 1) % ring.Length], owner);
-        }
-    }
-
-    /// <summary>The colour of the topmost patch for every face. Walks from face to face and back, and keeps count how often each patch winds around.</summary>
-    private SKColor[] PaintFaces()
-    {
-        var colors = new SKColor[map.FaceCount];
-        var windings = new int[drawing.Patches.Count];
-        var seen = new bool[map.FaceCount];
-        var steps = new Stack<int>();
-        seen[outside] = true;
-        PushOutline(Enumerable.Range(0, map.SideCount * 2).First(direction => map.FaceLeftOf(direction) == outside));
-
-        while (steps.TryPop(out var step))
-        {
-            if (step < 0)
-            {
-                Cross(~step ^ 1);
-                continue;
-            }
-            var face = map.FaceLeftOf(step ^ 1);
-            if (seen[face]) continue;
-
-            seen[face] = true;
-            Cross(step);
-            colors[face] = TopColor();
-            steps.Push(~step);
-            PushOutline(step ^ 1);
-        }
-        return colors;
-
-        void PushOutline(int first)
-        {
-            var direction = first;
-            do steps.Push(direction);
-            while ((direction = map.Next(direction)) != first);
-        }
-
-        void Cross(int direction)
-        {
-            // A patch lies left of its own strokes once more often than right of them.
-            foreach (var (owner, turns) in map.OwnersOf(direction / 2))
-                if (owner >= 0) windings[owner] -= (direction & 1) == 0 ? turns : -turns;
-        }
-
-        SKColor TopColor()
-        {
-            for (var patch = windings.Length - 1; patch >= 0; patch--)
-                if (windings[patch] != 0) return drawing.Patches[patch].Color;
-            return SKColors.White;
-        }
-    }
-
-    /// <summary>Puts together what has one colour, then gives away what is too small. The colour of a joined area stands at its label.</summary>
-    private int[] JoinAreas(SKColor[] colors)
-    {
-        var groups = new Groups(map.FaceCount);
-        do
-        {
-            for (var side = 0; side < map.SideCount; side++)
-            {
-                int left = groups.Of(map.FaceLeftOf(2 * side)), right = groups.Of(map.FaceLeftOf(2 * side + 1));
-                if (left != right && left != outside && right != outside && colors[left] == colors[right]) groups.Join(left, right);
-            }
-        }
-        while (GiveAwaySmallOnes(groups, IsTooSmall, (_, _) => true));
-        return groups.ToLabels();
-
-        // A shape is at least as wide as a strip of the same size and length; only what fails this needs a closer look.
-        static bool IsTooSmall(Regions regions, int area) =>
-            regions.Size(area) < SmallestArea ||
-            2 * regions.Size(area) / regions.BorderLength(area) < SmallestWidth &&
-            InnerCircle.Find(regions.Outlines(area), 10, SmallestWidth / 2 * Unit).Radius < SmallestWidth / 2 * Unit;
-    }
-
-    private int[] JoinSpots()
-    {
-        var groups = new Groups(map.FaceCount);
-        for (var side = 0; side < map.SideCount; side++)
-        {
-            int left = map.FaceLeftOf(2 * side), right = map.FaceLeftOf(2 * side + 1);
-            if (areas[left] == areas[right] && !IsHoneycomb(side)) groups.Join(left, right);
-        }
-        var smallest = SmallestSpot * WholeSpot;
-        while (GiveAwaySmallOnes(groups, (regions, spot) => regions.Size(spot) < smallest, (first, second) => areas[first] == areas[second])) { }
-        return groups.ToLabels();
+        this.edge = edge;
+        areas = new AreaMap(drawing, edge);
+        spots = areas.Cells(SmallestSpot * WholeSpot);
+        corners = FindCorners();
     }
 
     private double WholeSpot => 1.5 * Math.Sqrt(3) * edge * edge / Unit / Unit;
 
-    private bool IsHoneycomb(int side)
+    private CutPicture Cut()
     {
-        foreach (var (owner, _) in map.OwnersOf(side))
-            if (owner == Honeycomb) return true;
-        return false;
+        var order = areas.Areas.Labels.Where(area => area != areas.Outside).OrderByDescending(areas.Areas.Size).ThenBy(area => area).ToList();
+        var palette = Palette.Order(order.Select(areas.ColorOf));
+        if (palette.Count > MostColors) throw new InvalidDataException($"{palette.Count} colours are seen; a palette holds {MostColors}.");
+
+        return new CutPicture(drawing.Width, drawing.Height, edge / Unit, palette, BuildAreas(order, palette), BuildLines(order));
     }
 
-    /// <summary>One round of joining groups that are too small to the neighbour with the longest common edge. False when nothing was left to do.</summary>
-    private bool GiveAwaySmallOnes(Groups groups, Func<Regions, int, bool> isTooSmall, Func<int, int, bool> mayJoin)
+    /// <summary>The points of the map at which an outline bends or meets others. Where something only passed below it, it needs none.</summary>
+    private bool[] FindCorners()
     {
-        var regions = new Regions(map, groups.ToLabels(), doubleAreas);
-        var joined = new HashSet<int>();
-        foreach (var small in regions.Labels.Where(label => label != outside && isTooSmall(regions, label)).OrderBy(regions.Size).ThenBy(label => label).ToList())
+        var found = new bool[areas.Map.Points.Count];
+        var exits = new int[found.Length];
+        Array.Fill(exits, -1);
+        for (var direction = 0; direction < areas.Map.SideCount * 2; direction++)
         {
-            var neighbours = regions.Border(small).Where(direction => regions.Beyond(direction) != outside && mayJoin(small, regions.Beyond(direction)))
-                .GroupBy(regions.Beyond).ToList();
-            if (neighbours.Count == 0) continue;
-
-            var neighbour = neighbours.MaxBy(border => border.Sum(direction => map.Length(direction / 2)))!.Key;
-            // What has just changed waits for the next round.
-            if (joined.Contains(small) || joined.Contains(neighbour)) continue;
-            joined.Add(small);
-            joined.Add(neighbour);
-            groups.Join(neighbour, small);
+            if (spots.Of(areas.Map.FaceLeftOf(direction)) == spots.Of(areas.Map.FaceLeftOf(direction ^ 1))) continue;
+            var point = areas.Map.Origin(direction);
+            // The second exit decides; a third one makes it a meeting point.
+            found[point] = exits[point] == -2 || exits[point] >= 0 && !IsStraight(areas.Map.Target(exits[point]), point, areas.Map.Target(direction));
+            exits[point] = exits[point] == -1 ? direction : -2;
         }
-        return joined.Count > 0;
+        return found;
+
+        bool IsStraight(int before, int point, int after)
+        {
+            GridPoint from = areas.Map.Points[before], to = areas.Map.Points[after];
+            return Math.Abs(GridPoint.Side(from, to, areas.Map.Points[point])) <= 1.5 * from.DistanceTo(to);
+        }
     }
 
-    private IReadOnlyList<Area> BuildAreas(Regions regions, IReadOnlyList<int> order, SKColor[] colors, List<SKColor> palette)
+    private IReadOnlyList<Area> BuildAreas(IReadOnlyList<int> order, List<SKColor> palette)
     {
-        var outlines = order.Select(area => regions.Rings(area).Select(Corners).ToList()).ToList();
+        var outlines = order.Select(area => areas.Areas.Rings(area).Select(Corners).ToList()).ToList();
         var borders = new Borders();
         foreach (var ring in outlines.SelectMany(rings => rings))
             for (var i = 0; i < ring.Length; i++) borders.Add(ring[i], ring[(i + 1) % ring.Length]);
 
-        var pieces = new Regions(map, spots, doubleAreas);
-        var spotsOf = pieces.Labels.Where(spot => spot != outside).ToLookup(spot => areas[spot]);
+        var spotsOf = spots.Labels.Where(spot => spot != areas.Outside).ToLookup(areas.Areas.Of);
         return [.. order.Select((area, id) =>
         {
-            var built = spotsOf[area].Select(spot => BuildSpot(pieces, spot, borders))
+            var built = spotsOf[area].Select(spot => BuildSpot(spot, borders))
                 .OrderBy(spot => spot.Outline.Min(point => point.Y) / (int)edge).ThenBy(spot => spot.Outline.Min(point => point.X)).ToList();
-            return new Area(palette.IndexOf(colors[area]), outlines[id], built, PlaceLabels(outlines[id], built, borders));
+            return new Area(palette.IndexOf(areas.ColorOf(area)), outlines[id], built, PlaceLabels(outlines[id], built, borders));
         })];
     }
 
     /// <summary>The corners of a ring, counter-clockwise on the screen, where y grows downward.</summary>
     private GridPoint[] Corners(List<int> ring) =>
-        [.. ring.Select(map.Origin).Where(point => corners[point]).Select(point => map.Points[point]).Reverse()];
+        [.. ring.Select(areas.Map.Origin).Where(point => corners[point]).Select(point => areas.Map.Points[point]).Reverse()];
 
-    private Spot BuildSpot(Regions pieces, int spot, Borders borders)
+    private Spot BuildSpot(int spot, Borders borders)
     {
-        var rings = pieces.Rings(spot).Select(Corners).ToList();
+        var rings = spots.Rings(spot).Select(Corners).ToList();
         var outline = rings[0];
         foreach (var hole in rings.Skip(1)) outline = Slit(outline, hole);
 
-        if (outline.Length == 6 && Math.Abs(pieces.Size(spot) / WholeSpot - 1) < 0.01)
+        if (outline.Length == 6 && Math.Abs(spots.Size(spot) / WholeSpot - 1) < 0.01)
         {
             var centre = new GridPoint((int)outline.Average(point => point.X), (int)outline.Average(point => point.Y));
             var isInside = outline.All(point => point.X >= Unit && point.Y >= Unit && point.X <= (drawing.Width - 1) * Unit && point.Y <= (drawing.Height - 1) * Unit);
@@ -276,7 +148,7 @@ public sealed class PictureCutter
 
     private static IReadOnlyList<GridPoint> PlaceLabels(IReadOnlyList<GridPoint[]> outlines, IReadOnlyList<Spot> spots, Borders borders)
     {
-        var labels = new List<GridPoint> { InnerCircle.Find(outlines, Unit / 2).Centre };
+        var labels = new List<GridPoint> { InnerCircle.Find(outlines, Unit).Centre };
         var places = spots.Where(spot => spot.IsHexagon).Select(spot => new GridPoint((int)spot.Outline.Average(point => point.X), (int)spot.Outline.Average(point => point.Y)))
             .Where(place => !borders.ComesWithin(LabelRoom * Unit, place)).ToList();
         while (places.Count > 0 && labels.Count < MostLabels)
@@ -288,26 +160,18 @@ public sealed class PictureCutter
         return labels;
     }
 
-    private IReadOnlyList<Line> BuildLines(Regions regions, IReadOnlyList<int> order)
+    private List<Line> BuildLines(IReadOnlyList<int> order)
     {
         var ids = order.Select((area, id) => (area, id)).ToDictionary(entry => entry.area, entry => entry.id);
         var lines = new List<Line>();
         foreach (var (area, id) in ids)
         {
-            foreach (var ring in regions.Rings(area))
+            foreach (var (neighbour, directions) in areas.Areas.Rings(area).SelectMany(areas.Areas.Lines))
             {
-                // Begin where a neighbour ends, if there is more than one.
-                var start = Enumerable.Range(0, ring.Count).FirstOrDefault(i => regions.Beyond(ring[i]) != regions.Beyond(ring[(i + ring.Count - 1) % ring.Count]));
-                for (int from = 0, to; from < ring.Count; from = to)
-                {
-                    var neighbour = regions.Beyond(ring[(start + from) % ring.Count]);
-                    for (to = from; to < ring.Count && regions.Beyond(ring[(start + to) % ring.Count]) == neighbour; to++) { }
-                    if (neighbour == outside || ids[neighbour] < id) continue;
-
-                    var points = Enumerable.Range(from, to - from).Select(i => map.Origin(ring[(start + i) % ring.Count])).Where(point => corners[point])
-                        .Append(map.Target(ring[(start + to - 1) % ring.Count])).Select(point => map.Points[point]).ToArray();
-                    lines.Add(new Line(id, ids[neighbour], points));
-                }
+                if (neighbour == areas.Outside || ids[neighbour] < id) continue;
+                int first = areas.Map.Origin(directions[0]), last = areas.Map.Target(directions[^1]);
+                var between = directions.Skip(1).Select(areas.Map.Origin).Where(point => corners[point]);
+                lines.Add(new Line(id, ids[neighbour], [.. between.Prepend(first).Append(last).Select(point => areas.Map.Points[point])]));
             }
         }
         return lines;

@@ -46,6 +46,7 @@ public sealed class PlanarMap
         for (var side = 0; side < ends.Count; side++) (origins[2 * side], origins[2 * side + 1]) = ends[side];
         next = LinkAroundPoints();
         (faces, FaceCount) = NumberFaces();
+        DoubleAreas = MeasureFaces();
     }
 
     public int Origin(int direction) => origins[direction];
@@ -61,16 +62,7 @@ public sealed class PlanarMap
     public double Length(int side) => Points[origins[2 * side]].DistanceTo(Points[origins[2 * side + 1]]);
 
     /// <summary>Twice the area of every face, in grid steps; negative for the endless one outside.</summary>
-    public long[] DoubleAreas()
-    {
-        var areas = new long[FaceCount];
-        for (var direction = 0; direction < origins.Length; direction++)
-        {
-            GridPoint from = Points[Origin(direction)], to = Points[Target(direction)];
-            areas[faces[direction]] += (long)from.X * to.Y - (long)to.X * from.Y;
-        }
-        return areas;
-    }
+    public IReadOnlyList<long> DoubleAreas { get; }
 
     private int[] LinkAroundPoints()
     {
@@ -106,5 +98,16 @@ public sealed class PlanarMap
             count++;
         }
         return (numbers, count);
+    }
+
+    private long[] MeasureFaces()
+    {
+        var areas = new long[FaceCount];
+        for (var direction = 0; direction < origins.Length; direction++)
+        {
+            GridPoint from = Points[Origin(direction)], to = Points[Target(direction)];
+            areas[faces[direction]] += (long)from.X * to.Y - (long)to.X * from.Y;
+        }
+        return areas;
     }
 }

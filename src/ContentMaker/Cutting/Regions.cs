@@ -9,25 +9,29 @@ internal sealed class Regions
     private readonly int[] labels;
     private readonly double[] sizes;
     private readonly Dictionary<int, List<int>> borders = [];
+    private readonly int[] meetings;
 
-    public Regions(PlanarMap map, int[] labels, long[] doubleAreas)
+    public Regions(PlanarMap map, int[] labels)
     {
         this.map = map;
         this.labels = labels;
         sizes = new double[labels.Length];
         for (var face = 0; face < labels.Length; face++)
-            sizes[labels[face]] += doubleAreas[face] / (2.0 * GridPoint.StepsPerUnit * GridPoint.StepsPerUnit);
+            sizes[labels[face]] += map.DoubleAreas[face] / (2.0 * GridPoint.StepsPerUnit * GridPoint.StepsPerUnit);
 
+        meetings = new int[map.Points.Count];
         for (var direction = 0; direction < map.SideCount * 2; direction++)
         {
             var label = labels[map.FaceLeftOf(direction)];
             if (labels[map.FaceLeftOf(direction ^ 1)] == label) continue;
             if (!borders.TryGetValue(label, out var border)) borders[label] = border = [];
             border.Add(direction);
+            meetings[map.Origin(direction)]++;
         }
     }
 
     public IEnumerable<int> Labels => borders.Keys;
+    public int Of(int face) => labels[face];
     public double Size(int label) => sizes[label];
     public IReadOnlyList<int> Border(int label) => borders[label];
     public double BorderLength(int label) => borders[label].Sum(direction => map.Length(direction / 2)) / GridPoint.StepsPerUnit;
@@ -58,6 +62,25 @@ internal sealed class Regions
         }
         if (rings.Count > 1) rings.Sort((first, second) => DoubleArea(second).CompareTo(DoubleArea(first)));
         return rings;
+    }
+
+    /// <summary>
+    /// A ring cut where more than two borders meet: every line has one neighbour, who sees the same line from the other side.
+    /// A ring that meets no other begins at its first point on the map, whoever looks at it.
+    /// </summary>
+    public IEnumerable<(int Neighbour, List<int> Directions)> Lines(List<int> ring)
+    {
+        var start = ring.FindIndex(direction => meetings[map.Origin(direction)] != 2);
+        if (start < 0) start = ring.IndexOf(ring.MinBy(map.Origin));
+
+        for (int from = 0, to; from < ring.Count; from = to)
+        {
+            var line = new List<int>();
+            to = from;
+            do line.Add(ring[(start + to++) % ring.Count]);
+            while (to < ring.Count && meetings[map.Origin(ring[(start + to) % ring.Count])] == 2);
+            yield return (Beyond(line[0]), line);
+        }
     }
 
     public List<GridPoint[]> Outlines(int label) =>

@@ -6,10 +6,14 @@ using SkiaSharp;
 namespace Orvane.ContentMaker.Drawings;
 
 /// <summary>One flat patch of a drawing: closed rings, filled by the non-zero rule.</summary>
-public sealed record Patch(SKColor Color, IReadOnlyList<GridPoint[]> Rings);
+public sealed record Patch(SKColor Color, IReadOnlyList<GridPoint[]> Rings)
+{
+    /// <summary>What is loose belongs to the neighbour with the longest common edge.</summary>
+    public static readonly SKColor Loose = SKColors.Empty;
+}
 
 /// <summary>A picture as it was drawn: flat patches in painter's order, later ones cover earlier ones.</summary>
-public sealed class FlatDrawing
+public sealed record FlatDrawing
 {
     // Curves become lines that stay this close to them, in picture units: a fifth of a pixel at the closest zoom.
     private const double FlatteningTolerance = 0.05;
@@ -37,7 +41,7 @@ public sealed class FlatDrawing
                 .Where(ring => ring.Length > 2).ToArray();
             if (rings.Length > 0) patches.Add(new Patch(SKColor.Parse(Text(element, "fill")), rings));
         }
-        return new FlatDrawing { Width = drawing.Width, Height = drawing.Height, Patches = patches };
+        return drawing with { Patches = patches };
     }
 
     private static SKPath? Outline(string name, XElement element)

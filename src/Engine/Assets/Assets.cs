@@ -3,8 +3,9 @@ using Orvane.Engine.Drawing;
 namespace Orvane.Engine;
 
 /// <summary>
-/// Loads by path, without extension, from the folder "Resources" of the assets, or from what the build wrote. What is missing gives none; a file with
-/// a mistake is an error. Loaded again, an asset is the same object. Main thread only.
+/// Loads by path, without extension, from the folder "Resources" of the assets, from what was made at the first start and
+/// from what the build wrote. What is missing gives none; a file with a mistake is an error. Loaded again, an asset is the
+/// same object. Main thread only.
 /// </summary>
 public static class Assets
 {

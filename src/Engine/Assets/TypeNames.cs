@@ -21,10 +21,11 @@ public static class TypeNames
     // An assembly that nothing has touched yet is not loaded, though a scene may name its classes.
     private static Dictionary<string, List<Type>> ReadAll()
     {
-        var names = Directory.EnumerateFiles(AppContext.BaseDirectory, "Orvane*.dll").Select(file => Path.GetFileNameWithoutExtension(file)!);
+        var program = ((string?)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES") ?? "").Split(Path.PathSeparator);
+        var names = program.Select(Path.GetFileNameWithoutExtension).Where(name => name!.StartsWith("Orvane", StringComparison.Ordinal));
         Dictionary<string, List<Type>> found = [];
         foreach (var name in names)
-            foreach (var type in Assembly.Load(new AssemblyName(name)).GetTypes())
+            foreach (var type in Assembly.Load(new AssemblyName(name!)).GetTypes())
             {
                 if (!type.IsClass || type.IsGenericTypeDefinition) continue;
                 if (!found.TryGetValue(type.Name, out var namesakes)) found[type.Name] = namesakes = [];

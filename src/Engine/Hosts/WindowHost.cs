@@ -26,6 +26,7 @@ public sealed class WindowHost : IDisposable
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
         (this.settings, this.copy) = (settings, copy);
+        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
         HostState.Reset();
         Device.Profile = settings.Profile;
         Device.IsEditor = settings.IsEditor;
@@ -51,7 +52,6 @@ public sealed class WindowHost : IDisposable
         if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
 
         TaskScheduler.UnobservedTaskException += LogUnobserved;
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
         Loop.Polling += Poll;
         Loop.Drawing += window.Draw;
         Loop.QuitRequested += () => isAskedToEnd = true;

@@ -1,0 +1,36 @@
+namespace Orvane.Engine;
+
+/// <summary>Work that would hold up the frames: decoding, files, meshes. It runs on another thread and touches no engine objects.</summary>
+public static class Jobs
+{
+    /// <summary>The result, or the failure, arrives on the main thread.</summary>
+    public static Task<T> Run<T>(Func<T> work, CancellationToken token = default)
+    {
+        var ended = new TaskCompletionSource<T>();
+        var cancelling = token.Register(() => ended.TrySetCanceled(token));
+        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            if (token.IsCancellationRequested) return;
+
+            try
+            {
+                var result = work();
+                MainThread.Run(() => ended.TrySetResult(result));
+            }
+            catch (Exception exception)
+            {
+                MainThread.Run(() => ended.TrySetException(exception));
+            }
+
+            cancelling.Dispose();
+        }, null);
+        return ended.Task;
+    }
+
+    /// <inheritdoc cref="Run{T}"/>
+    public static Task Run(Action work, CancellationToken token = default) => Run(() =>
+    {
+        work();
+        return true;
+    }, token);
+}

@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+
+namespace Orvane.Desktop.Tests;
+
+/// <summary>The program itself, as a player starts it.</summary>
+public sealed class ProgramTests : IDisposable
+{
+    private readonly string folder = Path.Combine(Path.GetTempPath(), $"orvane-program-{Guid.NewGuid():N}");
+
+    public void Dispose() => Files.DeleteFolder(folder);
+
+    [Fact]
+    public async Task A_window_opens_shows_a_picture_and_ends_when_it_is_asked_to()
+    {
+        NeedsDisplay();
+        var file = Path.Combine(folder, "picture.png");
+        var (code, _, error) = await Run("--size", "270x480", "--capture", file, "--after", "0.5");
+
+        Assert.Equal((0, ""), (code, error));
+        var picture = Texture.Decode(await File.ReadAllBytesAsync(file))!;
+        Assert.Equal((270, 480), (picture.Width, picture.Height));
+        Assert.True(picture.GetPixels().Distinct().Count() > 10);
+    }
+
+    [Fact]
+    public async Task A_second_start_leaves_its_link_with_the_first_and_a_signal_ends_that_in_order()
+    {
+        NeedsDisplay();
+        using var first = Start();
+        while (!File.Exists(Path.Combine(folder, "preferences.db"))) await Task.Delay(20);
+
+        Assert.Equal(0, (await Run("orvane://hello")).Code);
+        Assert.False(first.HasExited);
+
+        Process.Start("kill", $"-TERM {first.Id}").WaitForExit();
+        await first.WaitForExitAsync();
+        Assert.Equal(0, first.ExitCode);
+    }
+
+    [Theory]
+    [InlineData(2, "coloring, diamond, crossstitch, jigsaw, blockjigsaw", "--game", "chess")]
+    [InlineData(2, "There is no option --gmae", "--gmae")]
+    [InlineData(1, "There is no display to open a window on")]
+    public async Task What_cannot_work_is_said_in_one_sentence(int expectedCode, string expected, params string[] arguments)
+    {
+        var (code, _, error) = await Run(withDisplay: false, arguments);
+        Assert.Equal(expectedCode, code);
+        Assert.Contains(expected, error);
+        Assert.Single(error.TrimEnd().Split('\n'));
+    }
+
+    private static void NeedsDisplay() =>
+        Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null, "There is no display; ./test brings one.");
+
+    private Task<(int Code, string Output, string Error)> Run(params string[] arguments) => Run(withDisplay: true, arguments);
+
+    private async Task<(int Code, string Output, string Error)> Run(bool withDisplay, params string[] arguments)
+    {
+        using var program = Start(withDisplay, arguments);
+        var (output, error) = (program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
+        await program.WaitForExitAsync();
+        return (program.ExitCode, await output, await error);
+    }
+
+    private Process Start(bool withDisplay = true, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Orvane.Desktop")) { RedirectStandardOutput = true, RedirectStandardError = true };
+        foreach (var argument in (string[])["--data", folder, .. arguments]) start.ArgumentList.Add(argument);
+        if (!withDisplay)
+        {
+            start.Environment.Remove("DISPLAY");
+            start.Environment.Remove("WAYLAND_DISPLAY");
+        }
+
+        return Process.Start(start)!;
+    }
+}
