@@ -1,42 +1,36 @@
+using Orvane.Domains.Infrastructure.SKU.UseCases;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Platform.Plugins;
 
 namespace Orvane.Desktop;
 
 /// <summary>Runs the game in its window.</summary>
 internal static class Game
 {
-    private const string FirstScene = "Showcase";
+    private const string FirstScene = "DirectorScene";
+
+    private static string UserData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
 
     public static int Play(Options options)
     {
+        // Beside the opening of the window, which takes as long.
+        using var makers = new LocalMakers(options.Game, options.DataFolder ?? UserData);
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
-        AssetException? broken = null;
-        _ = Begin();
+        PersistentData.MadeAssets = makers.Assets;
+        Start(options.Game);
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        return broken is null ? 0 : throw broken;
-
-        async Task Begin()
-        {
-            try
-            {
-                await Start();
-            }
-            catch (AssetException exception)
-            {
-                broken = exception;
-                host.Loop.Quit();
-            }
-        }
+        return 0;
     }
 
     public static HostSettings SettingsOf(Options options) => new()
     {
         Title = "Orvane",
-        DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane", options.Game),
+        DataFolder = options.DataFolder ?? Path.Combine(UserData, options.Game),
         Profile = options.Profile,
         Game = options.Game,
         ApplicationId = $"com.orvanedale.{options.Game}",
@@ -49,7 +43,20 @@ internal static class Game
     };
 
     /// <summary>Begins the application, in whatever host runs.</summary>
-    public static Task Start() => Scenes.Load(FirstScene).Task;
+    public static void Start(string game)
+    {
+        GameplayTypeProvider.Current = game switch
+        {
+            "diamond" => GameplayType.DiamondPainting,
+            "crossstitch" => GameplayType.CrossStitch,
+            "jigsaw" => GameplayType.Jigsaw,
+            "blockjigsaw" => GameplayType.BlockJigsaw,
+            _ => GameplayType.Coloring,
+        };
+        Assets.Variant = GameplayTypeProvider.Current.ToString();
+        NativePlugins.Register();
+        Scenes.Load(FirstScene);
+    }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)
     {

@@ -2,6 +2,8 @@ using Orvane.Bootstrap.Spawning;
 using Orvane.Commons.Databases;
 using Orvane.Framework.Analytics.Reporters;
 using Orvane.Framework.NativePlugins;
+using Orvane.Framework.Time.Clock.Service;
+using Orvane.Framework.Time.OrvaneDate.Service;
 using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
 using Orvane.Legacy.Pelmora.Base.CommonResources;
 using Orvane.Legacy.Pelmora.Base.CommonResources.Session;
@@ -26,10 +28,10 @@ public static class Services
         spawner.RegisterSingleton<IDeveloperModeInfoProvider>(() => new DeveloperModeInfoProvider());
         spawner.RegisterSingleton<IPersistence>(() => new DevicePrefsPersistence());
         spawner.RegisterSingleton<ILegacyPersistence>(() => new DevicePrefsLegacyPersistence());
-        // ClockService
+        spawner.RegisterService<ClockService>();
         spawner.RegisterService<UserStateProviderService>();
         // DebugOverlayInitializer, singleton
-        // OrvaneDateService
+        spawner.RegisterService<OrvaneDateService>();
         spawner.RegisterPrefab<DeltaTimeFixer>(fixer => fixer.Initialize());
         // OfflineContentModeHelper, singleton
         spawner.RegisterPrefab<PerformanceTracker>(tracker => tracker.Initialize());
