@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
@@ -70,7 +71,7 @@ public class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoadingScr
     {
         _initializationPercentage = percentage;
         fallbackInitializingText.Content = $"INITIALIZING <b>{percentage}</b>%";
-        fallbackLoadingFill.FillAmount = percentage / 100f;
+        fallbackLoadingFill.Rectangle.AnchorMax = new Vector2(percentage / 100f, 1);
     }
 
     public void HideWithAnimation(bool withUpdatePercentageProgress, LoadingScreenPriority priority)

@@ -22,12 +22,13 @@ public class ParticlePreset
 
 public class ParticlePresetWithType
 {
-    [Field] public ParticlePresetType type;
+    // In files "type" names a class.
+    [Field("kind")] public ParticlePresetType type;
     [Field] public ParticlePreset preset = new();
 }
 
 public class ParticlePoolWithType
 {
-    [Field] public ParticleType type;
+    [Field("kind")] public ParticleType type;
     [Field] public UIParticlesPool pool = null!;
 }
