@@ -1,7 +1,6 @@
 using Orvane.Domains.Infrastructure.SKU.UseCases;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Configuration.UseCases;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Desktop;
@@ -11,17 +10,16 @@ internal static class Game
 {
     private const string FirstScene = "DirectorScene";
 
-    private static string UserData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+    /// <summary>The folder of all games of the player.</summary>
+    public static string UserData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
 
     public static int Play(Options options)
     {
-        // Beside the opening of the window, which takes as long.
-        using var makers = new LocalMakers(options.Game, options.DataFolder ?? UserData);
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
-        PersistentData.MadeAssets = makers.Assets;
-        Start(options.Game);
+        LocalWorld.Open(options);
+        Start();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
         return 0;
@@ -43,17 +41,9 @@ internal static class Game
     };
 
     /// <summary>Begins the application, in whatever host runs.</summary>
-    public static void Start(string game)
+    public static void Start()
     {
-        GameplayTypeProvider.Current = game switch
-        {
-            "diamond" => GameplayType.DiamondPainting,
-            "crossstitch" => GameplayType.CrossStitch,
-            "jigsaw" => GameplayType.Jigsaw,
-            "blockjigsaw" => GameplayType.BlockJigsaw,
-            _ => GameplayType.Coloring,
-        };
-        Assets.Variant = GameplayTypeProvider.Current.ToString();
+        Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
         NativePlugins.Register();
         Scenes.Load(FirstScene);
     }
