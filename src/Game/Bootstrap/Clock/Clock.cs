@@ -8,6 +8,7 @@ namespace Orvane.Framework.Time.Clock.Service;
 public class Clock : OrvaneObject, IClock
 {
     public DateTime UtcTime => Orl.Get<IDateProvider>()!.UtcNow;
+
     public DateTime LocalTime => Orl.Get<IDateProvider>()!.Now;
 
     public CancellationTokenSource CallAfterTime(Action callback, TimeSpan span)
