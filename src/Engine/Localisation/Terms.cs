@@ -3,13 +3,17 @@ using System.Text.RegularExpressions;
 
 namespace Orvane.Engine;
 
-/// <summary>The texts of the program by term ("Category/name") and language.</summary>
+/// <summary>
+/// The texts of the program by term ("Category/name") and language. Those that come with it stand in the tables of the
+/// assets' folder "Texts", one for each area.
+/// </summary>
 public static partial class Terms
 {
     private static readonly List<string> Names = [];
     private static readonly Dictionary<string, string[]> Translations = [];
     private static string[] languages = [];
     private static string language = "English";
+    private static bool isLoaded;
 
     /// <summary>Raised when another language is chosen or the texts are replaced.</summary>
     public static event Action? LanguageChanged;
@@ -17,9 +21,23 @@ public static partial class Terms
     /// <summary>Gives the values of parameters that a label has none for, such as {[TIMER]}.</summary>
     public static Func<string, string?>? GlobalParameters { get; set; }
 
-    public static IReadOnlyList<string> Languages => languages;
+    public static IReadOnlyList<string> Languages
+    {
+        get
+        {
+            EnsureLoaded();
+            return languages;
+        }
+    }
 
-    public static IReadOnlyList<string> All => Names;
+    public static IReadOnlyList<string> All
+    {
+        get
+        {
+            EnsureLoaded();
+            return Names;
+        }
+    }
 
     public static string Language
     {
@@ -35,7 +53,7 @@ public static partial class Terms
 
     /// <summary>The terms of one category in their order, without the category's name.</summary>
     public static List<string> GetCategory(string category) =>
-        Names.Where(name => name.StartsWith(category + "/", StringComparison.Ordinal)).Select(name => name[(category.Length + 1)..]).ToList();
+        All.Where(name => name.StartsWith(category + "/", StringComparison.Ordinal)).Select(name => name[(category.Length + 1)..]).ToList();
 
     /// <summary>The text of a term in the chosen language, or in another one; empty for a missing term.</summary>
     public static string Translate(string term, string? otherLanguage = null, Func<string, string?>? parameters = null, bool applyParameters = true)
@@ -48,6 +66,7 @@ public static partial class Terms
     public static bool TryTranslate(string term, out string text, string? otherLanguage = null)
     {
         text = "";
+        EnsureLoaded();
         if (string.IsNullOrEmpty(term) || !Translations.TryGetValue(term, out var texts)) return false;
 
         var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? language));
@@ -67,16 +86,50 @@ public static partial class Terms
         var rows = ReadRows(table);
         if (rows.Count == 0 || rows[0].Count < 2) throw new FormatException("A table of texts begins with a line that names the languages: Term,English,…");
 
-        languages = [.. rows[0].Skip(1)];
+        Clear();
+        isLoaded = true;
+        Add(rows);
+        LanguageChanged?.Invoke();
+    }
+
+    internal static void Reset()
+    {
+        Clear();
+        (language, GlobalParameters, LanguageChanged) = ("English", null, null);
+    }
+
+    private static void EnsureLoaded()
+    {
+        if (isLoaded) return;
+
+        isLoaded = true;
+        foreach (var table in Assets.LoadAll<string>("Texts")) Add(ReadRows(table));
+    }
+
+    private static void Clear()
+    {
+        isLoaded = false;
+        languages = [];
         Names.Clear();
         Translations.Clear();
+    }
+
+    // Tables may name their languages in any order, and lack some.
+    private static void Add(List<List<string>> rows)
+    {
+        if (rows.Count == 0) return;
+
+        var own = rows[0].Skip(1).ToArray();
+        languages = [.. languages, .. own.Except(languages)];
+        var places = Array.ConvertAll(own, name => Array.IndexOf(languages, name));
         foreach (var row in rows.Skip(1).Where(row => row[0].Length > 0))
         {
             if (!Translations.ContainsKey(row[0])) Names.Add(row[0]);
-            Translations[row[0]] = [.. row.Skip(1)];
+            var texts = new string[languages.Length];
+            Array.Fill(texts, "");
+            for (var i = 1; i < row.Count && i <= places.Length; i++) texts[places[i - 1]] = row[i];
+            Translations[row[0]] = texts;
         }
-
-        LanguageChanged?.Invoke();
     }
 
     private static List<List<string>> ReadRows(string table)
