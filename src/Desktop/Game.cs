@@ -13,6 +13,7 @@ internal static class Game
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
+        LocalWorld.Open(options);
         AssetException? broken = null;
         _ = Begin();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);

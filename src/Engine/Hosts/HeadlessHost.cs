@@ -29,6 +29,7 @@ public sealed class HeadlessHost : IDisposable
         if (assets is not null) PersistentData.AppData = assets;
         PersistentData.Folder = Path.Combine(root, "data");
         PersistentData.SharedTools = Path.Combine(root, "shared");
+        PersistentData.Documents = PersistentData.Folder;
         Orvane.Engine.Network.Current = Network;
         SystemActions.Current = Actions;
 

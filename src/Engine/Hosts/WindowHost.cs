@@ -20,6 +20,14 @@ public sealed class WindowHost : IDisposable
     private bool isMinimised;
     private bool hasFocus;
     private readonly PosixSignalRegistration[] signals;
+
+    // What the first picture needs besides the window costs as much as the window: both are made side by side.
+    private readonly Task warmingUp = Task.Run(() =>
+    {
+        TypeNames.Find(nameof(Node), typeof(Component));
+        Fonts.WarmUp();
+    });
+
     private volatile bool isAskedToEnd;
     private long lastFrame;
 
@@ -80,9 +88,11 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
     public void Run()
     {
+        warmingUp.Wait();
         // The first picture is drawn before the window is seen: it never flashes empty.
         Frame();
         if (!settings.IsUnseen) Show();
+        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
 
         while (!isAskedToEnd)
         {

@@ -26,7 +26,7 @@ public class SampleConfigurationTests
     {
         var folder = Directory.CreateTempSubdirectory("orvane-sample-").FullName;
         var keys = new KeyRing(Path.Combine(folder, "keys.json"));
-        await using var backend = await LocalBackend.StartAsync(new LocalBackendOptions
+        await using var backend = LocalBackend.Start(new LocalBackendOptions
         {
             SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
             ContentFolder = Path.Combine(folder, "content"),
