@@ -11,8 +11,7 @@ internal static class LocalWorld
     public static void Open(Options options)
     {
         // All games of a machine share keys and pictures, and may share a backend that runs alone.
-        var folder = options.DataFolder
-            ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+        var folder = options.DataFolder ?? Game.UserData;
         var keys = new KeyRing(Path.Combine(folder, "keys.json"));
         var backend = options.Backend ?? LocalBackend.Start(new LocalBackendOptions
         {

@@ -13,5 +13,6 @@ public static class NativePlugins
     {
         NativeBridge.Register(CommonHelper_Android.PlayerClass, new Player());
         NativeBridge.Register(Package + "thermalPlugin.ThermalPlugin_Bridge", new ThermalPlugin());
+        NativeBridge.Register(Package + "startingparametersprovider.StartingParametersProvider_Bridge", new StartingParameters());
     }
 }

@@ -1,3 +1,4 @@
+using Orvane.Content.UserState;
 using Orvane.Framework.MainScene.UseCase;
 using Orvane.Framework.Popups;
 
@@ -8,6 +9,7 @@ public class MainSceneReloadTests
     private sealed class Director : IMainSceneDirector
     {
         public int Reloads { get; private set; }
+        public void OpenArtScene(IPlayableContentItem playableContentItem) => throw new NotSupportedException();
         public void Reload() => Reloads++;
     }
 
