@@ -14,7 +14,7 @@ public class LocalizationGlobalParameters : OrvaneSceneObject
     public int CoinsAmountForReward { get; set; }
     public string CollectionTitle { get; set; } = "";
 
-    public void Initialize() { }
+    public new void Initialize() { }
 
     public string GetParameterValue(string name) => name switch
     {

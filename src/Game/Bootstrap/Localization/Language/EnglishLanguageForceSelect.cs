@@ -1,5 +1,4 @@
 using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Databases;
 using Orvane.Engine;
 using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
@@ -14,7 +13,7 @@ public class EnglishLanguageForceSelect
     public EnglishLanguageForceSelect()
     {
         if (!Preferences.Has(HasSelectedLanguageExperiment_KEY) && Orl.Get<IIsNewUserProvider>()!.IsNewUser) Choose();
-        if (!CachedResourceDatabase<BuildSettingsDB>.Get()!.LocalizationsEnabled) Terms.Language = "en-GB";
+        if (!DBs.BuildSettingsDB.LocalizationsEnabled) Terms.Language = "en-GB";
     }
 
     private static void Choose()

@@ -6,7 +6,7 @@ namespace Orvane.Legacy.Pelmora.Base.Localization;
 /// <summary>Lets developers step through the languages with two keys.</summary>
 public class TestLanguageSelect : OrvaneSceneObject
 {
-    public void Initialize() { }
+    public new void Initialize() { }
 
     protected override void OnUpdate()
     {

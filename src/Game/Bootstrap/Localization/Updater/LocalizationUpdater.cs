@@ -1,5 +1,4 @@
 using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Databases;
 using Orvane.Engine;
 using Orvane.Legacy.Base.Gameplay.Localization.Config;
 
@@ -81,10 +80,10 @@ public class LocalizationUpdaterCreator : OrvaneObject
 
     public LocalizationUpdater Create()
     {
-        var config = CachedResourceDatabase<BuildSettingsDB>.Get()!.UseDevLocalization
+        var config = DBs.BuildSettingsDB.UseDevLocalization
             ? LocalizationConfig.CreateDevelopment(_urlConfig.DownloadBaseUrl)
             : LocalizationConfig.CreateProduction(_urlConfig.DownloadBaseUrl);
-        var settings = CachedResourceDatabase<LocalizationDB>.Get()!;
+        var settings = DBs.LocalizationDB;
         var downloader = new LocalizationDownloader(config.DownloadUrl, Timeout);
         var validator = new LocalizationValidator(config.DownloadUrl, Timeout, settings.eTag, downloader);
         return new LocalizationUpdater(config, new LocalizationUnpacker(settings), validator, settings);
