@@ -4,18 +4,21 @@ using System.Text.RegularExpressions;
 namespace Orvane.Engine;
 
 /// <summary>
-/// The texts of the program by term ("Category/name") and language. Those that come with it stand in the tables of the
-/// assets' folder "Texts", one for each area.
+/// The texts of the program by term ("Category/name") and language. They are read at the first use from the asset
+/// "Terms", a comma-separated table whose first line names the languages by their codes: Term,en-GB,ru,…
 /// </summary>
 public static partial class Terms
 {
+    private const string AssetName = "Terms";
+    private const string LanguageKey = "Language";
+
     private static readonly List<string> Names = [];
     private static readonly Dictionary<string, string[]> Translations = [];
     private static string[] languages = [];
-    private static string language = "English";
+    private static string? language;
     private static bool isLoaded;
 
-    /// <summary>Raised when another language is chosen or the texts are replaced.</summary>
+    /// <summary>Raised when another language is chosen or texts are replaced.</summary>
     public static event Action? LanguageChanged;
 
     /// <summary>Gives the values of parameters that a label has none for, such as {[TIMER]}.</summary>
@@ -25,7 +28,7 @@ public static partial class Terms
     {
         get
         {
-            EnsureLoaded();
+            Load();
             return languages;
         }
     }
@@ -34,21 +37,29 @@ public static partial class Terms
     {
         get
         {
-            EnsureLoaded();
+            Load();
             return Names;
         }
     }
 
+    /// <summary>The code of the chosen language, such as "pt-BR"; that of the system until one is chosen. It is kept.</summary>
     public static string Language
     {
-        get => language;
+        get => language ??= Preferences.GetText(LanguageKey) is { Length: > 0 } kept ? kept : Match(Device.Language);
         set
         {
-            if (language == value) return;
+            if (Language == value) return;
 
             language = value;
+            Preferences.SetText(LanguageKey, value);
             LanguageChanged?.Invoke();
         }
+    }
+
+    public static bool Has(string term)
+    {
+        Load();
+        return Translations.ContainsKey(term);
     }
 
     /// <summary>The terms of one category in their order, without the category's name.</summary>
@@ -65,11 +76,11 @@ public static partial class Terms
 
     public static bool TryTranslate(string term, out string text, string? otherLanguage = null)
     {
+        Load();
         text = "";
-        EnsureLoaded();
         if (string.IsNullOrEmpty(term) || !Translations.TryGetValue(term, out var texts)) return false;
 
-        var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? language));
+        var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? Language));
         // What a language lacks is shown in the first one.
         text = place < texts.Length && texts[place].Length > 0 ? texts[place] : texts.FirstOrDefault() ?? "";
         return true;
@@ -80,56 +91,84 @@ public static partial class Terms
         ? text
         : Parameter().Replace(text, match => parameters?.Invoke(match.Groups[1].Value) ?? GlobalParameters?.Invoke(match.Groups[1].Value) ?? match.Value);
 
-    /// <summary>Replaces all texts by a comma-separated table: a first line "Term,English,…", then one line a term.</summary>
+    /// <summary>Takes in a newer table. Its terms replace those of the same names, the others stay.</summary>
+    /// <exception cref="FormatException">It is no such table; all stays as it was.</exception>
     public static void Import(string table)
     {
-        var rows = ReadRows(table);
-        if (rows.Count == 0 || rows[0].Count < 2) throw new FormatException("A table of texts begins with a line that names the languages: Term,English,…");
-
-        Clear();
-        isLoaded = true;
-        Add(rows);
+        Load();
+        Read(table);
         LanguageChanged?.Invoke();
     }
 
+    /// <summary>Shows this run in the language that comes nearest to the code, without keeping it.</summary>
+    internal static void ShowIn(string code) => language = Match(code);
+
     internal static void Reset()
     {
-        Clear();
-        (language, GlobalParameters, LanguageChanged) = ("English", null, null);
+        Names.Clear();
+        Translations.Clear();
+        languages = [];
+        language = null;
+        isLoaded = false;
+        GlobalParameters = null;
+        LanguageChanged = null;
     }
 
-    private static void EnsureLoaded()
+    /// <summary>Takes in the changed asset.</summary>
+    internal static void Renew(AssetFile file)
+    {
+        Read(file);
+        LanguageChanged?.Invoke();
+    }
+
+    private static void Load()
     {
         if (isLoaded) return;
 
         isLoaded = true;
-        foreach (var table in Assets.LoadAll<string>("Texts")) Add(ReadRows(table));
+        Assets.Load<TermTable>(AssetName);
     }
 
-    private static void Clear()
+    internal static TermTable Read(AssetFile file)
     {
-        isLoaded = false;
-        languages = [];
-        Names.Clear();
-        Translations.Clear();
+        try
+        {
+            Read(file.ReadText());
+        }
+        catch (FormatException exception)
+        {
+            throw new AssetException($"{file.ShownPath}: {exception.Message}");
+        }
+
+        return new TermTable();
     }
 
-    // Tables may name their languages in any order, and lack some.
-    private static void Add(List<List<string>> rows)
+    private static void Read(string table)
     {
-        if (rows.Count == 0) return;
+        var rows = ReadRows(table);
+        if (rows.Count == 0 || rows[0].Count < 2) throw new FormatException("A table of texts begins with a line that names the languages: Term,en-GB,…");
 
-        var own = rows[0].Skip(1).ToArray();
-        languages = [.. languages, .. own.Except(languages)];
-        var places = Array.ConvertAll(own, name => Array.IndexOf(languages, name));
+        string[] columns = [.. rows[0].Skip(1)];
+        languages = [.. languages.Union(columns)];
+        var places = columns.Select(column => Array.IndexOf(languages, column)).ToArray();
         foreach (var row in rows.Skip(1).Where(row => row[0].Length > 0))
         {
-            if (!Translations.ContainsKey(row[0])) Names.Add(row[0]);
             var texts = new string[languages.Length];
             Array.Fill(texts, "");
-            for (var i = 1; i < row.Count && i <= places.Length; i++) texts[places[i - 1]] = row[i];
+            for (var i = 0; i < places.Length && i + 1 < row.Count; i++) texts[places[i]] = row[i + 1];
+            if (!Translations.ContainsKey(row[0])) Names.Add(row[0]);
             Translations[row[0]] = texts;
         }
+    }
+
+    // "pt" finds "pt-BR", and "en-AU" the first English.
+    private static string Match(string code)
+    {
+        var word = code.Split('-')[0];
+        return Languages.FirstOrDefault(known => known.Equals(code, StringComparison.OrdinalIgnoreCase))
+            ?? Languages.FirstOrDefault(known => known.Split('-')[0].Equals(word, StringComparison.OrdinalIgnoreCase))
+            ?? Languages.FirstOrDefault()
+            ?? code;
     }
 
     private static List<List<string>> ReadRows(string table)
@@ -173,3 +212,6 @@ public static partial class Terms
     [GeneratedRegex(@"\{\[(.+?)\]\}")]
     private static partial Regex Parameter();
 }
+
+/// <summary>The asset that the program's terms come from. Its texts are in <see cref="Terms"/> once it is loaded.</summary>
+internal sealed class TermTable;
