@@ -63,6 +63,7 @@ public static class Assets
 
         if (Loaded.TryGetValue((path, type), out var known) && known is not EngineObject { IsDestroyed: true }) return known;
         if (type == typeof(Sprite) && ShapeSprites.Find(path) is { } shape) return shape;
+        if (type == typeof(Mesh) && MeshShapes.Find(path) is { } mesh) return mesh;
         if (KindOf(type) is not { } kind) throw new ArgumentException($"Nobody has told how a {type.Name} is read.");
         if (FindFile(path, kind) is not { } file) return null;
 

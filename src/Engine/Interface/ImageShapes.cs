@@ -19,6 +19,8 @@ internal static class ImageShapes
         }
 
         if (image.KeepsAspect && image.Kind is ImageKind.Plain or ImageKind.Filled) place = Fit(place, sprite.Size);
+        var rim = new Vector2(sprite.Rim / sprite.Density);
+        place = new Rect(place.Min - rim, place.Size + rim * 2);
         if (image.Kind == ImageKind.Sliced && sprite.Border != default) Slice(shape, place, sprite);
         else if (image.Kind == ImageKind.Tiled) Tile(shape, place, sprite);
         else if (image.Kind == ImageKind.Filled) Fill(image, shape, place, sprite.Uv);
