@@ -54,7 +54,7 @@ public class SampleConfigurationTests
     }
 
     // Blocks, for the test's clock runs faster than the real one and would not wait for the answer.
-    private static Task<WebResponse> SendForReal(WebRequest request)
+    internal static Task<WebResponse> SendForReal(WebRequest request)
     {
         using var client = new HttpClient();
         using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
