@@ -20,6 +20,7 @@ public static class Assets
         Kinds.Add(new Kind(typeof(DataAsset), [".json"], ReadData, static (data, file) => FillData((DataAsset)data, file)));
         Kinds.Add(new Kind(typeof(string), [".txt", ".csv", ".json", ".xml", ".css", ".env", ""], static (file, _) => file.ReadText(), null));
         Kinds.Add(new Kind(typeof(byte[]), [".bytes", ".env", ".txt", ".json", ""], static (file, _) => file.ReadBytes(), null));
+        Kinds.Add(new Kind(typeof(TermTable), [".csv"], static (file, _) => Terms.Read(file), static (_, file) => Terms.Renew(file)));
         DrawingAssets.Register();
     }
 

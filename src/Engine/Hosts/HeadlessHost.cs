@@ -24,6 +24,7 @@ public sealed class HeadlessHost : IDisposable
         start = now ?? new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         HostState.Reset();
         Device.Profile = profile ?? DeviceProfile.Phone;
+        Device.Language = "en";
         Device.IdFile = Path.Combine(root, "device");
         programAssets = PersistentData.AppData;
         if (assets is not null) PersistentData.AppData = assets;

@@ -1,15 +1,18 @@
+using Orvane.Bootstrap.BuildSettings;
 using Orvane.Bootstrap.Spawning;
 using Orvane.Commons.Databases;
 using Orvane.Framework.Analytics.Reporters;
 using Orvane.Framework.NativePlugins;
 using Orvane.Framework.Time.Clock.Service;
 using Orvane.Framework.Time.OrvaneDate.Service;
+using Orvane.Legacy.Base.Gameplay.Localization;
 using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
 using Orvane.Legacy.Pelmora.Base.CommonResources;
 using Orvane.Legacy.Pelmora.Base.CommonResources.Session;
 using Orvane.Legacy.Pelmora.Base.CommonResources.UIEffect;
 using Orvane.Legacy.Pelmora.Base.CommonResources.UIParticles;
 using Orvane.Legacy.Pelmora.Base.DebugConsole;
+using Orvane.Legacy.Pelmora.Base.Localization;
 using Orvane.Legacy.Pelmora.Base.PerformanceTracker;
 
 namespace Orvane.Bootstrap;
@@ -23,7 +26,7 @@ public static class Services
     public static void Register(IAppDependencySpawner spawner)
     {
         // AnalyticsHubService
-        // LocalizationGlobalParameters, template
+        spawner.RegisterPrefab<LocalizationGlobalParameters>(parameters => parameters.Initialize());
         spawner.RegisterSingleton(() => new DeveloperMode());
         spawner.RegisterSingleton<IDeveloperModeInfoProvider>(() => new DeveloperModeInfoProvider());
         spawner.RegisterSingleton<IPersistence>(() => new DevicePrefsPersistence());
@@ -38,7 +41,7 @@ public static class Services
         spawner.RegisterPrefab<UIBump>(bump => bump.Initialize());
         spawner.RegisterPrefab<UIParticlesEngine>(engine => engine.Initialize());
         spawner.RegisterSingleton(() => new CachedResourceDatabaseManager());
-        // DBs, template
+        spawner.RegisterPrefab<DBs>(databases => databases.Initialize());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
         spawner.RegisterService<IntentService>();
         // ANRWatchDog, template
@@ -48,7 +51,11 @@ public static class Services
         // ActivityStateChangedListenerManager, singleton
         // InternetCheckerAndReporter, template with an awaited Initialize, also as IInternetChecker
         // ContentBucketProviderService
-        // LocalizationUpdater, singleton made by a LocalizationUpdaterCreator, which is disposed right after
+        spawner.RegisterSingleton(() =>
+        {
+            using var creator = new LocalizationUpdaterCreator();
+            return creator.Create();
+        });
         // TweenSettingsInitializer, template
         // ContextMenuSpawner, template
         // FacebookSdkManager, template, initialised only when AnalyticsConfig has EnableFacebookAnalytics
@@ -64,14 +71,14 @@ public static class Services
         // AdsWaterfallEventsService
         // AdsProviderService
         // BannerServices, singleton, also as IBannerService
-        // EnglishLanguageForceSelect, singleton
+        spawner.RegisterSingleton(() => new EnglishLanguageForceSelect());
         // OrvaneAnalytics, singleton made by a new OrvaneAnalyticsFactory, also as IAnalyticsProvider
         // TimeCounterAndRetentionReporter, template
         // AnalyticsHardwareReporter, template
         spawner.RegisterPrefab<SessionManager>(manager => manager.Initialize());
         // DailiesReleaseDateFixController, template
         // ActivityEventsReporter, template
-        // TestLanguageSelect, template
+        spawner.RegisterPrefab<TestLanguageSelect>(select => select.Initialize());
         // PersonalizedAdsExperimentsManager, template
         // PreviousGameplayProgressApply, singleton: what a new GameplayProgressApplyManager has applied of an earlier run
         // DebugConsoleManager, template

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Databases;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Framework.Configuration.Configs;
@@ -75,7 +74,7 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
     private void Refresh()
     {
         OVL.Debug("ValidDateTimeService. Refresh");
-        var settings = CachedResourceDatabase<BuildSettingsDB>.Get()!;
+        var settings = DBs.BuildSettingsDB;
         if (settings.ValidDateTimeServiceDisabled)
         {
             Accept(GameTime.UtcNow);
