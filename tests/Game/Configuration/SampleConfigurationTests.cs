@@ -62,6 +62,12 @@ public class SampleConfigurationTests
         using var answer = client.Send(message);
         using var bytes = new MemoryStream();
         answer.Content.ReadAsStream().CopyTo(bytes);
-        return Task.FromResult(new WebResponse { Result = WebResult.Success, Status = (int)answer.StatusCode, Bytes = bytes.ToArray() });
+        return Task.FromResult(new WebResponse
+        {
+            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError,
+            Status = (int)answer.StatusCode,
+            Bytes = bytes.ToArray(),
+            Headers = answer.Headers.ToDictionary(header => header.Key, header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase),
+        });
     }
 }
