@@ -1,32 +1,45 @@
-using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
+using Orvane.Framework.Popups;
+using Orvane.Framework.Theme;
 
 namespace Orvane.Framework.LoadingScreen;
 
 /// <inheritdoc cref="ILoadingScreenManager"/>
+/// <remarks>
+/// It is there before the themes and the texts are, and begins with a plain screen that needs neither. Each show raises
+/// the generation, so that a hide under way notices that it is no longer wanted.
+/// </remarks>
 [AutoRegister(typeof(ILoadingScreenManager))]
-public class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoadingScreenManager, IPointerClick
+public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoadingScreenManager, IPointerClick
 {
+    private const string INITIALIZING_TERM = "Common/initializing_with_progress_caps";
     private const string SLOW_CONNECTION_FALLBACK_TEXT = "INITIALIZING 0% (SLOW CONNECTION)";
     private const string NO_CONNECTION_FALLBACK_TEXT = "INITIALIZING 0% (NO CONNECTION)";
     private const string NO_CONNECTION_FALLBACK_DESCRIPTION =
         "Please make sure you have stable internet connection then restart the application.";
-    private const float FadeTime = 0.25f;
+    private const float SplashSeconds = 1;
     private const int FramesBeforeHide = 3;
+    private const int StepsToHundred = 3;
 
     [Field] private Node holder = null!;
-    [Field] private Group fader = null!;
+    [Field] private Node loadingScreenHolder = null!;
+    [Field] private Node fallbackLoadingScreenHolder = null!;
+    [Field] private Fader fader = null!;
+    [Field] private VisualRefresher visualRefresher = null!;
     [Field] private Text fallbackInitializingText = null!;
     [Field] private Text fallbackDescriptionText = null!;
     [Field] private Image fallbackLoadingFill = null!;
 
-    [Inject] private readonly IConfigurationNoConnectionProvider? _configurationConnectionInfoProvider;
+    private readonly List<VisualElement> _appStartLoadingScreenItems =
+        [VisualElement.Tooltip, VisualElement.LoadingTextWithProgressBar, VisualElement.UserData, VisualElement.Tutorial];
+
+    private int _initializationPercentage;
+    private IConfigurationNoConnectionProvider? _configurationConnectionInfoProvider;
     private EventSink? _configurationOnBadConnection;
     private EventSink? _configurationOnNoConnection;
     private LoadingScreenPriority _currentLoadingScreenPriority;
-    private int _initializationPercentage;
     private int _showGeneration;
 
     public OrvaneEventSource OnUserClick { get; set; } = new();
@@ -39,109 +52,142 @@ public class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoadingScr
     {
         _configurationOnBadConnection?.Dispose();
         _configurationOnNoConnection?.Dispose();
+        _configurationConnectionInfoProvider = null;
+        if (Orl.Get<IThemesManager>()?.IsInitialized() == true)
+        {
+            loadingScreenHolder.SetActive(true);
+            fallbackLoadingScreenHolder.SetActive(false);
+            RefreshFallbackText();
+        }
+        else Log.Error("Themes not initialized yet");
+
+        GetDependency<IPopupsSpawn>().SetFader(fader);
     }
 
     public void ShowWithAnimation(Action? loadAction, IReadOnlyList<VisualElement> skin, LoadingScreenPriority priority)
     {
-        if (IsActive)
+        Raise(priority);
+        if (!IsActive)
         {
-            ShowInstant(loadAction, skin, priority);
+            Show(skin);
+            fader.FadeIn(null, loadAction);
             return;
         }
 
-        Raise(priority);
-        Fade(0, 1, loadAction);
+        _showGeneration++;
+        fader.FadeInInstant();
+        loadAction?.Invoke();
     }
 
     public void ShowInstant(Action? loadAction, IReadOnlyList<VisualElement> skin, LoadingScreenPriority priority)
     {
         Raise(priority);
-        Fade(1, 1, null);
+        Show(skin);
+        fader.FadeInInstant();
         loadAction?.Invoke();
     }
 
     public void ShowAsSplashScreen(IReadOnlyList<VisualElement> skin) => Async.Run(async () =>
     {
         if (!IsActive) ShowInstant(null, skin, LoadingScreenPriority.Default);
-        await Async.Delay(1);
+        await Async.Delay(SplashSeconds);
         HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
     });
 
     public void UpdateInitializationPercentage(int percentage)
     {
         _initializationPercentage = percentage;
-        fallbackInitializingText.Content = $"INITIALIZING <b>{percentage}</b>%";
-        fallbackLoadingFill.Rectangle.AnchorMax = new Vector2(percentage / 100f, 1);
+        RefreshFallbackText();
+        fallbackLoadingFill.FillAmount = percentage / 100f;
+        visualRefresher.Refresh([VisualElement.Tooltip, VisualElement.LoadingTextWithProgressBar, VisualElement.Picture], percentage);
     }
 
     public void HideWithAnimation(bool withUpdatePercentageProgress, LoadingScreenPriority priority)
     {
         if (priority < _currentLoadingScreenPriority) return;
-        if (withUpdatePercentageProgress) Async.Run(RunPercentageUp);
-        Async.RunAfterFrame(() => Hide(priority), FramesBeforeHide);
+
+        if (withUpdatePercentageProgress) Async.Run(FinishPercentage);
+        Async.RunAfterFrame(() => FadeOut(priority), FramesBeforeHide);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
-        if (_configurationConnectionInfoProvider is { } connection)
-        {
-            connection.OnBadConnection.Join(_configurationOnBadConnection = CreateHandler(() => fallbackInitializingText.Content = SLOW_CONNECTION_FALLBACK_TEXT));
-            connection.OnNoConnection.Join(_configurationOnNoConnection = CreateHandler(TellNoConnection));
-        }
+        if (Instance != this) return;
 
-        UpdateInitializationPercentage(0);
-        ShowInstant(null, [VisualElement.Tooltip, VisualElement.LoadingTextWithProgressBar, VisualElement.UserData, VisualElement.Tutorial], LoadingScreenPriority.Default);
+        _configurationConnectionInfoProvider = Orl.Get<IConfigurationNoConnectionProvider>();
+        _configurationConnectionInfoProvider?.OnBadConnection.Join(_configurationOnBadConnection = CreateHandler(OnBadConnection));
+        _configurationConnectionInfoProvider?.OnNoConnection.Join(_configurationOnNoConnection = CreateHandler(OnNoConnection));
+        ShowInstant(null, _appStartLoadingScreenItems, LoadingScreenPriority.Default);
     }
 
-    private void TellNoConnection()
+    protected override void OnEnabled()
     {
+        Terms.LanguageChanged += RefreshFallbackText;
+        RefreshFallbackText();
+    }
+
+    protected override void OnDisabled() => Terms.LanguageChanged -= RefreshFallbackText;
+
+    private void OnBadConnection() => fallbackInitializingText.Content = SLOW_CONNECTION_FALLBACK_TEXT;
+
+    private void OnNoConnection()
+    {
+        // The slow connection may still be told, but it is no longer the news.
         _configurationOnBadConnection?.Dispose();
         fallbackInitializingText.Content = NO_CONNECTION_FALLBACK_TEXT;
         fallbackDescriptionText.Content = NO_CONNECTION_FALLBACK_DESCRIPTION;
     }
 
+    private void RefreshFallbackText() =>
+        fallbackInitializingText.Content = $"{Terms.Translate(INITIALIZING_TERM)} <b>{_initializationPercentage}</b>%";
+
     private void Raise(LoadingScreenPriority priority)
     {
         if (priority == LoadingScreenPriority.High) _currentLoadingScreenPriority = priority;
-        holder.SetActive(true);
+    }
+
+    private void Show(IReadOnlyList<VisualElement> skin)
+    {
+        // What wakes on the screen may outlive the scene that is about to go.
+        using (GetDependency<ILifetimeScopeProvider>().EnterScope(LifetimeScope.Session))
+        {
+            visualRefresher.Refresh(skin, _initializationPercentage);
+            holder.SetActive(true);
+        }
+
         IsActive = true;
         _showGeneration++;
     }
 
-    private async Task RunPercentageUp()
+    private void Hide()
     {
-        var step = (100 - _initializationPercentage) / 3;
-        for (var i = 0; i < 3; i++)
+        holder.SetActive(false);
+        IsActive = false;
+    }
+
+    private async Task FinishPercentage()
+    {
+        var step = (100 - _initializationPercentage) / StepsToHundred;
+        for (var i = 0; i < StepsToHundred; i++)
         {
             UpdateInitializationPercentage(_initializationPercentage + step);
-            await Async.Yield();
+            await Async.DelayFrame();
         }
     }
 
-    private void Hide(LoadingScreenPriority priority)
+    private void FadeOut(LoadingScreenPriority priority)
     {
         if (priority < _currentLoadingScreenPriority) return;
 
         var generation = _showGeneration;
         _currentLoadingScreenPriority = LoadingScreenPriority.Default;
-        Fade(fader.Alpha, 0, () =>
+        fader.FadeOut(null, () =>
         {
             if (_showGeneration != generation) return;
 
-            holder.SetActive(false);
-            IsActive = false;
+            Hide();
             OnHideAnimationFinished.Invoke();
         });
-    }
-
-    private void Fade(float from, float to, Action? onEnd)
-    {
-        Tween.KillAll(fader);
-        fader.Alpha = from;
-        if (from == to) return;
-
-        var fade = Tween.To(() => fader.Alpha, alpha => fader.Alpha = alpha, to, FadeTime).For(fader);
-        if (onEnd is not null) fade.OnEnd(onEnd);
     }
 }
