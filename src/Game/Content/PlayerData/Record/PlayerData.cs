@@ -108,6 +108,22 @@ public class PlayerData : OrvaneObject
         (_cloudSaveID, _cloudFormatVersion) = (Observe(id), Observe(version));
     }
 
+    /// <summary>Becomes the record of another document, wholly or, when it cannot be read, not at all.</summary>
+    protected void ReplaceBy(JsonNode document)
+    {
+        var (id, version) = (_cloudSaveID, _cloudFormatVersion);
+        CreateSaveIDAndFormatVersion(document);
+        try
+        {
+            CreateVariables(document);
+        }
+        catch
+        {
+            (_cloudSaveID, _cloudFormatVersion) = (id, version);
+            throw;
+        }
+    }
+
     /// <summary>Reads all the rest.</summary>
     protected void CreateVariables(JsonNode document)
     {

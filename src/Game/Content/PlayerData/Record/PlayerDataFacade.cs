@@ -80,9 +80,7 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
 
     public void SetNewData(string data)
     {
-        var document = Read(data);
-        CreateVariables(document);
-        CreateSaveIDAndFormatVersion(document);
+        ReplaceBy(Read(data));
         OnChanged.Invoke();
     }
 

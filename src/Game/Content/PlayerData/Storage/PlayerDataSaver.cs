@@ -72,6 +72,12 @@ public class PlayerDataSaver : OrvaneObject
         _target.OnSaved();
     }
 
+    protected override void OnDispose()
+    {
+        TrySave();
+        base.OnDispose();
+    }
+
     private void ScheduleNextSave()
     {
         if (!_saveIsScheduledForTime) _saveInNextFrame = true;
