@@ -18,7 +18,9 @@ internal static class Game
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
+        var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         LocalWorld.Open(options);
+        times?.Mark("backend, keys and addresses");
         Start();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();

@@ -183,7 +183,7 @@ public sealed class Rectangle : Component
 
         isStale = true;
         Node.MoveWorld();
-        foreach (var child in Node.Children) child.Rectangle?.MarkStale();
+        foreach (var child in Node.ChildList) child.Rectangle?.MarkStale();
     }
 
     private void Set(ref Vector2 field, Vector2 value)
