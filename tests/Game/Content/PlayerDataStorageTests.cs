@@ -49,8 +49,7 @@ public class PlayerDataStorageTests
     {
         using var world = new LibraryWorld();
         var manager = LibraryWorld.Get<IPlayerDataManager>();
-        world.Host.Seconds(3);
-        manager.SaveLocalData();
+        world.Host.Until(() => manager.GetLocalData().Length > 0);
         world.Host.Seconds(3);
         var writes = 0;
         var stored = manager.GetLocalData();
