@@ -85,7 +85,10 @@ public sealed class RunningGame : IAsyncDisposable
 
 public sealed record TestArt(string Id) : IPlayableContentItem
 {
-    public CompletionStatus CompletionStatus => CompletionStatus.NotStarted;
+    public OrvaneEventSource<IPlayableContentItem> OnChanged { get; set; } = new();
+    public PlayableItemCompletionStatus CompletionStatus => PlayableItemCompletionStatus.NotStarted;
+    public IPlayableContentCollection Collection => throw new NotSupportedException();
+    public DateTime LastOpenTime => DateTime.MinValue;
 }
 
 public sealed class TestGameplay : OrvaneSceneObject, IGameplayBuilder, IGameplayRunner
