@@ -31,7 +31,8 @@ public sealed class LocalBackend : IAsyncDisposable
     /// Takes a port and returns at once, while the web host (0.15 s) starts on another thread. Requests that come
     /// earlier wait in the port's queue, so nobody has to wait for the backend before asking it.
     /// </summary>
-    public static Task<LocalBackend> StartAsync(LocalBackendOptions options)
+    /// <exception cref="SocketException">Somebody else has the port that was asked for.</exception>
+    public static LocalBackend Start(LocalBackendOptions options)
     {
         var listener = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
         try
@@ -39,13 +40,13 @@ public sealed class LocalBackend : IAsyncDisposable
             listener.Bind(new IPEndPoint(IPAddress.Loopback, options.Port));
             listener.Listen();
         }
-        catch (SocketException failure)
+        catch (SocketException)
         {
             listener.Dispose();
-            return Task.FromException<LocalBackend>(failure);
+            throw;
         }
 
-        return Task.FromResult(new LocalBackend(listener, options));
+        return new LocalBackend(listener, options);
     }
 
     public async ValueTask DisposeAsync()

@@ -6,7 +6,7 @@ var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
 var data = settings["data"]
     ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
 
-await using var backend = await LocalBackend.StartAsync(new LocalBackendOptions
+await using var backend = LocalBackend.Start(new LocalBackendOptions
 {
     Port = settings.GetValue("port", 5080),
     SampleFolder = settings["samples"] ?? Path.Combine("assets", "Backend"),

@@ -1,42 +1,36 @@
+using Orvane.Domains.Infrastructure.SKU.UseCases;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Platform.Plugins;
 
 namespace Orvane.Desktop;
 
 /// <summary>Runs the game in its window.</summary>
 internal static class Game
 {
-    private const string FirstScene = "Showcase";
+    private const string FirstScene = "DirectorScene";
+
+    /// <summary>The folder of all games of the player.</summary>
+    public static string UserData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
 
     public static int Play(Options options)
     {
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
-        AssetException? broken = null;
-        _ = Begin();
+        var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
+        LocalWorld.Open(options);
+        times?.Mark("backend, keys and addresses");
+        Start();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        return broken is null ? 0 : throw broken;
-
-        async Task Begin()
-        {
-            try
-            {
-                await Start();
-            }
-            catch (AssetException exception)
-            {
-                broken = exception;
-                host.Loop.Quit();
-            }
-        }
+        return 0;
     }
 
     public static HostSettings SettingsOf(Options options) => new()
     {
         Title = "Orvane",
-        DataFolder = options.DataFolder ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane", options.Game),
+        DataFolder = options.DataFolder ?? Path.Combine(UserData, options.Game),
         Profile = options.Profile,
         Game = options.Game,
         ApplicationId = $"com.orvanedale.{options.Game}",
@@ -49,7 +43,12 @@ internal static class Game
     };
 
     /// <summary>Begins the application, in whatever host runs.</summary>
-    public static Task Start() => Scenes.Load(FirstScene).Task;
+    public static void Start()
+    {
+        Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
+        NativePlugins.Register();
+        Scenes.Load(FirstScene);
+    }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)
     {

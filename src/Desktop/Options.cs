@@ -15,6 +15,7 @@ internal sealed class Options
           --dark, --light     the colours; otherwise those of the system
           --language XX       the language, such as fr; otherwise that of the system
           --data DIR          folder for everything that is kept
+          --backend HOST:PORT a backend that runs already; otherwise the game brings its own
           --identity NAME     player (usual), or editor: the program's own offline fakes
           --developer         developer features
           --capture FILE      write the picture as PNG and end
@@ -30,6 +31,7 @@ internal sealed class Options
     public bool? IsDark { get; private set; }
     public string? Language { get; private set; }
     public string? DataFolder { get; private set; }
+    public string? Backend { get; private set; }
     public bool IsEditor { get; private set; }
     public bool IsDeveloper { get; private set; }
     public string? Capture { get; private set; }
@@ -61,6 +63,7 @@ internal sealed class Options
                 case "--light": options.IsDark = false; break;
                 case "--language": options.Language = Value(); break;
                 case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
+                case "--backend": options.Backend = Value(); break;
                 case "--identity": options.IsEditor = OneOf("player", "editor") == "editor"; break;
                 case "--developer": options.IsDeveloper = true; break;
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;

@@ -12,7 +12,7 @@ public sealed class BackendFixture : IAsyncLifetime
 
     public string TroublesFile => Path.Combine(Folder, "troubles.json");
 
-    public async ValueTask InitializeAsync()
+    public ValueTask InitializeAsync()
     {
         Write("samples/remote-values.json", """{ "country": "fr", /* a note */ "OrvaneAdEnable": true, }""");
         Write("samples/remote-values.app.jigsaw.json", """{ "country": "de" }""");
@@ -22,7 +22,7 @@ public sealed class BackendFixture : IAsyncLifetime
         Keys = new KeyRing(Path.Combine(Folder, "keys.json"));
 
         // No wait for Ready: the first request of every test may come before the web host stands.
-        Backend = await LocalBackend.StartAsync(new LocalBackendOptions
+        Backend = LocalBackend.Start(new LocalBackendOptions
         {
             SampleFolder = Path.Combine(Folder, "samples"),
             ContentFolder = Path.Combine(Folder, "content"),
@@ -30,6 +30,7 @@ public sealed class BackendFixture : IAsyncLifetime
             TroublesFile = TroublesFile,
         });
         Client = new HttpClient { BaseAddress = Backend.Address };
+        return ValueTask.CompletedTask;
     }
 
     public async ValueTask DisposeAsync()

@@ -32,6 +32,15 @@ public sealed class TestGame : IDisposable
     public static IEnumerable<string> Logged(LogSeverity severity) =>
         OVL.GetCopyCache().Where(log => log.LogSeverity == severity).Select(log => log.Message);
 
+    /// <summary>Brings a template to life.</summary>
+    public static Node Spawn(string template)
+    {
+        PersistentData.MadeAssets ??= Path.Combine(PersistentData.Folder, "made");
+        var name = $"Test{Guid.NewGuid():N}";
+        Files.Write(Path.Combine(PersistentData.MadeAssets, name + ".xml"), template);
+        return Assets.Load<Template>(name)!.Instantiate();
+    }
+
     public void Dispose()
     {
         try
@@ -46,7 +55,7 @@ public sealed class TestGame : IDisposable
         }
     }
 
-    private static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)
+    internal static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)
     {
         OrvaneObject.RegisterInitializer(initializer);
         OrvaneObject.RegisterObjectsLifetimeScopeProvider(scopes);

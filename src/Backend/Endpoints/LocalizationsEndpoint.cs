@@ -11,13 +11,17 @@ internal sealed class LocalizationsEndpoint : IEndpoint
 {
     private const string TableName = "localizations.csv";
 
+    /// <summary>Says that the texts which the games have themselves are the newest.</summary>
+    private const string NoNewerTable = "\"built-in\"";
+
     public void Map(WebApplication app, LocalBackendOptions options) =>
         app.MapMethods("/localizations/{set}.dat", ["GET", "HEAD"], async (string set, HttpContext context) =>
         {
             var file = Path.Combine(options.SampleFolder, "localizations", set + ".csv");
             if (set is not ("prod" or "dev") || !File.Exists(file))
             {
-                context.Response.StatusCode = StatusCodes.Status404NotFound;
+                context.Response.Headers.ETag = NoNewerTable;
+                if (HttpMethods.IsGet(context.Request.Method)) context.Response.StatusCode = StatusCodes.Status404NotFound;
                 return;
             }
 

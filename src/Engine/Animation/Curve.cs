@@ -1,7 +1,16 @@
 namespace Orvane.Engine;
 
 /// <summary>A point that a curve passes, and how steeply it comes and goes there.</summary>
-public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0);
+public readonly record struct CurveKey(float Time, float Value, float InTangent = 0, float OutTangent = 0)
+{
+    /// <summary>Reads a key as asset files have it: time and value, such as "0.5,1", and perhaps both tangents.</summary>
+    public static CurveKey Parse(string text) => text.Split(',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture)).ToArray() switch
+    {
+        [var time, var value] => new CurveKey(time, value),
+        [var time, var value, var inTangent, var outTangent] => new CurveKey(time, value, inTangent, outTangent),
+        _ => throw new FormatException($"A curve has keys of two or four numbers, not '{text}'."),
+    };
+}
 
 /// <summary>A value over time through keys with tangents. Before the first key and after the last it holds their values.</summary>
 public sealed class Curve

@@ -182,6 +182,9 @@ public abstract class Tween
         Advance(TotalDuration - Elapsed);
     }
 
+    /// <summary>Shows the state at a share of its whole time, without playing or telling anybody.</summary>
+    public void Show(float share) => Reach(StartDelay + share * Duration * Math.Max(1, Rounds), silently: true);
+
     /// <summary>Ends it where it is.</summary>
     public void Kill()
     {

@@ -20,6 +20,7 @@ public static class Assets
         Kinds.Add(new Kind(typeof(DataAsset), [".json"], ReadData, static (data, file) => FillData((DataAsset)data, file)));
         Kinds.Add(new Kind(typeof(string), [".txt", ".csv", ".json", ".xml", ".css", ".env", ""], static (file, _) => file.ReadText(), null));
         Kinds.Add(new Kind(typeof(byte[]), [".bytes", ".env", ".txt", ".json", ""], static (file, _) => file.ReadBytes(), null));
+        Kinds.Add(new Kind(typeof(TermTable), [".csv"], static (file, _) => Terms.Read(file), static (_, file) => Terms.Renew(file)));
         DrawingAssets.Register();
     }
 
@@ -63,6 +64,7 @@ public static class Assets
 
         if (Loaded.TryGetValue((path, type), out var known) && known is not EngineObject { IsDestroyed: true }) return known;
         if (type == typeof(Sprite) && ShapeSprites.Find(path) is { } shape) return shape;
+        if (type == typeof(Mesh) && MeshShapes.Find(path) is { } mesh) return mesh;
         if (KindOf(type) is not { } kind) throw new ArgumentException($"Nobody has told how a {type.Name} is read.");
         if (FindFile(path, kind) is not { } file) return null;
 

@@ -56,7 +56,8 @@ internal sealed class FieldReader(AssetFile file)
 
     private object ReadObject(AssetValue value, Type type)
     {
-        var named = value.Find("type")?.Text;
+        // A class may have a field of that name itself; then it cannot stand for others.
+        var named = FieldTable.Of(type).Find("type") is null ? value.Find("type")?.Text : null;
         if (named is not null)
             type = TypeNames.Find(named, type) ?? throw Fault(value.Line, $"no {type.Name} is called '{named}'{Spelling.Hint(named, TypeNames.AllOf(type))}");
         var made = Activator.CreateInstance(type, nonPublic: true)!;

@@ -27,10 +27,14 @@ public abstract class Drawable : Behaviour
     }
 
     /// <summary>The first material, shared with other renderers.</summary>
+    [Field]
     public Material? SharedMaterial
     {
         get => materials.Length == 0 ? null : materials[0];
-        set => SharedMaterials = materials.Length < 2 ? [value] : [value, .. materials[1..]];
+        set
+        {
+            if (!ReferenceEquals(value, SharedMaterial)) SharedMaterials = materials.Length < 2 ? [value] : [value, .. materials[1..]];
+        }
     }
 
     /// <summary>The first material as this renderer's own: it is copied at the first access.</summary>

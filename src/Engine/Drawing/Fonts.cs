@@ -25,4 +25,12 @@ internal sealed class Fonts : FontMapper
             ?? throw new InvalidOperationException($"The typeface OpenSans-{name} is missing in the program.");
         return Loaded[name] = SKTypeface.FromStream(stream);
     }
+
+    /// <summary>Lays out a word, after which all that text needs is loaded and compiled.</summary>
+    public static void WarmUp()
+    {
+        var block = new TextBlock { FontMapper = Instance };
+        block.AddText("Aя", new Style { FontSize = 40 });
+        block.Layout();
+    }
 }

@@ -5,11 +5,80 @@ namespace Orvane.Engine.Drawing;
 /// <summary>Ready shapes that face the viewer, or up.</summary>
 public static class MeshShapes
 {
+    private static readonly Dictionary<string, Mesh> Made = [];
+
     /// <summary>A square of one unit that faces the viewer.</summary>
     public static Mesh Quad { get; } = Make("Quad", [new(-0.5f, -0.5f, 0), new(-0.5f, 0.5f, 0), new(0.5f, 0.5f, 0), new(0.5f, -0.5f, 0)], new Vector3(0, 0, -1));
 
     /// <summary>A square of ten units on the ground.</summary>
     public static Mesh Plane { get; } = Make("Plane", [new(-5, 0, -5), new(-5, 0, 5), new(5, 0, 5), new(5, 0, -5)], Vector3.UnitY);
+
+    /// <summary>The shape of that name, for templates: "Shapes/Quad", "Shapes/Plane", "Shapes/Box", "Shapes/Ball" or "Shapes/Gem"; none for other names.</summary>
+    public static Mesh? Find(string name)
+    {
+        if (Made.TryGetValue(name, out var known)) return known;
+
+        var mesh = name switch
+        {
+            "Shapes/Quad" => Quad,
+            "Shapes/Plane" => Plane,
+            "Shapes/Box" => MakeBox(),
+            "Shapes/Ball" => MakeBall(),
+            "Shapes/Gem" => MakeGem(),
+            _ => null,
+        };
+        if (mesh is not null) Made[name] = mesh;
+        return mesh;
+    }
+
+    /// <summary>A ball of one unit across.</summary>
+    public static Mesh MakeBall(int steps = 24)
+    {
+        // A box bent outward has its triangles more even than one made of rings.
+        var mesh = MakeBox(0.5f, steps / 4);
+        mesh.Name = "Ball";
+        return mesh;
+    }
+
+    /// <summary>A cut stone on a square of one unit, flat below and seen from above.</summary>
+    public static Mesh MakeGem()
+    {
+        List<Vector3> points = [];
+        List<int> triangles = [];
+        Vector3[] rim = Ring(0.5f, 0.12f, 0.36f);
+        Vector3[] table = Ring(0.29f, 0.34f, 0.2f);
+        for (var i = 0; i < 8; i++)
+        {
+            var next = (i + 1) % 8;
+            AddFace(rim[i], table[i], table[next]);
+            AddFace(rim[i], table[next], rim[next]);
+            AddFace(new Vector3(0, 0.34f, 0), table[next], table[i]);
+            AddFace(rim[i] with { Y = 0 }, rim[i], rim[next]);
+            AddFace(rim[i] with { Y = 0 }, rim[next], rim[next] with { Y = 0 });
+        }
+
+        var mesh = new Mesh("Gem");
+        mesh.SetPoints(points.ToArray());
+        mesh.SetTriangles(triangles.ToArray());
+        mesh.RecomputeNormals();
+        return mesh;
+
+        // A square with cut corners, from the upper middle with the clock as seen from above.
+        static Vector3[] Ring(float reach, float height, float cut) =>
+        [
+            new(-cut, height, reach), new(cut, height, reach), new(reach, height, cut), new(reach, height, -cut),
+            new(cut, height, -reach), new(-cut, height, -reach), new(-reach, height, -cut), new(-reach, height, cut),
+        ];
+
+        // Each face has points of its own, so that it shines as one.
+        void AddFace(Vector3 a, Vector3 b, Vector3 c)
+        {
+            var outward = (a + b + c) / 3 - new Vector3(0, 0.05f, 0);
+            if (Vector3.Dot(Vector3.Cross(b - a, c - a), outward) < 0) (b, c) = (c, b);
+            triangles.AddRange([points.Count, points.Count + 1, points.Count + 2]);
+            points.AddRange([a, b, c]);
+        }
+    }
 
     /// <summary>A box of one unit with rounded edges.</summary>
     public static Mesh MakeBox(float rounding = 0.06f, int steps = 3)

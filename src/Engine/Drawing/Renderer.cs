@@ -13,7 +13,7 @@ public static class Renderer
     private static bool isForced = true;
 
     /// <summary>The light that comes from everywhere.</summary>
-    public static Color Ambient { get; set; } = new(0.75f, 0.75f, 0.78f);
+    public static Color Ambient { get; set; } = new(0.62f, 0.62f, 0.66f);
 
     /// <summary>What stands beside the picture in a window of other proportions.</summary>
     public static Color Surround { get; set; } = Color.Black;

@@ -12,6 +12,8 @@ namespace Orvane.Engine.Drawing;
 /// </summary>
 public static partial class ShapeSprites
 {
+    private const float Rim = 2;
+
     private static readonly Dictionary<string, Sprite> Made = [];
     private static readonly Dictionary<(float, float), Sprite> Shadows = [];
 
@@ -53,11 +55,15 @@ public static partial class ShapeSprites
 
     private static Sprite Make(string name, float radius, Action<SKCanvas> draw)
     {
-        var side = radius * 2 + 4;
+        var side = radius * 2 + 4 + Rim * 2;
         var density = radius > 100 ? 1 : DrawnImage.Density;
-        var texture = DrawnImage.Draw(side, side, draw, name, density);
-        var rim = (radius + 1) * density;
-        return new Sprite(texture, border: new Insets(rim, rim, rim, rim)) { Name = name, Density = density };
+        var texture = DrawnImage.Draw(side, side, canvas =>
+        {
+            canvas.Translate(Rim, Rim);
+            draw(canvas);
+        }, name, density);
+        var border = (radius + 1 + Rim) * density;
+        return new Sprite(texture, border: new Insets(border, border, border, border)) { Name = name, Density = density, Rim = Rim * density };
     }
 
     private static SKRoundRect Box(float radius, bool isFlatBelow = false, float inset = 0)

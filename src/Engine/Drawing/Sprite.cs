@@ -33,6 +33,9 @@ public sealed class Sprite : EngineObject
     /// <summary>Texture pixels for one logical pixel of the interface: drawings made for sharp screens have more.</summary>
     public float Density { get; init; } = 1;
 
+    /// <summary>Empty texture pixels around the drawing, which lie outside the place that it fills: they keep turned edges soft.</summary>
+    internal float Rim { get; init; }
+
     /// <summary>The size in logical pixels.</summary>
     public Vector2 Size => Area.Size / Density;
 

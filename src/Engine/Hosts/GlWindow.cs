@@ -7,11 +7,13 @@ namespace Orvane.Engine;
 /// <summary>A window of the system, or one that nobody sees, with an OpenGL 3.3 context that draws into it.</summary>
 internal sealed unsafe class GlWindow : IDisposable
 {
+    private readonly bool isUnseen;
     private SDL_GLContextState* context;
 
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
     public GlWindow(string title, (int Width, int Height)? size, bool isUnseen)
     {
+        this.isUnseen = isUnseen;
         if (isUnseen) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         // Touch and pen are told as such; their stand-ins as mouse moves would count twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -78,9 +80,11 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
-    /// <summary>Draws, and shows the picture if it is a new one.</summary>
+    /// <summary>Draws, and shows the picture if it is a new one. What nobody sees is drawn only when it is captured.</summary>
     public void Draw()
     {
+        if (isUnseen) return;
+
         var (width, height) = PixelSize;
         if (Renderer.DrawFrame(width, height)) SDL_GL_SwapWindow(Handle);
     }

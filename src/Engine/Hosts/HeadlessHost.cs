@@ -24,11 +24,13 @@ public sealed class HeadlessHost : IDisposable
         start = now ?? new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         HostState.Reset();
         Device.Profile = profile ?? DeviceProfile.Phone;
+        Device.Language = "en";
         Device.IdFile = Path.Combine(root, "device");
         programAssets = PersistentData.AppData;
         if (assets is not null) PersistentData.AppData = assets;
         PersistentData.Folder = Path.Combine(root, "data");
         PersistentData.SharedTools = Path.Combine(root, "shared");
+        PersistentData.Documents = PersistentData.Folder;
         Orvane.Engine.Network.Current = Network;
         SystemActions.Current = Actions;
 

@@ -15,5 +15,6 @@ internal static class HostState
         SystemEvents.Reset();
         NativeBridge.Reset();
         Assets.Reset();
+        Terms.Reset();
     }
 }

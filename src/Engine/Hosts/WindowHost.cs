@@ -20,6 +20,13 @@ public sealed class WindowHost : IDisposable
     private bool isMinimised;
     private bool hasFocus;
     private readonly PosixSignalRegistration[] signals;
+
+    // What the first picture needs besides the window costs as much as the window: both are made side by side.
+    private readonly Task warmingUp = Task.WhenAll(
+        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component))),
+        Task.Run(Fonts.WarmUp),
+        Task.Run(DrawnImage.WarmUp));
+
     private volatile bool isAskedToEnd;
     private long lastFrame;
 
@@ -39,6 +46,7 @@ public sealed class WindowHost : IDisposable
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
         PersistentData.SharedTools = Path.Combine(settings.DataFolder, "shared");
         Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
+        if (settings.Language is { } language) Terms.ShowIn(language);
         Directory.CreateDirectory(PersistentData.Folder);
 
         Loop = new GameLoop();
@@ -80,9 +88,11 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
     public void Run()
     {
+        warmingUp.Wait();
         // The first picture is drawn before the window is seen: it never flashes empty.
         Frame();
         if (!settings.IsUnseen) Show();
+        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
 
         while (!isAskedToEnd)
         {

@@ -7,7 +7,17 @@ public sealed class DropDown : Control, IPointerClick
     private int selected;
     private Node? list;
 
-    public IReadOnlyList<string> Options => options;
+    [Field]
+    public IReadOnlyList<string> Options
+    {
+        get => options;
+        set
+        {
+            string[] wanted = [.. value];
+            options.Clear();
+            Add(wanted);
+        }
+    }
 
     /// <summary>Shows the chosen text.</summary>
     [Field] public Text? Label { get; set; }

@@ -19,8 +19,11 @@ internal static class ImageShapes
         }
 
         if (image.KeepsAspect && image.Kind is ImageKind.Plain or ImageKind.Filled) place = Fit(place, sprite.Size);
+        var rim = new Vector2(sprite.Rim / sprite.Density);
+        place = new Rect(place.Min - rim, place.Size + rim * 2);
         if (image.Kind == ImageKind.Sliced && sprite.Border != default) Slice(shape, place, sprite);
         else if (image.Kind == ImageKind.Tiled) Tile(shape, place, sprite);
+        else if (image.Kind == ImageKind.Filled && sprite.Border != default && image.FillKind != FillKind.Radial) FillSliced(image, shape, place, sprite);
         else if (image.Kind == ImageKind.Filled) Fill(image, shape, place, sprite.Uv);
         else shape.Add(place, sprite.Uv, White);
     }
@@ -70,6 +73,18 @@ internal static class ImageShapes
                 var part = new Vector2(Math.Min(size.X, place.XMax - x), Math.Min(size.Y, place.YMax - y));
                 shape.Add(new Rect(new Vector2(x, y), part), new Rect(uv.Min, uv.Size * part / size), White);
             }
+    }
+
+    /// <summary>A bar whose growing end is as round as the other one.</summary>
+    private static void FillSliced(Image image, Shape shape, Rect place, Sprite sprite)
+    {
+        if (image.FillAmount <= 0) return;
+
+        var axis = image.FillKind == FillKind.Horizontal ? 0 : 1;
+        var (size, min) = (place.Size, place.Min);
+        size[axis] = Math.Min(size[axis], Math.Max(size[axis] * image.FillAmount, size[1 - axis]));
+        if (image.FillsBackwards) min[axis] += place.Size[axis] - size[axis];
+        Slice(shape, new Rect(min, size), sprite);
     }
 
     private static void Fill(Image image, Shape shape, Rect place, Rect uv)

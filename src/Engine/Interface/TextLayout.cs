@@ -140,8 +140,7 @@ internal sealed class TextLayout
     {
         if (glyph.Sprite >= text.Sprites.Length || text.Sprites[glyph.Sprite] is not { } sprite || sprite == null) return;
 
-        var height = glyph.Size * 1.2f;
-        var width = height * sprite.Size.X / Math.Max(1, sprite.Size.Y);
+        var (width, height) = (WidthOf(text, glyph.Sprite, glyph.Size), glyph.Size * 1.2f);
         var place = origin + new Vector2(glyph.Place.X, -glyph.Place.Y - height * 0.2f);
         shape.Continue(sprite.Texture).Add(new Rect(place, new Vector2(width, height)), sprite.Uv, new Rgba(255, 255, 255, (byte)(glyph.Alpha * 255)));
     }
@@ -232,6 +231,12 @@ internal sealed class TextLayout
         underlines = Lines.Count == 0 ? [] : Lines.ToArray();
     }
 
+    // The letter that stands for a sprite has no picture of its own, but a width.
+    private static readonly float Stand = Fonts.Get(400, isItalic: false).ToFont(100).MeasureText("\uFFFC") / 100;
+
+    private static float WidthOf(Text text, int place, float fontSize) =>
+        place < text.Sprites.Length && text.Sprites[place] is { } sprite && sprite != null ? fontSize * 1.2f * sprite.Size.X / Math.Max(1, sprite.Size.Y) : 0;
+
     /// <summary>The style of a run as the layout wants to know it.</summary>
     private sealed class SpanStyle(Text text, float fontSize, TextSpan span) : IStyle
     {
@@ -249,7 +254,7 @@ internal sealed class TextLayout
         public SKColor HaloColor => SKColor.Empty;
         public float HaloWidth => 0;
         public float HaloBlur => 0;
-        public float LetterSpacing { get; } = text.LetterSpacing * fontSize;
+        public float LetterSpacing { get; } = text.LetterSpacing * fontSize + (span.Sprite < 0 ? 0 : WidthOf(text, span.Sprite, fontSize) - Stand * fontSize);
         public FontVariant FontVariant => FontVariant.Normal;
         public TextDirection TextDirection => TextDirection.Auto;
         public char ReplacementCharacter => '\0';

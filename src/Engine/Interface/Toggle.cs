@@ -14,7 +14,7 @@ public sealed class Toggle : Control, IPointerClick
     }
 
     /// <summary>Shown only while the toggle is on.</summary>
-    [Field] public Graphic? Mark { get; set; }
+    [Field] public Node? Mark { get; set; }
 
     [Field]
     public ToggleGroup? Group
@@ -65,7 +65,7 @@ public sealed class Toggle : Control, IPointerClick
 
     private void ShowMark()
     {
-        if (Mark != null) Mark.Enabled = isOn;
+        if (Mark != null) Mark.SetActive(isOn);
     }
 }
 

@@ -24,12 +24,14 @@ public sealed class LocalisedLabel : Behaviour
         if (IsActiveAndEnabled) Localise();
     }
 
+    public string? GetParameter(string name) => parameters.GetValueOrDefault(name);
+
     /// <summary>Puts the text in now.</summary>
     public void Localise()
     {
         if (term.Length == 0 || Get<Text>() is not { } label) return;
 
-        var text = Terms.TryTranslate(term, out var found) ? Terms.ApplyParameters(found, name => parameters.GetValueOrDefault(name)) : term;
+        var text = Terms.TryTranslate(term, out var found) ? Terms.ApplyParameters(found, GetParameter) : term;
         foreach (var (name, value) in parameters) text = text.Replace($"{{{name}}}", value, StringComparison.Ordinal);
         label.Content = prefix + text + suffix;
         Localised.Invoke();

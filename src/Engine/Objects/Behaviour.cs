@@ -9,6 +9,7 @@ public abstract class Behaviour : Component
     private bool enabled = true;
 
     /// <summary>The component's own switch.</summary>
+    [Field]
     public bool Enabled
     {
         get => enabled;

@@ -35,7 +35,7 @@ public static class SystemEvents
 
     internal static void TellLowMemory() => MemoryRanLow?.Invoke();
 
-    internal static void TellDarkMode(bool isDark)
+    public static void TellDarkMode(bool isDark)
     {
         if (IsDark == isDark) return;
 

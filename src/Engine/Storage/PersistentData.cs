@@ -16,7 +16,8 @@ public static class PersistentData
     public static bool RunsFromSource => !AppData.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
 
     /// <summary>The player's documents; none on a system without such a folder.</summary>
-    public static string? Documents => Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { Length: > 0 } folder ? folder : null;
+    public static string? Documents { get; internal set; } =
+        Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { Length: > 0 } folder ? folder : null;
 
     /// <summary>What several of the family's programs and tools share.</summary>
     public static string SharedTools { get; internal set; } = Path.Combine(Path.GetTempPath(), "orvane-shared");

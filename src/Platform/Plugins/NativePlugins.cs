@@ -12,6 +12,8 @@ public static class NativePlugins
     public static void Register()
     {
         NativeBridge.Register(CommonHelper_Android.PlayerClass, new Player());
+        NativeBridge.Register(Package + "darkmode.DarkMode_Bridge", new DarkModePlugin());
         NativeBridge.Register(Package + "thermalPlugin.ThermalPlugin_Bridge", new ThermalPlugin());
+        NativeBridge.Register(Package + "startingparametersprovider.StartingParametersProvider_Bridge", new StartingParameters());
     }
 }

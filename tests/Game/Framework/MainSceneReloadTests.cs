@@ -1,3 +1,5 @@
+using System.Reflection;
+using Orvane.Content.UserState;
 using Orvane.Framework.MainScene.UseCase;
 using Orvane.Framework.Popups;
 
@@ -8,22 +10,40 @@ public class MainSceneReloadTests
     private sealed class Director : IMainSceneDirector
     {
         public int Reloads { get; private set; }
+        public void OpenArtScene(IPlayableContentItem playableContentItem) => throw new NotSupportedException();
         public void Reload() => Reloads++;
     }
 
-    private sealed class Popups : IPopupsSpawn, IPopupSystem
+    /// <summary>A popup system of which nothing is asked but whether a popup is open.</summary>
+    public class Popups : DispatchProxy
     {
-        public bool IsOpen { get; set; }
-        public IPopupSystem PopupSystem => this;
-        public bool IsAnyPopupActive() => IsOpen;
+        private bool isOpen = true;
+
+        public static IPopupsSpawn Make(out Action close)
+        {
+            var spawn = Create<IPopupsSpawn, Popups>();
+            var system = Create<IPopupSystem, Popups>();
+            var state = (Popups)(object)system;
+            ((Popups)(object)spawn).system = system;
+            close = () => state.isOpen = false;
+            return spawn;
+        }
+
+        private IPopupSystem? system;
+
+        protected override object? Invoke(MethodInfo? method, object?[]? arguments) => method!.Name switch
+        {
+            "get_PopupSystem" => system,
+            nameof(IPopupSystem.IsAnyPopupActive) => isOpen,
+            _ => throw new NotSupportedException(),
+        };
     }
 
     [Fact]
     public void The_menu_reloads_unless_something_holds_it()
     {
         using var game = new TestGame();
-        var popups = new Popups { IsOpen = true };
-        Orl.AddInterface<IPopupsSpawn>(popups);
+        Orl.AddInterface(Popups.Make(out var closePopup));
         using var reload = new MainSceneReload();
         var director = new Director();
         reload.RequestReload(true);
@@ -35,7 +55,7 @@ public class MainSceneReloadTests
         Assert.Equal(1, director.Reloads);
 
         // Until the new menu is whole, another request does nothing.
-        popups.IsOpen = false;
+        closePopup();
         reload.SetMainSceneDirector(director);
         reload.RequestReload(false);
         reload.OnMainSceneFullyLoaded();

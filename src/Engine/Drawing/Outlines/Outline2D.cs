@@ -132,13 +132,7 @@ public static class Outline2D
     {
         if (areas.Count == 0) return FlatMesh.Empty;
 
-        if (Clipper.Triangulate(areas, out var found, false) != TriangulateResult.success)
-        {
-            // Areas that touch themselves in a point cannot be cut as they are; a hair smaller they no longer touch.
-            var apart = Clipper.InflatePaths(areas, -1, JoinType.Miter, EndType.Polygon);
-            if (apart.Count == 0 || Clipper.Triangulate(apart, out found, false) != TriangulateResult.success) return FlatMesh.Empty;
-        }
-
+        var found = Triangulate(areas);
         Dictionary<Point64, int> known = [];
         List<Vector2> points = [];
         var triangles = new int[found.Count * 3];
@@ -155,6 +149,27 @@ public static class Outline2D
         }
 
         return new FlatMesh(points.ToArray(), triangles);
+    }
+
+    /// <summary>
+    /// Areas that touch themselves in a point are sometimes cut wrongly. A hair smaller they no longer touch, so the try that
+    /// covers the area best is taken.
+    /// </summary>
+    private static Paths64 Triangulate(Paths64 areas)
+    {
+        var whole = Clipper.Area(areas);
+        var (best, least) = (new Paths64(), double.PositiveInfinity);
+        foreach (var (distance, join) in ((double, JoinType)[])[(0, JoinType.Miter), (-1, JoinType.Miter), (-2, JoinType.Bevel), (-4, JoinType.Miter)])
+        {
+            var apart = distance == 0 ? areas : Clipper.InflatePaths(areas, distance, join, EndType.Polygon);
+            if (Clipper.Triangulate(apart, out var found, false) != TriangulateResult.success) continue;
+
+            var missing = Math.Abs(found.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - whole);
+            if (missing < least) (best, least) = (found, missing);
+            if (least <= whole * 0.0005 + Steps) break;
+        }
+
+        return best;
     }
 
     /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>

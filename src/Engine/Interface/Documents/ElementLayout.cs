@@ -15,7 +15,7 @@ internal static class ElementLayout
         var along = look.IsRow ? 0 : 1;
         var across = 1 - along;
 
-        var (total, growth, count) = (0f, 0f, 0);
+        var (total, growth, growing, count) = (0f, 0f, 0f, 0);
         foreach (var child in element.Children)
         {
             if (!child.Look.IsShown) continue;
@@ -28,6 +28,7 @@ internal static class ElementLayout
             child.Wanted = Measure(child, inner, IsStretched(look, child) ? across : -1);
             total += child.Wanted[along] + MarginOf(child, along);
             growth += child.Look.Grow;
+            if (child.Look.Grow > 0) growing += child.Wanted[along];
             count++;
         }
 
@@ -42,7 +43,8 @@ internal static class ElementLayout
             if (!child.Look.IsShown || child.Look.IsFree) continue;
 
             var wanted = child.Wanted;
-            if (growth > 0 && free > 0) wanted[along] += free * child.Look.Grow / growth;
+            // Those that grow share their room by their weights, so that buttons side by side become equal.
+            if (growth > 0 && free > 0 && child.Look.Grow > 0) wanted[along] = (free + growing) * child.Look.Grow / growth;
             var margin = child.Look.Margin;
             var (before, beforeAcross) = along == 0 ? (margin.Left, margin.Top) : (margin.Top, margin.Left);
             var room = inner[across] - wanted[across] - MarginOf(child, across);

@@ -84,10 +84,8 @@ internal sealed class ElementView
         (rectangle.AnchorMin, rectangle.AnchorMax) = (Vector2.UnitY, Vector2.UnitY);
         rectangle.SizeDelta = measured;
         Show(shown);
-        if (label is null) return;
-
-        var padding = element.Look.Padding;
-        label.Rectangle.Inset(padding);
+        picture?.Rectangle.Inset(element.Look.Padding);
+        label?.Rectangle.Inset(element.Look.Padding);
     }
 
     public void Take(ElementLook look, bool atOnce)

@@ -1,8 +1,12 @@
+using Orvane.Content.UserState;
+
 namespace Orvane.Framework.MainScene.UseCase;
 
-/// <summary>Leads away from the main menu.</summary>
+/// <summary>Leads away from the main menu. Whoever calls has covered the screen.</summary>
 public interface IMainSceneDirector
 {
+    void OpenArtScene(IPlayableContentItem playableContentItem);
+
     /// <summary>Builds the menu anew behind the loading screen.</summary>
     void Reload();
 }

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Framework.Configuration.UseCases;
 
 namespace Orvane.Domains.Infrastructure.SKU.UseCases;
@@ -5,10 +6,15 @@ namespace Orvane.Domains.Infrastructure.SKU.UseCases;
 /// <summary>Which application of the family is running.</summary>
 public sealed class GameplayTypeProvider
 {
-    /// <summary>Set once, before the application starts.</summary>
-    public static GameplayType Current { get; set; } = GameplayType.Coloring;
-
-    public GameplayType GameplayType { get; } = Current;
+    public GameplayType GameplayType { get; } = Device.Game switch
+    {
+        "coloring" => GameplayType.Coloring,
+        "jigsaw" => GameplayType.Jigsaw,
+        "blockjigsaw" => GameplayType.BlockJigsaw,
+        "diamond" => GameplayType.DiamondPainting,
+        "crossstitch" => GameplayType.CrossStitch,
+        var game => throw new NotSupportedException($"There is no game '{game}'."),
+    };
 
     public string GetAppBundleID() => GetAppBundleID(GameplayType);
 

@@ -4,4 +4,7 @@ namespace Orvane.Framework.Popups;
 public interface IPopupsSpawn
 {
     IPopupSystem PopupSystem { get; }
+
+    /// <inheritdoc cref="IPopupSystem.SetFader"/>
+    void SetFader(Fader fader);
 }

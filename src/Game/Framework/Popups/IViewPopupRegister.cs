@@ -3,5 +3,5 @@ namespace Orvane.Framework.Popups;
 /// <summary>Is told which popup shows which view.</summary>
 public interface IViewPopupRegister
 {
-    void RegisterPopup(Type typeOfImplementation, Type type, PopupType popupType);
+    void RegisterPopup(Type interfaceType, Type implementationType, PopupType popupType);
 }

@@ -10,6 +10,8 @@ public interface IUseCaseProvider
 
     void RegisterAutoStartUseCase(Type type);
 
+    bool IsRegistered(Type typeOfImplementation);
+
     T CreateInstance<T>() where T : class;
 
     List<IAutoRunUseCase> CreateAutoRunUseCases();

@@ -20,6 +20,8 @@ public class UseCaseProvider : OrvaneObject, IUseCaseProvider
 
     public virtual void RegisterAutoStartUseCase(Type type) => _autoStartUseCasesTypes.Add(type);
 
+    public bool IsRegistered(Type typeOfImplementation) => _useCaseDefinitions.ContainsKey(typeOfImplementation);
+
     public virtual T CreateInstance<T>() where T : class => (T)TypeFactory.Create(_useCaseDefinitions[typeof(T)]);
 
     public virtual List<IAutoRunUseCase> CreateAutoRunUseCases() =>

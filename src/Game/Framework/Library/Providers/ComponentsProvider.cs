@@ -3,6 +3,7 @@ namespace Orvane.Framework.Library;
 /// <summary>Creates components by their interface; live ones are shared while a scene offers them.</summary>
 public interface IComponentsProvider
 {
+    bool IsRegistered(Type interfaceType);
     T Create<T>() where T : class;
     T GetComponentInstance<T>() where T : class;
     void ReleaseComponentInstance(Type componentType);
@@ -22,6 +23,8 @@ public class ComponentsProvider : OrvaneObject, IComponentsProvider, IComponentR
     private readonly Dictionary<Type, Type> _registeredComponents = [];
     private readonly Dictionary<Type, object> _registeredInstanceComponents = [];
     private readonly List<Type> _usedInstancedComponents = [];
+
+    public bool IsRegistered(Type interfaceType) => _registeredComponents.ContainsKey(interfaceType);
 
     public virtual T Create<T>() where T : class => (T)TypeFactory.Create(_registeredComponents[typeof(T)]);
 

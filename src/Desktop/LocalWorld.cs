@@ -1,0 +1,30 @@
+using Orvane.Backend;
+using Orvane.Engine;
+using Orvane.Platform.Deployment;
+
+namespace Orvane.Desktop;
+
+/// <summary>What a phone would find on the net and in its build: the backends, and the keys and addresses that belong to them.</summary>
+internal static class LocalWorld
+{
+    /// <summary>Everything can be asked for when this returns; the backend gets up beside the first picture and ends with the program.</summary>
+    public static void Open(Options options)
+    {
+        // All games of a machine share keys and pictures, and may share a backend that runs alone.
+        var folder = options.DataFolder ?? Game.UserData;
+        var keys = new KeyRing(Path.Combine(folder, "keys.json"));
+        var backend = options.Backend ?? LocalBackend.Start(new LocalBackendOptions
+        {
+            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
+            ContentFolder = Path.Combine(folder, "Content"),
+            Keys = keys,
+            TroublesFile = Path.Combine(folder, "troubles.json"),
+        }).HostAndPort;
+
+        // Beside the application's own folder, which it may wipe.
+        var assets = Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, "assets");
+        new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game })
+            .Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
+        PersistentData.MadeAssets = assets;
+    }
+}

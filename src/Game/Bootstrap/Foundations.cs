@@ -1,0 +1,84 @@
+using System.Globalization;
+using Orvane.Bootstrap.Scopes;
+using Orvane.Bootstrap.Spawning;
+using Orvane.Engine;
+using Orvane.Framework.Analytics;
+
+namespace Orvane.Bootstrap;
+
+/// <summary>What every object and service of the application is tied into. Made first, taken down last.</summary>
+public sealed class Foundations : ScopeDependency
+{
+    private const int TargetFrameRate = 60;
+
+    private AppDependencySpawner? _appDependencySpawner;
+
+    /// <summary>The node below which all services of templates live.</summary>
+    public Node DependenciesHolder { get; private set; } = null!;
+
+    /// <summary>Makes the marked events of a new object reach analytics.</summary>
+    public Action<Type, object> RegisterEventsAction { get; private set; } = null!;
+
+    public void Start()
+    {
+        OVL.Info("Application started initializing all dependencies!");
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture =
+            CultureInfo.CurrentCulture = CultureInfo.CurrentUICulture = CultureInfo.InvariantCulture;
+        GameTime.TargetFrameRate = TargetFrameRate;
+        DependenciesHolder = new Node("ServicesHolder");
+
+        StaticInstance<CachedAnalytics>.Initialize(new CachedAnalytics());
+        StaticInstance<CachedCrashReporter>.Initialize(new CachedCrashReporter());
+        var repository = OrvaneObjectRepository.Load();
+        var analyticsLogger = new AnalyticsLogger(CachedAnalytics.Instance!);
+        RegisterEventsAction = new AnalyticsRegistration(analyticsLogger, repository).Register;
+
+        Orl.Initialize();
+        var servicesProvider = new ServicesProvider(StartLifetimeScope(repository));
+        AddDependency<IServicesReferencesProvider>(servicesProvider);
+        var eventsCache = new AppDependenciesEventsCache();
+        AddDependency<IAppDependenciesEventsCache>(eventsCache);
+        _appDependencySpawner = new AppDependencySpawner(DependenciesHolder, servicesProvider, eventsCache);
+        AddDependency<IAppDependencySpawner>(_appDependencySpawner);
+        Orl.SetServiceProvider(servicesProvider);
+        AddDependency<IAnalyticsLogger>(analyticsLogger);
+    }
+
+    public void Stop()
+    {
+        if (_appDependencySpawner is null) return;
+
+        // Published objects cannot be disposed: it is withdrawn first.
+        RemoveDependency(typeof(IAppDependencySpawner));
+        _appDependencySpawner.Dispose();
+        _appDependencySpawner = null;
+        RemoveDependency(typeof(IAppDependenciesEventsCache));
+        RemoveDependency(typeof(IServicesReferencesProvider));
+        RemoveDependency(typeof(ITracker));
+        RemoveDependency(typeof(ILifetimeScopeTrackerProvider));
+        RemoveDependency(typeof(ILifetimeScopeProvider));
+        Install(null, null);
+        Orl.ClearContainer();
+        CachedCrashReporter.ResetStatic();
+        CachedAnalytics.ResetStatic();
+        DependenciesHolder.SafeDestroy();
+    }
+
+    private ILifetimeScopeProvider StartLifetimeScope(OrvaneObjectRepository repository)
+    {
+        var manager = new LifetimeScopesManager();
+        Install(new OrvaneInitializer(manager, new DependenciesInjector(repository), new AutoDisposer(repository), RegisterEventsAction), manager);
+        AddDependency<ILifetimeScopeProvider>(manager);
+        AddDependency<ILifetimeScopeTrackerProvider>(manager);
+        AddDependency<ITracker>(manager);
+        return manager;
+    }
+
+    private static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)
+    {
+        OrvaneSceneObject.RegisterObjectsLifetimeScopeProvider(scopes);
+        OrvaneSceneObject.RegisterInitializer(initializer);
+        OrvaneObject.RegisterObjectsLifetimeScopeProvider(scopes);
+        OrvaneObject.RegisterInitializer(initializer);
+    }
+}

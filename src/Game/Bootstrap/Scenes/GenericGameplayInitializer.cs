@@ -1,0 +1,24 @@
+using Orvane.Engine;
+using Orvane.Framework.MutableActions.Common;
+using Orvane.Pelmora.GameplayContracts.Root;
+
+namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+
+/// <summary>Announces a gameplay's scene, and hands out the gameplay.</summary>
+public class GenericGameplayInitializer : OrvaneSceneObject, ISpecificGameplayContractProvider
+{
+    // The root of the gameplay, which is both builder and runner.
+    [Field] private OrvaneSceneObject specificGameplayBuilder = null!;
+
+    /// <inheritdoc cref="GenericSceneInitializer{T1,T2}.OnEnter"/>
+    public static MutableAction<ISpecificGameplayContractProvider> OnEnter { get; } = new();
+
+    public IGameplayBuilder GetGameplayBuilder() => GetRootAs<IGameplayBuilder>();
+
+    public IGameplayRunner GetGameplayRunner() => GetRootAs<IGameplayRunner>();
+
+    protected override void OnStart() => OnEnter.Invoke(this);
+
+    private T GetRootAs<T>() where T : class => specificGameplayBuilder as T
+        ?? throw new ArgumentException("Specific gameplay build must implement IGameplayBuilder and IGameplayRunner");
+}

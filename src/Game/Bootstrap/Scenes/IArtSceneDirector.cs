@@ -1,0 +1,10 @@
+using Orvane.Content.UserState;
+
+namespace Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
+
+/// <summary>Leads away from an art. Whoever calls has covered the screen.</summary>
+public interface IArtSceneDirector
+{
+    void OpenNextArtScene(IPlayableContentItem playableContentItem);
+    void BackToMainScene();
+}

@@ -1,0 +1,174 @@
+using System.Diagnostics;
+using Orvane.BusinessLogic.DailyLoginReward;
+using Orvane.BusinessLogic.ForceUpdate;
+using Orvane.BusinessLogic.FreeArts;
+using Orvane.BusinessLogic.GameEvents;
+using Orvane.BusinessLogic.Transactions;
+using Orvane.BusinessLogic.Unlocking;
+using Orvane.Content.GameplayFiles;
+using Orvane.Content.OpenRequest;
+using Orvane.Content.UserState;
+using Orvane.Engine;
+using Orvane.Framework.Ads.Banners;
+using Orvane.Framework.Analytics.Reporters;
+using Orvane.Framework.LoadingScreen;
+using Orvane.Framework.MainScene.UseCase;
+using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+using Orvane.Pelmora.Framework.FpsMonitoring.UseCase;
+using Orvane.Social.CouponManagement;
+using Orvane.UI.Header.Interface;
+using Orvane.UI.Menu;
+using Orvane.UI.MenuTabs.Tags;
+using Orvane.UI.Settings;
+
+namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+
+/// <summary>Builds the menu with all that belongs to it, and leaves it for an art. Features that the game does not have are left out.</summary>
+public class MainSceneManager : OrvaneSceneObject
+{
+    private static readonly VisualElement[] artSceneLoadingScreen =
+        [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
+
+    [Field] private UIMenuController? menuController;
+    [Field] private UISettings? settings;
+
+    [Inject] private readonly IBannerService? _bannerService;
+    [Inject] private readonly IPlayableItemOpenRequest? _playableItemOpenRequest;
+    [Inject] private readonly IAddExpTransaction? _addExpTransaction;
+    [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
+    [Inject] private readonly IMainScene _mainScene = null!;
+    [Inject] private readonly IActiveSceneSeter _activeSceneSeter = null!;
+    [Inject] private readonly ILoadingScreenManager _loadingScreenManager = null!;
+    [Inject] private readonly IMainSceneReloadManager _mainSceneReloadManager = null!;
+    [Inject] private readonly IComponentRegister _componentRegister = null!;
+
+    private readonly Stopwatch _initializationStopwatch = new();
+    private bool _wasReported;
+    private IMainSceneDirector _director = null!;
+    [AutoDispose] private IGameEventLauncherPopupUseCase? _gameEventLauncherPopup;
+    [AutoDispose] private IGameEventLauncherBannerUseCase? _gameEventLauncherBanner;
+    [AutoDispose] private IDailyLoginRewardOnTabChangedRegisterUseCase? _dailyLoginReward;
+    [AutoDispose] private IForceUpdate? _forceUpdate;
+    [AutoDispose] private IWhatIsNewInCouponsUseCase? _whatIsNewInCoupons;
+    [AutoDispose] private IHeaderComponent? _headerComponent;
+    private EventSink? _startPopups;
+
+    /// <param name="director">Leads away from the menu.</param>
+    /// <param name="allowMultiTouch">Whether several fingers count.</param>
+    /// <param name="openPartial">Only what is needed to open an art.</param>
+    public void Initialize(IMainSceneDirector director, bool allowMultiTouch, bool openPartial)
+    {
+        _gameEventLauncherPopup = Features.FindUseCase<IGameEventLauncherPopupUseCase>();
+        _gameEventLauncherBanner = Features.FindUseCase<IGameEventLauncherBannerUseCase>();
+        _dailyLoginReward = Features.FindUseCase<IDailyLoginRewardOnTabChangedRegisterUseCase>();
+        _forceUpdate = Features.FindUseCase<IForceUpdate>();
+        _whatIsNewInCoupons = Features.FindUseCase<IWhatIsNewInCouponsUseCase>();
+        CreateHeader();
+        if (_playableItemOpenRequest is not null)
+            _playableItemOpenRequest.OnPlayableItemOpenRequested += CreateHandler<IPlayableContentItem>(LoadArtScene);
+
+        _initializationStopwatch.Restart();
+        _director = director;
+        Input.AllowsSeveralTouches = allowMultiTouch;
+        _mainSceneReloadManager.SetMainSceneDirector(director);
+        if (!openPartial)
+        {
+            BeforeBuild();
+            Build();
+            OnFullyLoaded();
+        }
+
+        AppInitialization.MainScene.Initializing.LogEvent((float)_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
+        _initializationStopwatch.Restart();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_wasReported) return;
+
+        _wasReported = true;
+        AppInitialization.MainScene.AfterInitializingBeforeFirstUpdate.LogEvent(
+            (float)_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
+        AppInitialization.General.EntireAppLoading.LogEvent((float)GameTime.SinceProcessStart, _firstRunInfo.IsFirstRun);
+    }
+
+    protected override void OnDispose()
+    {
+        UnregisterHeader();
+        base.OnDispose();
+    }
+
+    private void BeforeBuild()
+    {
+        _addExpTransaction?.AddExp(0);
+        Orl.Get<IContentUnlockStateManager>()?.BeforeMainSceneBuild();
+        _dailyLoginReward?.RegisterReward();
+        Orl.Get<ICollectionTagsProvider>()?.Refresh();
+        Orl.Get<IArtTagsProvider>()?.Refresh();
+    }
+
+    private void Build()
+    {
+        if (settings != null) Orl.Get<IGameSettings>()?.Initialize(settings);
+        Orl.Get<IContentUnlockStateManager>()?.OnMainSceneBuild();
+        if (menuController != null) menuController.Initialize(_gameEventLauncherPopup, _forceUpdate, _whatIsNewInCoupons);
+    }
+
+    private void OnFullyLoaded()
+    {
+        MainSceneFromArtSceneLoadingTimeReporter.Instance?.MainSceneLoaded();
+        Orl.Get<IStartFpsMonitoring>()?.StartMonitoringInMenu();
+        _bannerService?.OnMainSceneFullyLoaded();
+        _loadingScreenManager.OnHideAnimationFinished += _startPopups = CreateHandler(DisplayStartPopups);
+        if (_loadingScreenManager.IsActive)
+            _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        _mainSceneReloadManager.OnMainSceneFullyLoaded();
+        _activeSceneSeter.SetActiveScene(ActiveScene.Main);
+        GetDependency<ICurrentAppRunInfoProvide>().OnMainSceneFullyLoaded();
+
+        using var dataRemover = Features.FindUseCase<IPlayableItemGameplayDataRemover>();
+        using var freeArtsReporter = Features.FindUseCase<IFreeArtsLeftReporter>();
+        dataRemover?.TryClearFinishedArtData();
+        Orl.Get<IGameEventsManager>()?.RefreshActiveEvent();
+        _gameEventLauncherBanner?.TryDisplayGameEventBanner();
+        freeArtsReporter?.Report();
+        _headerComponent?.InitializeMainSceneHeader();
+        _mainScene.OnFullyLoaded.Invoke();
+    }
+
+    /// <summary>Once, when the loading screen has gone for the first time.</summary>
+    private void DisplayStartPopups()
+    {
+        _startPopups?.Dispose();
+        Async.RunAfterFrame(() =>
+        {
+            if (menuController != null) menuController.TryDisplayMainScenePopups();
+        });
+    }
+
+    private void LoadArtScene(IPlayableContentItem item)
+    {
+        _bannerService?.OnMainSceneExiting();
+        Orl.Get<IStopFpsMonitoring>()?.StopMonitoring();
+        PictureLoadingTimeReporter.Instance?.StartStopwatch();
+        UnregisterHeader();
+        _mainSceneReloadManager.ClearMainSceneDirector();
+        _loadingScreenManager.ShowWithAnimation(() => _director.OpenArtScene(item), artSceneLoadingScreen, LoadingScreenPriority.High);
+    }
+
+    /// <summary>One header serves as the bar and as its changing part.</summary>
+    private void CreateHeader()
+    {
+        _headerComponent = Features.FindComponent<IHeaderComponent>();
+        if (_headerComponent is null) return;
+
+        _componentRegister.RegisterComponentInstance(typeof(IHeaderComponent), _headerComponent);
+        _componentRegister.RegisterComponentInstance(typeof(IHeaderSubBar), _headerComponent);
+    }
+
+    private void UnregisterHeader()
+    {
+        _componentRegister.UnregisterComponentInstance(typeof(IHeaderComponent));
+        _componentRegister.UnregisterComponentInstance(typeof(IHeaderSubBar));
+    }
+}

@@ -1,0 +1,27 @@
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Pelmora.GameplayContracts.Root;
+
+namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+
+/// <summary>What a gameplay's scene gives to the scene around it.</summary>
+public interface ISpecificGameplayContractProvider
+{
+    IGameplayBuilder GetGameplayBuilder();
+    IGameplayRunner GetGameplayRunner();
+}
+
+/// <summary>Knows the scene of the build's gameplay, and tells when it is there.</summary>
+public sealed class SpecificGameplayProvider : IDisposable
+{
+    public SpecificGameplayProvider(GameplayType gameplayType)
+    {
+        SceneName = GameplayScenes.Of(gameplayType);
+        GenericGameplayInitializer.OnEnter.Add(OnEnter.Invoke);
+    }
+
+    public SceneNames SceneName { get; }
+
+    public OrvaneEventSource<ISpecificGameplayContractProvider> OnEnter { get; } = new();
+
+    public void Dispose() => GenericGameplayInitializer.OnEnter.Remove(OnEnter.Invoke);
+}

@@ -1,0 +1,128 @@
+using System.Diagnostics;
+using Orvane.Bootstrap.Session;
+using Orvane.Bootstrap.Spawning;
+using Orvane.Engine;
+using Orvane.Framework.Analytics;
+using Orvane.Framework.Inputs;
+using Orvane.Framework.Library.OrvaneUseCases;
+using Orvane.Framework.Library.Registrars;
+using Orvane.Legacy.Pelmora.Base.Localization;
+using Orvane.Legacy.Pelmora.Base.ScenesManagement;
+
+namespace Orvane.Bootstrap.Scopes;
+
+/// <summary>Where the application comes up: its services start behind the loading screen, then its scenes open. Can start again after a stop.</summary>
+public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : Scope(LifetimeScope.Session, new ReferencesTracker())
+{
+    private const string ScenesDirectorTemplate = "AppDependencies/ScenesDirector";
+
+    private ScenesDirector? scenesDirector;
+    private EventSink? startScopeHandler;
+    private EventSink? stopScopeHandler;
+    private SceneScope? sceneScope;
+    private InteractorsInstaller? interactorsInstaller;
+    private AutoStartUseCases? autoStartUseCases;
+
+    public override async Task Start()
+    {
+        using var progress = new LoadingProgressUpdateUseCase();
+        LifetimeScopeTracker.Start();
+        RegisterAutoDependencies();
+        PopupViews.Register();
+        Framework.Library.Registrars.Components.Register();
+        Controllers.Register();
+        // Asked for only to start it: texts are translated from now on.
+        Orl.Get<LocalizationGlobalParameters>();
+
+        var eventsCache = GetDependency<IAppDependenciesEventsCache>();
+        eventsCache.ClearAndSendCached();
+        var totalTime = await StartAllServices(progress);
+        OVL.Info($"All dependencies fully initialized in {totalTime}]!");
+        eventsCache.SendEvents(totalTime);
+
+        interactorsInstaller = new InteractorsInstaller();
+        interactorsInstaller.CreateSessionInteractors();
+        autoStartUseCases = new AutoStartUseCases();
+        autoStartUseCases.StartAutoRunUseCases();
+        if (areScenesEnable) OpenFirstScene(progress);
+    }
+
+    public override async Task Stop()
+    {
+        if (scenesDirector is not null)
+        {
+            startScopeHandler?.Dispose();
+            stopScopeHandler?.Dispose();
+            startScopeHandler = stopScopeHandler = null;
+            await scenesDirector.UnloadAllScene();
+        }
+
+        var scopes = GetDependency<ILifetimeScopeProvider>();
+        if (sceneScope is not null)
+        {
+            await sceneScope.Stop();
+            sceneScope.Dispose();
+            sceneScope = null;
+        }
+
+        GetDependency<IOrvaneLoggerConnect>().Disconnect();
+        if (scopes.CurrentScope != LifetimeScope.Session) throw new InvalidOperationException("Invalid scope during session scope shutdown.");
+
+        if (scenesDirector is not null)
+        {
+            scenesDirector.Dispose();
+            scenesDirector.Node.SafeDestroy();
+            scenesDirector = null;
+        }
+
+        autoStartUseCases?.Dispose();
+        autoStartUseCases = null;
+        interactorsInstaller?.Dispose();
+        interactorsInstaller = null;
+        await StopInternal();
+        StaticInstance<IOrvaneAnalytics>.ResetStatic();
+        if (!ReferencesTracker.IsCheckEnabled) return;
+
+        var services = GetDependency<IServicesReferencesProvider>();
+        var trackers = GetDependency<ILifetimeScopeTrackerProvider>();
+        ReferencesTracker.CacheTrackedReferences(trackers.GetLifetimeScopeTracker(LifetimeScope.Scene), services, LifetimeScope.Scene);
+        ReferencesTracker.CacheTrackedReferences(LifetimeScopeTracker, services, LifetimeScope.Session);
+        await ReferencesTracker.WaitUntilAllTrackedReferencesReleased();
+    }
+
+    public void RegisterAutoDependencies() => UseCases.RegisterAutoDiscoveryServices();
+
+    private async Task<float> StartAllServices(LoadingProgressUpdateUseCase progress)
+    {
+        var stopwatch = Stopwatch.StartNew();
+        var startInfo = GetDependency<ICrashReporterAppStartInfoProvider>();
+        await GetDependency<IAppDependencySpawner>().SpawnThemAll(OnPreloaded, progress, startInfo.SetStartingService);
+        startInfo.ClearStartingServicesCache();
+        return FloatMethods.Round((float)stopwatch.Elapsed.TotalSeconds, 3);
+
+        void OnPreloaded()
+        {
+            startInfo.LogLastAppStartInfo();
+            GetDependency<IOrvaneLoggerConnect>().Connect();
+        }
+    }
+
+    private void OpenFirstScene(LoadingProgressUpdateUseCase progress)
+    {
+        var scope = sceneScope = new SceneScope();
+        startScopeHandler = CreateHandler(() => { scope.Start(); });
+        stopScopeHandler = CreateHandler(() => { scope.Stop(); });
+        Orl.Get<IAdaptingEventSystemDragThreshold>()?.SetupEventSystem();
+
+        var template = Assets.Load<Template>(ScenesDirectorTemplate)
+            ?? throw new InvalidOperationException($"The template '{ScenesDirectorTemplate}' is missing.");
+        scenesDirector = template.Instantiate<ScenesDirector>(coreObjectsRoot);
+        scenesDirector.Initialize();
+        scenesDirector.OnBeforeSceneLoad += startScopeHandler;
+        scenesDirector.OnAfterSceneUnloaded += stopScopeHandler;
+
+        using var opener = CreateUseCase<IInitialSceneOpener>();
+        opener.LoadFirstScene(scenesDirector);
+        progress.FinishLoading();
+    }
+}

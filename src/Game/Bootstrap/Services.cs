@@ -1,0 +1,106 @@
+using Orvane.Bootstrap.BuildSettings;
+using Orvane.Bootstrap.Spawning;
+using Orvane.Commons.Databases;
+using Orvane.Framework.Analytics.Reporters;
+using Orvane.Framework.NativePlugins;
+using Orvane.Framework.Time.Clock.Service;
+using Orvane.Framework.Time.OrvaneDate.Service;
+using Orvane.Legacy.Base.Gameplay.Localization;
+using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+using Orvane.Legacy.Pelmora.Base.CommonResources;
+using Orvane.Legacy.Pelmora.Base.CommonResources.Session;
+using Orvane.Legacy.Pelmora.Base.CommonResources.UIEffect;
+using Orvane.Legacy.Pelmora.Base.CommonResources.UIParticles;
+using Orvane.Legacy.Pelmora.Base.DebugConsole;
+using Orvane.Legacy.Pelmora.Base.Localization;
+using Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+
+namespace Orvane.Bootstrap;
+
+/// <summary>
+/// The services of the application, in the order in which they start. A name alone holds the place of a service that is
+/// not written yet: whoever writes it puts its registration there.
+/// </summary>
+public static class Services
+{
+    public static void Register(IAppDependencySpawner spawner)
+    {
+        // AnalyticsHubService
+        spawner.RegisterPrefab<LocalizationGlobalParameters>(parameters => parameters.Initialize());
+        spawner.RegisterSingleton(() => new DeveloperMode());
+        spawner.RegisterSingleton<IDeveloperModeInfoProvider>(() => new DeveloperModeInfoProvider());
+        spawner.RegisterSingleton<IPersistence>(() => new DevicePrefsPersistence());
+        spawner.RegisterSingleton<ILegacyPersistence>(() => new DevicePrefsLegacyPersistence());
+        spawner.RegisterService<ClockService>();
+        spawner.RegisterService<UserStateProviderService>();
+        // DebugOverlayInitializer, singleton
+        spawner.RegisterService<OrvaneDateService>();
+        spawner.RegisterPrefab<DeltaTimeFixer>(fixer => fixer.Initialize());
+        // OfflineContentModeHelper, singleton
+        spawner.RegisterPrefab<PerformanceTracker>(tracker => tracker.Initialize());
+        spawner.RegisterPrefab<UIBump>(bump => bump.Initialize());
+        spawner.RegisterPrefab<UIParticlesEngine>(engine => engine.Initialize());
+        spawner.RegisterSingleton(() => new CachedResourceDatabaseManager());
+        spawner.RegisterPrefab<DBs>(databases => databases.Initialize());
+        spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
+        spawner.RegisterService<IntentService>();
+        // ANRWatchDog, template
+        // ANRReporter, singleton
+        // CommonsManager, template
+        // HistoricalExitInfosBuilderService
+        // ActivityStateChangedListenerManager, singleton
+        // InternetCheckerAndReporter, template with an awaited Initialize, also as IInternetChecker
+        // ContentBucketProviderService
+        spawner.RegisterSingleton(() =>
+        {
+            using var creator = new LocalizationUpdaterCreator();
+            return creator.Create();
+        });
+        // TweenSettingsInitializer, template
+        // ContextMenuSpawner, template
+        // FacebookSdkManager, template, initialised only when AnalyticsConfig has EnableFacebookAnalytics
+        spawner.RegisterService<MemoryAnalyzerService>();
+        // IDFAProvider, template
+        // IDFAUploader, template
+        // DummyAds, template
+        // RevenueLoggerService
+        // ProviderEventsService
+        // AdsStatusEventsService
+        // AdsShowEventsService
+        // AdsMediationEventsService
+        // AdsWaterfallEventsService
+        // AdsProviderService
+        // BannerServices, singleton, also as IBannerService
+        spawner.RegisterSingleton(() => new EnglishLanguageForceSelect());
+        // OrvaneAnalytics, singleton made by a new OrvaneAnalyticsFactory, also as IAnalyticsProvider
+        // TimeCounterAndRetentionReporter, template
+        // AnalyticsHardwareReporter, template
+        spawner.RegisterPrefab<SessionManager>(manager => manager.Initialize());
+        // DailiesReleaseDateFixController, template
+        // ActivityEventsReporter, template
+        spawner.RegisterPrefab<TestLanguageSelect>(select => select.Initialize());
+        // PersonalizedAdsExperimentsManager, template
+        // PreviousGameplayProgressApply, singleton: what a new GameplayProgressApplyManager has applied of an earlier run
+        // DebugConsoleManager, template
+        spawner.RegisterService<ComponentsViewService>();
+        // UIViewsFactoryDB, template set up by RegisterViews, also as IUIViewsFactoryDB
+        RegisterDeprecatedSingletons(spawner);
+    }
+
+    /// <summary>Registers all classes of the game that register themselves.</summary>
+    public static void RegisterAutoServices(IAppDependencySpawner spawner) => spawner.RegisterAutoDiscoveryServices();
+
+    private static void RegisterDeprecatedSingletons(IAppDependencySpawner spawner)
+    {
+        spawner.RegisterSingleton(() => new SessionActions());
+        spawner.RegisterSingleton(() => new MainSceneFromArtSceneLoadingTimeReporter());
+        spawner.RegisterSingleton(() => new PictureLoadingTimeReporter());
+        // ReviewAdapterProvider, singleton
+        // NativeCloudManagementData, singleton
+        // JigsawBehavioursSetupLoggedInfo, singleton
+        // DebugBannerInfo, singleton
+        // OrvaneAssert, singleton
+        spawner.RegisterSingleton(() => new CommonHelper_Android());
+        // DebugConsoleAdsProvidersState, singleton
+    }
+}

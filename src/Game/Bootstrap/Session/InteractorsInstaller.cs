@@ -1,0 +1,58 @@
+using Orvane.BusinessLogic.Coins;
+using Orvane.Content.PlayerData;
+using Orvane.Framework.Ads.Revenue;
+using Orvane.Framework.AppSetId;
+using Orvane.Framework.ApplePencil;
+using Orvane.Framework.BackendServices.CloudSave;
+using Orvane.Framework.BackendServices.PlayerAccount;
+using Orvane.Framework.Library.OrvaneUseCases;
+using Orvane.MultiMetaGame.Events;
+using Orvane.Pelmora.Framework.MetaOnboarding.UseCase;
+
+namespace Orvane.Bootstrap.Session;
+
+/// <summary>Creates what ties services to each other for the length of the session, and runs the work of a start.</summary>
+public sealed class InteractorsInstaller : OrvaneObject
+{
+    [Inject] private readonly IUseCaseProvider _useCaseProvider = null!;
+    [Inject] private readonly IOrvaneInteractorsContainer _interactorsContainer = null!;
+
+    /// <summary>Games without a feature have no interactor for it.</summary>
+    public void CreateSessionInteractors()
+    {
+        Create<IAdsImpressionLogRevenueConnect>(interactor => interactor.Connect());
+        Create<IBannerImpressionLogRevenueConnect>(interactor => interactor.Connect());
+        GetDependency<IMetaOnboardingProgressConnect>().Run();
+        using var migration = Features.FindUseCase<ILastOpenTimeDataMigration>();
+        migration?.MigrateDataIfNeeded();
+        Create<INormalExperimentCloudConnector>(interactor => interactor.Connect());
+        Create<ICloudSkippedActionsReporter>(interactor => interactor.StartReporting());
+        Create<IAdsCountLoggerConnect>(interactor => interactor.Connect());
+        using var coinsLog = Features.FindUseCase<ICoinsAmountLog>();
+        coinsLog?.Run();
+        Create<IUserIdConnector>(interactor => interactor.Connect());
+        Create<IAppSetIdLogger>(interactor => interactor.LogAppSet());
+        Create<IPlayerAccountLogger>(interactor => interactor.Run());
+        Create<IMultiMetaEventsRefreshRun>(interactor => interactor.Run());
+        Create<ICheckGoogleId>(interactor => interactor.Run());
+        Create<IApplePencilDetector>(interactor => interactor.Run());
+    }
+
+    public T CreateInteractor<T>() where T : class, IDisposable
+    {
+        var interactor = _useCaseProvider.CreateInstance<T>();
+        _interactorsContainer.AddSessionInteractors(interactor);
+        return interactor;
+    }
+
+    protected override void OnDispose()
+    {
+        _interactorsContainer.DisposeSessionInteractors();
+        base.OnDispose();
+    }
+
+    private void Create<T>(Action<T> run) where T : class, IDisposable
+    {
+        if (_useCaseProvider.IsRegistered(typeof(T))) run(CreateInteractor<T>());
+    }
+}

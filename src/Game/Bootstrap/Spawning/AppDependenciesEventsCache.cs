@@ -1,0 +1,64 @@
+using Orvane.Engine;
+using Orvane.Engine.Json;
+using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+
+namespace Orvane.Bootstrap.Spawning;
+
+/// <summary>Reports how long each service took to start, also of a run that ended before it could tell.</summary>
+public interface IAppDependenciesEventsCache
+{
+    /// <summary>Reports what the previous run left.</summary>
+    void ClearAndSendCached();
+
+    void AddInitializationEvent(string dependencyName, float initializationTime);
+
+    /// <summary>Reports this run, whose start is over.</summary>
+    void SendEvents(float totalInitializationTime);
+}
+
+/// <inheritdoc cref="IAppDependenciesEventsCache"/>
+public class AppDependenciesEventsCache : IAppDependenciesEventsCache
+{
+    private const string CachedInitializationEvent_KEY = "CachedInitializationEvent_KEY";
+    private const string CachedExceptionEvent_KEY = "CachedExceptionEvent_KEY";
+
+    // Taken before the first service of this run starts and writes its own times over them.
+    private readonly string _previousInitializationEvents = Preferences.GetText(CachedInitializationEvent_KEY);
+    private readonly string _previousExceptionEvents = Preferences.GetText(CachedExceptionEvent_KEY);
+
+    private JsonArray InitializationEvents { get; set; } = [];
+    private JsonArray ExceptionEvents { get; set; } = [];
+
+    public virtual void ClearAndSendCached()
+    {
+        try
+        {
+            var times = Parse(_previousInitializationEvents);
+            var exceptions = Parse(_previousExceptionEvents);
+            if (times is { Count: > 0 } || exceptions is { Count: > 0 })
+                AppInitialization.AppDependencies.InitializationTimesFromLastAppRun.LogEvent(times, exceptions);
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            OVL.Error((object)"AppDependenciesEventsCache. ParseAndSendCachedEvents. Parsing Failure");
+        }
+
+        static JsonArray? Parse(string text) => text.Length == 0 ? null : JsonNode.Parse(text).AsArray;
+    }
+
+    public virtual void AddInitializationEvent(string dependencyName, float initializationTime)
+    {
+        InitializationEvents.Add(new JsonObject { [dependencyName] = Math.Round((double)initializationTime, 3) });
+        Preferences.SetText(CachedInitializationEvent_KEY, InitializationEvents.ToString());
+    }
+
+    public virtual void SendEvents(float totalInitializationTime)
+    {
+        AppInitialization.AppDependencies.InitializationTimes.LogEvent(totalInitializationTime, InitializationEvents, ExceptionEvents);
+        InitializationEvents = [];
+        ExceptionEvents = [];
+        Preferences.SetText(CachedExceptionEvent_KEY, "");
+        Preferences.SetText(CachedInitializationEvent_KEY, "");
+    }
+}

@@ -1,0 +1,94 @@
+using System.Reflection;
+using Orvane.Engine;
+
+namespace Orvane.Bootstrap.Spawning;
+
+/// <summary>The one door to the services: turns classes, templates and factories into services, starts and stops them.</summary>
+public interface IAppDependencySpawner
+{
+    void RegisterService<T>() where T : IOrvaneService, new();
+
+    /// <summary>Publishes what the factory makes when the service starts.</summary>
+    void RegisterSingleton<T>(Func<T> func, params Type[] types) where T : class;
+
+    /// <summary>Publishes a component of the template "AppDependencies/" + its class name, after the set-up step.</summary>
+    void RegisterPrefab<T>(Action<T> action, params Type[] types) where T : class;
+
+    /// <summary>Like <see cref="RegisterPrefab{T}"/>, but made and set up in the preload pass.</summary>
+    void RegisterPrefabAsync<T>(Func<T, Task> func, params Type[] types) where T : class;
+
+    /// <inheritdoc cref="IServicesProvider.StartAll"/>
+    Task SpawnThemAll(Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService);
+
+    Task StopThemAll(LifetimeScope[] lifetimeScopes);
+
+    /// <summary>Registers all classes of the game that register themselves.</summary>
+    void RegisterAutoDiscoveryServices();
+}
+
+/// <inheritdoc cref="IAppDependencySpawner"/>
+public class AppDependencySpawner(Node parent, IServicesProvider servicesProvider, AppDependenciesEventsCache eventsCache)
+    : OrvaneObject, IAppDependencySpawner
+{
+    private readonly List<string> dependenciesNameInSpawnedOrder = [];
+
+    public virtual void RegisterService<T>() where T : IOrvaneService, new() => RegisterService(new T());
+
+    public virtual void RegisterSingleton<T>(Func<T> func, params Type[] types) where T : class =>
+        RegisterService(new LegacyGenericOrvaneService<T>(func, types));
+
+    public virtual void RegisterPrefab<T>(Action<T> action, params Type[] types) where T : class =>
+        RegisterService(new LegacyGenericOrvaneService<T>(action, parent, types));
+
+    public virtual void RegisterPrefabAsync<T>(Func<T, Task> func, params Type[] types) where T : class =>
+        RegisterService(new LegacyGenericOrvaneService<T>(func, parent, types));
+
+    public void RegisterPrefabWithSpawnCondition<T>(Action<T> action, Func<bool> spawnCondition, params Type[] types) where T : class =>
+        RegisterService(new LegacyGenericOrvaneService<T>(action, spawnCondition, parent, types));
+
+    public virtual Task SpawnThemAll(
+        Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService) =>
+        servicesProvider.StartAll(onPreloaded, loadingProgressUpdate, onBeforeStartService);
+
+    public virtual Task StopThemAll(LifetimeScope[] lifetimeScopes) => servicesProvider.StopAll(lifetimeScopes);
+
+    public virtual void RegisterAutoDiscoveryServices()
+    {
+        foreach (var entry in LocalTypeRepositoryDB.Load().ServiceTypes.ImplementationCacheNames)
+            if (entry.FindClass() is { } type && CreateService(type) is { } service) RegisterService(service);
+    }
+
+    public void RegisterService(IOrvaneService service)
+    {
+        service.OnInitialized += CreateHandler<float, string, IOrvaneService>(LogAboutInitialize);
+        servicesProvider.Register(service);
+    }
+
+    /// <summary>What the started services have published, oldest first.</summary>
+    public List<string> GetInitializedDependenciesInOrder() => [.. dependenciesNameInSpawnedOrder];
+
+    /// <summary>The class alone tells what it is: none of these classes may be trimmed away.</summary>
+    private IOrvaneService? CreateService(Type type)
+    {
+        var baseName = type.BaseType?.Name ?? "";
+        if (baseName.Contains("GenericOrvaneService")) return (IOrvaneService)TypeFactory.Create(type, parent);
+        if (baseName.Contains("OrvaneService")) return (IOrvaneService)TypeFactory.Create(type);
+
+        var mark = type.GetCustomAttribute<AutoRegister>();
+        if (baseName.Contains("Singleton"))
+            return (IOrvaneService)TypeFactory.Create(typeof(LegacyGenericOrvaneService<>).MakeGenericType(type), parent, mark?.RegisteredTypes ?? []);
+        if (baseName != nameof(OrvaneObject)) return null;
+
+        var interfaces = TypeRepositoryBuilder.GetDirectInterfaces(type).ToArray();
+        var service = (IOrvaneService)TypeFactory.Create(typeof(OrvaneAutoService<>).MakeGenericType(type), type, interfaces);
+        service.ShouldAutoStart = mark?.Autostart == true;
+        return service;
+    }
+
+    private void LogAboutInitialize(float time, string name, IOrvaneService service)
+    {
+        OVL.Info($"AppDependencies. Initialized name: {name} time: {time}");
+        eventsCache.AddInitializationEvent(name, time);
+        dependenciesNameInSpawnedOrder.AddRange(service.Interfaces.Select(type => type.Name));
+    }
+}

@@ -1,0 +1,20 @@
+namespace Orvane.BusinessLogic.GameEvents;
+
+/// <summary>Shows the popup of a running event.</summary>
+public interface IGameEventLauncherPopupUseCase : IDisposable;
+
+public interface IGameEventLauncherBannerUseCase : IDisposable
+{
+    void TryDisplayGameEventBanner();
+}
+
+/// <summary>Knows which seasonal event runs.</summary>
+public interface IGameEventsManager
+{
+    void RefreshActiveEvent();
+}
+
+public interface IGameEventHelper
+{
+    void RefreshGameEventState();
+}

@@ -1,0 +1,15 @@
+using Orvane.Content.UserState;
+
+namespace Orvane.Content.GameplayFiles;
+
+/// <summary>Brings the file of an art to the device, if it is not there yet.</summary>
+public interface IPlayableContentGameplayFileDownloader : IDisposable
+{
+    Task DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress);
+}
+
+/// <summary>Removes what is stored about arts that need it no longer.</summary>
+public interface IPlayableItemGameplayDataRemover : IDisposable
+{
+    void TryClearFinishedArtData();
+}

@@ -1,0 +1,15 @@
+namespace Orvane.Framework.Ads.Banners;
+
+/// <summary>Is told when the menu comes and goes, for banners start with it.</summary>
+public interface IBannerService
+{
+    void OnMainSceneFullyLoaded();
+    void OnMainSceneExiting();
+}
+
+/// <summary>Shows and hides the banner of an art.</summary>
+public interface IBannersDisplay
+{
+    void ShowBanner();
+    void HideBanner();
+}

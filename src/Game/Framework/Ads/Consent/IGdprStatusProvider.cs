@@ -1,0 +1,7 @@
+namespace Orvane.Framework.Ads.Consent;
+
+public interface IGdprStatusProvider : IDisposable
+{
+    /// <summary>Until the player has been asked for consent, or need not be.</summary>
+    Task WaitForGdprSuccess();
+}

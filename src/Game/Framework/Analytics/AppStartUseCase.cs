@@ -1,0 +1,9 @@
+using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+
+namespace Orvane.Framework.Analytics;
+
+/// <summary>Tells analytics that the application has started.</summary>
+public sealed class AppStartUseCase
+{
+    public void Log() => Other.AppStart.LogEvent();
+}

@@ -1,0 +1,52 @@
+using Orvane.Engine.Json;
+
+namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+
+/// <summary>How long the start of the application took, and where.</summary>
+public sealed class AppInitialization : AnalyticsCategory<AppInitialization>
+{
+    public sealed class AppDependencies : AnalyticsAction<AppDependencies>
+    {
+        public sealed class InitializationTimes : AnalyticsLabel<InitializationTimes>
+        {
+            public static void LogEvent(float totalInitializationTime, JsonArray singleDependenciesTimes, JsonArray singleDependenciesExceptions) => Log(
+                ("totalInitializationTime", totalInitializationTime),
+                ("singleDependenciesTimes", singleDependenciesTimes),
+                ("singleDependenciesExceptions", singleDependenciesExceptions));
+        }
+
+        /// <summary>Of a run that ended while it was starting.</summary>
+        public sealed class InitializationTimesFromLastAppRun : AnalyticsLabel<InitializationTimesFromLastAppRun>
+        {
+            public static void LogEvent(JsonArray? singleDependenciesTimes, JsonArray? singleDependenciesExceptions) => Log(
+                ("singleDependenciesTimes", singleDependenciesTimes),
+                ("singleDependenciesExceptions", singleDependenciesExceptions));
+        }
+    }
+
+    public sealed class MainScene : AnalyticsAction<MainScene>
+    {
+        public sealed class LoadingFromDirectorScene : AnalyticsLabel<LoadingFromDirectorScene>
+        {
+            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+        }
+
+        public sealed class Initializing : AnalyticsLabel<Initializing>
+        {
+            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+        }
+
+        public sealed class AfterInitializingBeforeFirstUpdate : AnalyticsLabel<AfterInitializingBeforeFirstUpdate>
+        {
+            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+        }
+    }
+
+    public sealed class General : AnalyticsAction<General>
+    {
+        public sealed class EntireAppLoading : AnalyticsLabel<EntireAppLoading>
+        {
+            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using Orvane.Framework.LoadingScreen;
+using Orvane.Pelmora.Framework.AppEntryManager.Config;
+using Orvane.Pelmora.Framework.AppEntryManager.UseCase;
+
+namespace Orvane.Pelmora.Framework.AppEntryManager.Logic;
+
+/// <summary>Covers the application with a picture while the player is away.</summary>
+[AutoRegister]
+public class AppEntryManager : OrvaneObject, IAppEntryManager
+{
+    private const float SecondsBeforeHide = 0.2f;
+
+    private static readonly VisualElement[] _artSceneLoadingScreen = [VisualElement.Picture];
+
+    [Inject] private readonly IApplicationEvents _applicationEvents = null!;
+    [Inject] private readonly ILoadingScreenManager _loadingScreenManager = null!;
+    [Inject] private readonly AppEntryConfig _config;
+    private bool _isEntryFromLink;
+    private bool _isHideInProgress;
+    private bool _wasSplashShownFromHere;
+
+    public AppEntryManager()
+    {
+        if (_config.IsSplashScreenEntryManagementEnabled)
+        {
+            _applicationEvents.OnApplicationFocused += CreateHandler(UncoverLater);
+            _applicationEvents.OnApplicationUnPaused += CreateHandler(UncoverLater);
+            _applicationEvents.OnApplicationUnFocused += CreateHandler(Cover);
+            _applicationEvents.OnApplicationPaused += CreateHandler(Cover);
+        }
+
+        _loadingScreenManager.OnUserClick += CreateHandler(OnTap);
+    }
+
+    public void EntryFromLink() => _isEntryFromLink = true;
+
+    public void OnLeaveApp()
+    {
+        Cover();
+        OVL.Info("Left from link");
+    }
+
+    private void Cover()
+    {
+        if (_loadingScreenManager.IsActive) return;
+
+        _wasSplashShownFromHere = true;
+        _loadingScreenManager.ShowInstant(null, _artSceneLoadingScreen, LoadingScreenPriority.Default);
+    }
+
+    private void UncoverLater()
+    {
+        if (!_isHideInProgress) Async.Run(Uncover);
+    }
+
+    private async Task Uncover()
+    {
+        _isHideInProgress = true;
+        Cover();
+        await Async.Delay(SecondsBeforeHide);
+        if (_isEntryFromLink) _loadingScreenManager.ShowAsSplashScreen(_artSceneLoadingScreen);
+        else Hide();
+        _wasSplashShownFromHere = _isEntryFromLink = _isHideInProgress = false;
+    }
+
+    private void OnTap()
+    {
+        if (!_loadingScreenManager.IsActive || _isHideInProgress || !_wasSplashShownFromHere) return;
+
+        Hide();
+        OVL.Info("Hidden from click");
+        _wasSplashShownFromHere = false;
+    }
+
+    private void Hide() => _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
+}

@@ -1,0 +1,33 @@
+using Orvane.Engine;
+
+namespace Orvane.Framework.BackActions;
+
+/// <inheritdoc cref="IBackButtonController"/>
+[AutoRegister]
+public sealed class BackButtonController : OrvaneObject, IBackButtonController
+{
+    private readonly List<BackButtonSupport> _list = [];
+    private bool _isActive = true;
+
+    public BackButtonController() => Async.Run(ListenToBackKey);
+
+    public bool HasActions() => _list.Count > 0;
+
+    public void Register(BackButtonSupport backButtonSupport) => _list.Add(backButtonSupport);
+
+    public void UnRegister(BackButtonSupport backButtonSupport) => _list.Remove(backButtonSupport);
+
+    public void ClearAllRegistered() => _list.Clear();
+
+    public void ChangeBackActivityState(bool isActive) => _isActive = isActive;
+
+    private async Task ListenToBackKey()
+    {
+        while (true)
+        {
+            // Only the one in front is asked, even if it cannot react: what lies behind it is not meant.
+            if (_isActive && Input.WentDown(Key.Escape) && _list is [.., { IsActiveAndEnabled: true } last]) last.Invoke();
+            await Async.DelayFrame();
+        }
+    }
+}

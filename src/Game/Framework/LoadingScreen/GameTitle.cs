@@ -1,0 +1,17 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Framework.LoadingScreen;
+
+/// <summary>Writes the name of the game that runs.</summary>
+public sealed class GameTitle : Behaviour
+{
+    protected override void OnWake() => Get<LocalisedLabel>()!.Term = "Games/" + Device.Game;
+}
+
+/// <summary>Shows the sign of the game that runs.</summary>
+public sealed class GameLogo : Behaviour
+{
+    protected override void OnWake() => Get<Image>()!.Sprite = Assets.Load<Sprite>("Sprites/apps/" + (Device.Game == "diamond" ? "diamondpainting" : Device.Game));
+}

@@ -1,0 +1,33 @@
+using Orvane.Engine;
+using Orvane.Framework.MutableActions.Common;
+
+namespace Orvane.Framework.NativePlugins;
+
+/// <summary>Whether an Android system shows itself in the dark.</summary>
+public sealed class DarkMode_Bridge_Android : NativeObject_Bridge_Android
+{
+    private const string ConfigurationChangedCallback = "onConfigurationChanged";
+    private const string IsDarkModeKey = "isDarkMode";
+
+    public DarkMode_Bridge_Android(bool areDebugLogsEnabled) => CreateNativeObject(
+        BridgeHelper_Android.CreateBridgeJavaClass("com.orvanedale.orvanenative.darkmode.DarkMode_Bridge"),
+        "darkMode_CreateInstance", CommonHelper_Android.Instance!.Context, guid, areDebugLogsEnabled);
+
+    /// <summary>Called with "true" or "false".</summary>
+    public MutableAction<string> OnConfigurationChanged { get; } = new();
+
+    public bool isDarkMode() => CallNativeMethod<bool>("isDarkMode");
+
+    protected override void DisposeObjectOnNativeSide() => CallNativeMethod("close");
+
+    protected override void OnCallbackArrived(NativeCallbackMessage message)
+    {
+        OVL.Info((object)$"DarkMode_Bridge_Android. OnCallbackArrived. Name: {message.CallbackName}");
+        if (message.Parameters is { } parameters) OVL.Info((object)$"DarkMode_Bridge_Android. OnCallbackArrived. Parameters: {parameters}");
+        if (message.CallbackName != ConfigurationChangedCallback)
+            OVL.Error((object)$"DarkMode_Bridge_Android. OnCallbackArrived. Unrecognized callback! Callback name: {message.CallbackName}");
+        else if (!message.TryGetParameter(IsDarkModeKey, out var isDarkMode))
+            OVL.Error((object)"DarkMode_Bridge_Android. OnCallbackArrived. Unrecognized parameters in onConfigurationChanged callback");
+        else OnConfigurationChanged.Invoke(isDarkMode);
+    }
+}

@@ -1,0 +1,16 @@
+using Orvane.Framework.GoogleAuth.UseCase.Dependency;
+using Orvane.Framework.NativePlugins;
+
+namespace Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+
+public class IntentService : OrvaneService<IntentMessageProvider>
+{
+    public override Type[] Interfaces { get; } = [typeof(IIntentMessageProvider), typeof(ILastUriDataProvider)];
+
+    protected override void OnStart()
+    {
+        // The native side answers through it.
+        GetDependency<NativeCallbacksProvider>();
+        Service = new IntentMessageProvider();
+    }
+}

@@ -1,0 +1,29 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Framework.Popups;
+
+/// <summary>The popup on the root of a template whose logic lies in a <see cref="UIPopupView"/>.</summary>
+public class GenericUIPopup : UIPopup
+{
+    /// <summary>A button of the template's own on which the view closes.</summary>
+    [Field] private Button? backgroundBackButton;
+
+    public OrvaneEventSource OnBackButtonCloseRequested { get; set; } = new();
+
+    public void RegisterOnClose(EventSink sink)
+    {
+        if (backgroundBackButton == null) throw new InvalidOperationException("No back button found");
+
+        OnBackButtonCloseRequested.Join(sink);
+    }
+
+    protected override void Initialize()
+    {
+        if (backgroundBackButton != null) backgroundBackButton.Clicked.AddListener(OnBackButtonCloseRequested.Invoke);
+    }
+
+    protected override void OnFullyClosed() => OnFullyClosedPopup.Invoke();
+
+    protected override void OnBackButton() { }
+}

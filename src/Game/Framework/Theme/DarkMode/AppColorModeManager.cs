@@ -1,0 +1,34 @@
+namespace Orvane.Framework.Theme;
+
+/// <summary>The mode that its owner shows: the system's, or one that was forced until the system's changes.</summary>
+public interface IColorModeManager : IDisposable
+{
+    OrvaneEventSource<ColorMode> OnModeChanged { get; set; }
+    ColorMode CurrentMode { get; }
+    void ForceMode(ColorMode mode);
+}
+
+/// <inheritdoc cref="IColorModeManager"/>
+[AutoRegisterUseCase]
+public sealed class AppColorModeManager : OrvaneUseCase, IColorModeManager
+{
+    [Inject] private readonly IDarkModeService _darkModeService = null!;
+
+    public AppColorModeManager()
+    {
+        CurrentMode = _darkModeService.GetSystemColorMode();
+        _darkModeService.OnSystemModeChanged.Join(CreateHandler<ColorMode>(ForceMode));
+    }
+
+    public OrvaneEventSource<ColorMode> OnModeChanged { get; set; } = new();
+
+    public ColorMode CurrentMode { get; private set; }
+
+    public void ForceMode(ColorMode mode)
+    {
+        if (mode == CurrentMode) return;
+
+        CurrentMode = mode;
+        OnModeChanged.Invoke(mode);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Orvane.Pelmora.GameplayContracts.Providers;
+
+/// <summary>Offers what to do with a finished art.</summary>
+public interface IAfterFinishedArtPanelProvider
+{
+    /// <summary>Ends when the player leaves the panel.</summary>
+    Task ShowOptionList(bool hideNextButton);
+}

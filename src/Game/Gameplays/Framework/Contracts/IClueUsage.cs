@@ -1,0 +1,6 @@
+namespace Orvane.Pelmora.GameplayContracts.Executors;
+
+public interface IClueUsage
+{
+    void UseClue();
+}

@@ -1,0 +1,9 @@
+namespace Orvane.Pelmora.GameplayContracts.Providers;
+
+/// <summary>How many pieces, spots or cells are left to do.</summary>
+public interface IElementCountInfoProvider
+{
+    OrvaneEventSource OnChanged { get; set; }
+
+    int ElementsToFinishedCount();
+}

@@ -1,0 +1,9 @@
+using Orvane.Pelmora.GameplayContracts.DTOs;
+
+namespace Orvane.Pelmora.GameplayContracts.Providers;
+
+/// <summary>What the gameplay itself shows when its art is finished.</summary>
+public interface IFinishedArtActionsProvider
+{
+    List<FinishedArtAction> GetActions();
+}

@@ -1,0 +1,7 @@
+namespace Orvane.MultiMetaGame.Events;
+
+/// <summary>Keeps the events of the meta game up to date.</summary>
+public interface IMultiMetaEventsRefreshRun : IDisposable
+{
+    void Run();
+}

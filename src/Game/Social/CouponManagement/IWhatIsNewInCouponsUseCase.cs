@@ -1,0 +1,4 @@
+namespace Orvane.Social.CouponManagement;
+
+/// <summary>Tells the player once what coupons are for.</summary>
+public interface IWhatIsNewInCouponsUseCase : IDisposable;

@@ -1,0 +1,15 @@
+namespace Orvane.UI.ProcessingScreen;
+
+/// <summary>What the screen shows while something is being prepared.</summary>
+public enum ProcessingScreenVariant
+{
+    Throbber = 0,
+    FullLoading = 1,
+}
+
+/// <summary>Lies over everything until it is hidden or disposed.</summary>
+public interface IProcessingScreenComponent : IDisposable
+{
+    void Show(ProcessingScreenVariant variant, bool allowClose);
+    void Hide();
+}

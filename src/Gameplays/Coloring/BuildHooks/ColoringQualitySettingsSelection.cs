@@ -1,0 +1,15 @@
+using Orvane.Engine.Drawing;
+using Orvane.Framework.Library;
+
+namespace Orvane.Gameplays.Coloring.BuildHooks;
+
+/// <summary>Pictures of plain areas look the same at every level: the lowest one serves all devices.</summary>
+[AutoRegisterUseCase]
+public class ColoringQualitySettingsSelection : OrvaneUseCase, IQualitySettingsSelection
+{
+    public void SelectQuality()
+    {
+        OVL.Info("QualityLevel - Setting Coloring Quality Level to 0");
+        Quality.Level = 0;
+    }
+}
