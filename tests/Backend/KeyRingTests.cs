@@ -36,6 +36,7 @@ public sealed class KeyRingTests : IDisposable
     [Fact]
     public void Damaged_keys_are_kept_aside_and_made_anew()
     {
+        var file = Path.Combine(folder, "keys.json");
         File.WriteAllText(file, "{{");
         Assert.Equal(new KeyRing(file)["ANY"], new KeyRing(file)["ANY"]);
         Assert.Equal("{{", File.ReadAllText(file + ".damaged"));
