@@ -2,9 +2,12 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework.HandPointers;
 using Orvane.Framework.Library;
 using Orvane.Framework.Popups;
 using Orvane.Framework.Theme;
+using Orvane.Pelmora.UI.GenericInfoPopup;
+using Orvane.UI.ProcessingScreen;
 
 namespace Orvane.Desktop;
 
@@ -30,7 +33,8 @@ internal static class LookAtThemes
                     ground.Show(themes);
                     foreach (var type in Enum.GetValues<PopupType>().Where(HasTemplate))
                     {
-                        var popup = popups.SpawnOnDemand<Component>(type, null) as IUIPopupController;
+                        var popup = popups.SpawnOnDemand<IUIPopupController>(type, null);
+                        FillIn(popup);
                         Run(host, SecondsToOpen);
                         pictures[(type, $"{profile.Name}, {mode}")] = Looks.Capture(Screen.Width / 2, Screen.Height / 2);
                         popup?.ClosePopup();
@@ -63,6 +67,19 @@ internal static class LookAtThemes
                 }
         });
         return pictures;
+    }
+
+    /// <summary>Writes something on popups whose texts come from those who open them.</summary>
+    private static void FillIn(IUIPopupController? popup)
+    {
+        var node = (popup as Component)?.Node;
+        node?.Get<IInfoPopupView>()?.Setup("This coupon has been used before. Ask your friend for a new one!", "Too late");
+        node?.Get<IProcessingScreenView>()?.SetVariant(ProcessingScreenVariant.Throbber, allowClose: true);
+        if (node?.Get<IHandPointerView>() is { } hand)
+        {
+            hand.ActivateHand(true);
+            hand.MoveHand(new Vector3(Screen.Size / 2, 0));
+        }
     }
 
     private static bool HasTemplate(PopupType type) =>
