@@ -18,11 +18,27 @@ internal static class Game
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
+        var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         LocalWorld.Open(options);
-        Start();
+        times?.Mark("backend, keys and addresses");
+        AssetException? broken = null;
+        _ = Begin();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        return 0;
+        return broken is null ? 0 : throw broken;
+
+        async Task Begin()
+        {
+            try
+            {
+                await Start();
+            }
+            catch (AssetException exception)
+            {
+                broken = exception;
+                host.Loop.Quit();
+            }
+        }
     }
 
     public static HostSettings SettingsOf(Options options) => new()
@@ -41,10 +57,10 @@ internal static class Game
     };
 
     /// <summary>Begins the application, in whatever host runs.</summary>
-    public static void Start()
+    public static Task Start()
     {
         Prepare();
-        Scenes.Load(FirstScene);
+        return Scenes.Load(FirstScene).Task;
     }
 
     /// <summary>Puts in place what the application finds when it begins.</summary>

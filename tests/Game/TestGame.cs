@@ -55,7 +55,7 @@ public sealed class TestGame : IDisposable
         }
     }
 
-    private static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)
+    internal static void Install(IOrvaneInitializer? initializer, ILifetimeScopeProvider? scopes)
     {
         OrvaneObject.RegisterInitializer(initializer);
         OrvaneObject.RegisterObjectsLifetimeScopeProvider(scopes);

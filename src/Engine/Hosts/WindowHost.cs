@@ -19,14 +19,14 @@ public sealed class WindowHost : IDisposable
     private readonly AssetWatcher? watcher;
     private bool isMinimised;
     private bool hasFocus;
+    private bool wasAway;
     private readonly PosixSignalRegistration[] signals;
 
     // What the first picture needs besides the window costs as much as the window: both are made side by side.
-    private readonly Task warmingUp = Task.Run(() =>
-    {
-        TypeNames.Find(nameof(Node), typeof(Component));
-        Fonts.WarmUp();
-    });
+    private readonly Task warmingUp = Task.WhenAll(
+        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component))),
+        Task.Run(Fonts.WarmUp),
+        Task.Run(DrawnImage.WarmUp));
 
     private volatile bool isAskedToEnd;
     private long lastFrame;
@@ -180,10 +180,12 @@ public sealed class WindowHost : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when isMinimised: Resume(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 hasFocus = true;
-                Loop.NotifyFocus(true);
+                // The first focus comes with the window: nobody was away.
+                if (wasAway) Loop.NotifyFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when hasFocus:
                 hasFocus = false;
+                wasAway = true;
                 Input.CancelTouches();
                 Loop.NotifyFocus(false);
                 break;

@@ -107,6 +107,11 @@ public static class Layouts
 
     private static void TellSizes()
     {
+        var stale = GameLoop.Current.Hierarchy.StaleRectangles;
+        for (var i = 0; i < stale.Count; i++)
+            if (!stale[i].IsDestroyed) stale[i].Resolve();
+        stale.Clear();
+
         var resized = GameLoop.Current.Hierarchy.ResizedRectangles;
         for (var i = 0; i < resized.Count; i++)
         {

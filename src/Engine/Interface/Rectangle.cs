@@ -18,6 +18,7 @@ public sealed class Rectangle : Component
     private Vector2 size;
     private float depth;
     private bool isStale = true;
+    private bool hasMoved;
 
     /// <summary>The lower left anchor, as a share of the parent's rectangle.</summary>
     [Field] public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
@@ -29,7 +30,20 @@ public sealed class Rectangle : Component
     [Field] public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
 
     /// <summary>The pivot's distance from its point between the anchors.</summary>
-    [Field] public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+    [Field]
+    public Vector2 AnchoredPosition
+    {
+        get => anchoredPosition;
+        set
+        {
+            if (anchoredPosition == value) return;
+
+            // Nothing below changes its size by this, so that a long list scrolls without working all of it out again.
+            anchoredPosition = value;
+            hasMoved = true;
+            Node.MoveWorld();
+        }
+    }
 
     /// <summary>The size beyond the distance of the anchors.</summary>
     [Field] public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
@@ -148,15 +162,16 @@ public sealed class Rectangle : Component
         var at = Node.RawLocalPosition;
         anchoredPosition = new Vector2(at.X, at.Y);
         depth = at.Z;
+        isStale = false;
         MarkStale();
     }
 
     /// <summary>Works out size and place if anything they hang on has changed.</summary>
     internal void Resolve()
     {
-        if (!isStale) return;
+        if (!isStale && !hasMoved) return;
 
-        isStale = false;
+        isStale = hasMoved = false;
         var measured = (anchorMax - anchorMin) * ParentSize + sizeDelta;
         if (measured != size)
         {
@@ -182,8 +197,9 @@ public sealed class Rectangle : Component
         if (isStale) return;
 
         isStale = true;
+        GameLoop.Current.Hierarchy.StaleRectangles.Add(this);
         Node.MoveWorld();
-        foreach (var child in Node.Children) child.Rectangle?.MarkStale();
+        foreach (var child in Node.ChildList) child.Rectangle?.MarkStale();
     }
 
     private void Set(ref Vector2 field, Vector2 value)

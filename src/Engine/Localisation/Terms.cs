@@ -81,8 +81,8 @@ public static partial class Terms
         if (string.IsNullOrEmpty(term) || !Translations.TryGetValue(term, out var texts)) return false;
 
         var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? Language));
-        // What a language lacks is shown in the first one.
-        text = place < texts.Length && texts[place].Length > 0 ? texts[place] : texts.FirstOrDefault() ?? "";
+        // What a language lacks is shown in the first one that has it.
+        text = place < texts.Length && texts[place].Length > 0 ? texts[place] : Array.Find(texts, static other => other.Length > 0) ?? "";
         return true;
     }
 

@@ -8,6 +8,9 @@ internal sealed class Hierarchy
     /// <summary>Grows with each node that is moved in the tree, switched or destroyed.</summary>
     public int Version { get; private set; }
 
+    /// <summary>Rectangles that have to be measured again before the next layout step.</summary>
+    public List<Rectangle> StaleRectangles { get; } = [];
+
     /// <summary>Rectangles whose measured size has changed since the last layout step.</summary>
     public List<Rectangle> ResizedRectangles { get; } = [];
 

@@ -7,6 +7,8 @@ public static class Jobs
     public static Task<T> Run<T>(Func<T> work, CancellationToken token = default)
     {
         var ended = new TaskCompletionSource<T>();
+        // The loop that asked: it may be gone when the work ends.
+        var mainThread = GameLoop.Current.MainThread;
         var cancelling = token.Register(() => ended.TrySetCanceled(token));
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
@@ -15,11 +17,11 @@ public static class Jobs
             try
             {
                 var result = work();
-                MainThread.Run(() => ended.TrySetResult(result));
+                mainThread.Post(_ => ended.TrySetResult(result), null);
             }
             catch (Exception exception)
             {
-                MainThread.Run(() => ended.TrySetException(exception));
+                mainThread.Post(_ => ended.TrySetException(exception), null);
             }
 
             cancelling.Dispose();

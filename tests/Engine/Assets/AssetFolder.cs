@@ -40,7 +40,7 @@ public sealed class TestTile : Behaviour
     [Field] public List<Node> Parts { get; set; } = [];
     [Field] public float[] Widths { get; set; } = [];
     [Field] public TestPrice? Price { get; set; }
-    [Field] public Interface.Signal Pressed { get; } = new();
+    [Field] public Engine.Interface.Signal Pressed { get; } = new();
 
     public List<string> Calls { get; } = [];
 

@@ -54,7 +54,7 @@ public class SampleConfigurationTests
     }
 
     // Blocks, for the test's clock runs faster than the real one and would not wait for the answer.
-    private static Task<WebResponse> SendForReal(WebRequest request)
+    internal static Task<WebResponse> SendForReal(WebRequest request)
     {
         using var client = new HttpClient();
         using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
@@ -62,6 +62,12 @@ public class SampleConfigurationTests
         using var answer = client.Send(message);
         using var bytes = new MemoryStream();
         answer.Content.ReadAsStream().CopyTo(bytes);
-        return Task.FromResult(new WebResponse { Result = WebResult.Success, Status = (int)answer.StatusCode, Bytes = bytes.ToArray() });
+        return Task.FromResult(new WebResponse
+        {
+            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError,
+            Status = (int)answer.StatusCode,
+            Bytes = bytes.ToArray(),
+            Headers = answer.Headers.ToDictionary(header => header.Key, header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase),
+        });
     }
 }

@@ -132,13 +132,7 @@ public static class Outline2D
     {
         if (areas.Count == 0) return FlatMesh.Empty;
 
-        if (Clipper.Triangulate(areas, out var found, false) != TriangulateResult.success)
-        {
-            // Areas that touch themselves in a point cannot be cut as they are; a hair smaller they no longer touch.
-            var apart = Clipper.InflatePaths(areas, -1, JoinType.Miter, EndType.Polygon);
-            if (apart.Count == 0 || Clipper.Triangulate(apart, out found, false) != TriangulateResult.success) return FlatMesh.Empty;
-        }
-
+        var found = Triangulate(areas);
         Dictionary<Point64, int> known = [];
         List<Vector2> points = [];
         var triangles = new int[found.Count * 3];
@@ -155,6 +149,39 @@ public static class Outline2D
         }
 
         return new FlatMesh(points.ToArray(), triangles);
+    }
+
+    /// <summary>
+    /// Areas that touch themselves in a point are sometimes cut wrongly, which their sum tells. A hair smaller they no longer
+    /// touch; where that does not help either, both halves are tried alone.
+    /// </summary>
+    private static Paths64 Triangulate(Paths64 areas, int depth = 0)
+    {
+        var whole = Clipper.Area(areas);
+        var (best, least) = (new Paths64(), double.PositiveInfinity);
+        foreach (var distance in (ReadOnlySpan<double>)[0, -1])
+        {
+            var apart = distance == 0 ? areas : Clipper.InflatePaths(areas, distance, JoinType.Miter, EndType.Polygon);
+            if (Clipper.Triangulate(apart, out var found, false) != TriangulateResult.success) continue;
+
+            var missing = Math.Abs(found.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - whole);
+            if (missing < least) (best, least) = (found, missing);
+            if (least <= whole * 0.0005 + Steps) return best;
+        }
+
+        if (depth == 8) return best;
+
+        var box = Clipper.GetBounds(areas);
+        // Not quite the middle, where drawn shapes like to have a corner.
+        var isWide = box.Width > box.Height;
+        var cut = isWide ? box.left + (long)(box.Width * 0.487) : box.top + (long)(box.Height * 0.487);
+        var (low, high) = isWide
+            ? (new Rect64(box.left, box.top, cut, box.bottom), new Rect64(cut, box.top, box.right, box.bottom))
+            : (new Rect64(box.left, box.top, box.right, cut), new Rect64(box.left, cut, box.right, box.bottom));
+        Paths64 parts = [];
+        foreach (var half in (ReadOnlySpan<Rect64>)[low, high])
+            if (Clipper.Intersect(areas, [half.AsPath()], FillRule.NonZero) is { Count: > 0 } part) parts.AddRange(Triangulate(part, depth + 1));
+        return parts;
     }
 
     /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>

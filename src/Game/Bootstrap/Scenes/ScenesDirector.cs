@@ -314,7 +314,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     private IPlayableContentItem SelectArtToOpen(string? artId)
     {
         var items = GetDependency<IUserState>().PlayableContent.AllItems;
-        return items.FirstOrDefault(item => item.Id == artId) ?? items[0];
+        return items.FirstOrDefault(item => item.Id == artId) ?? items.First();
     }
 
     private void CollectPeriodical(int count, float period) => Async.Run(async () =>

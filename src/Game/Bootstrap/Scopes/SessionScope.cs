@@ -6,6 +6,7 @@ using Orvane.Framework.Analytics;
 using Orvane.Framework.Inputs;
 using Orvane.Framework.Library.OrvaneUseCases;
 using Orvane.Framework.Library.Registrars;
+using Orvane.Legacy.Pelmora.Base.Localization;
 using Orvane.Legacy.Pelmora.Base.ScenesManagement;
 
 namespace Orvane.Bootstrap.Scopes;
@@ -30,7 +31,8 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         PopupViews.Register();
         Framework.Library.Registrars.Components.Register();
         Controllers.Register();
-        // LocalizationGlobalParameters: to be asked for here, for texts are translated from now on.
+        // Asked for only to start it: texts are translated from now on.
+        Orl.Get<LocalizationGlobalParameters>();
 
         var eventsCache = GetDependency<IAppDependenciesEventsCache>();
         eventsCache.ClearAndSendCached();

@@ -7,6 +7,7 @@ using Orvane.Framework.BackendServices.CloudSave;
 using Orvane.Framework.BackendServices.PlayerAccount;
 using Orvane.Framework.Library.OrvaneUseCases;
 using Orvane.MultiMetaGame.Events;
+using Orvane.Pelmora.Framework.MetaOnboarding.UseCase;
 
 namespace Orvane.Bootstrap.Session;
 
@@ -21,7 +22,7 @@ public sealed class InteractorsInstaller : OrvaneObject
     {
         Create<IAdsImpressionLogRevenueConnect>(interactor => interactor.Connect());
         Create<IBannerImpressionLogRevenueConnect>(interactor => interactor.Connect());
-        // IMetaOnboardingProgressConnect
+        GetDependency<IMetaOnboardingProgressConnect>().Run();
         using var migration = Features.FindUseCase<ILastOpenTimeDataMigration>();
         migration?.MigrateDataIfNeeded();
         Create<INormalExperimentCloudConnector>(interactor => interactor.Connect());

@@ -27,6 +27,8 @@ public sealed class ConfiguratorFactory(
     IRemoteValuesNoConnectionListener noConnectionListener,
     IConfigurationDefinitionFactory definitionFactory) : OrvaneObject
 {
+    [AutoDispose] private IRemoteValuesProvider? remoteValues;
+
     /// <summary>Waits for nothing but the remote values, and for those as long as their cache asks for.</summary>
     public async Task<IConfigurator> Create()
     {
@@ -38,7 +40,7 @@ public sealed class ConfiguratorFactory(
 
         var bucket = new OrvaneRvBucketProvider(developerValues, environment, developersSettings).GetOrvaneRvBucket();
         using var remoteValuesFactory = new RemoteValuesFactory(userId, buildNumber, bucket, appId, device, noConnectionListener);
-        var remoteValues = await Async.WaitFor(remoteValuesFactory.Create(remoteValuesListener, environment));
+        remoteValues = await Async.WaitFor(remoteValuesFactory.Create(remoteValuesListener, environment));
 
         var gameplay = new GameplayTypeProvider(gameplayType);
         var experimentsConfiguration = new ExperimentsConfiguration(remoteValues, gameplay, eventsListener, platform);

@@ -1,16 +1,25 @@
 namespace Orvane.Content.UserState;
 
-/// <summary>How far the player is with an art. The numbers are stored.</summary>
-public enum CompletionStatus
+public enum PlayableItemCompletionStatus
 {
     NotStarted = 0,
     InProgress = 1,
     Finished = 2,
 }
 
-/// <summary>An art, as the player has it.</summary>
+/// <summary>An art, as the player has it. There is one object for each, as long as the session lasts.</summary>
 public interface IPlayableContentItem
 {
     string Id { get; }
-    CompletionStatus CompletionStatus { get; }
+
+    /// <summary>Its completion or whether it is open changed.</summary>
+    OrvaneEventSource<IPlayableContentItem> OnChanged { get; set; }
+
+    PlayableItemCompletionStatus CompletionStatus { get; }
+
+    /// <summary>The first one that lists it.</summary>
+    IPlayableContentCollection Collection { get; }
+
+    /// <summary>In UTC; the smallest date for an art that was never opened.</summary>
+    DateTime LastOpenTime { get; }
 }

@@ -18,5 +18,7 @@ public interface IOrvaneService : IDisposable
 
     Task Preload();
     void Start();
+
+    /// <summary>Also lets go of what a preload has made without a start.</summary>
     void Stop();
 }

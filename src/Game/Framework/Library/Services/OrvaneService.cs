@@ -64,7 +64,7 @@ public abstract class OrvaneService : IOrvaneService
 
     public void Stop()
     {
-        if (SpawnCondition?.Invoke() != false)
+        if (IsStarted && SpawnCondition?.Invoke() != false)
             foreach (var type in Interfaces) Orl.Remove(type);
 
         OnStop();

@@ -54,6 +54,8 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     public async Task StopAll(LifetimeScope[] lifetimeContexts)
     {
         var services = RunningIn(lifetimeContexts).Select(running => running.Service).Reverse().ToList();
+        // Those that nobody has asked for may hold what their preload has made.
+        services.AddRange(_registered.Where(service => !service.IsStarted && lifetimeContexts.Contains(ScopeOf(service.GetType()))));
         foreach (var service in services) service.Stop();
         await Waits.NextFrame();
         foreach (var service in services) service.Dispose();

@@ -1,0 +1,23 @@
+using Orvane.Content.PlayerData;
+using Orvane.Framework.DateToEvaluateProvider.UseCase;
+
+namespace Orvane.Framework.DateToEvaluateProvider.UseCase
+{
+    public interface IInstallationDateProvider : IDisposable
+    {
+        /// <summary>When the player began, on whatever device.</summary>
+        DateTime GetDateToEvaluate();
+    }
+}
+
+namespace Orvane.Framework.DateToEvaluateProvider.Logic
+{
+    /// <inheritdoc cref="IInstallationDateProvider"/>
+    [AutoRegisterUseCase]
+    public class FirstInstallationInstallationDateProvider : OrvaneUseCase, IInstallationDateProvider
+    {
+        [Inject] private readonly IDataAccess _dataAccess = null!;
+
+        public DateTime GetDateToEvaluate() => _dataAccess.FirstValidDateTimeDownloaded;
+    }
+}

@@ -1,0 +1,17 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Legacy.Base.ServiceLocatorLegacy;
+
+namespace Orvane.Legacy.Pelmora.Base.OrlInstallers;
+
+/// <summary>Lets everybody find what the menu shares.</summary>
+public class OrlMainSceneInstaller : OrlInstaller
+{
+    [Field] private Canvas activeCanvas = null!;
+
+    protected override void InstallBindings()
+    {
+        BindSpecificClass(activeCanvas);
+        // StackedBackButton and ArtTilePool, once there are any.
+    }
+}

@@ -1,0 +1,92 @@
+using Orvane.Content.PlayerData;
+using Orvane.Framework.BackendServices.CloudSave;
+using Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.PremiumCurrencyTransactions.Config;
+
+namespace Orvane.BusinessLogic.Coins;
+
+/// <summary>The coins of the player: a ledger of what came in and went out. What is there is its sum.</summary>
+public interface IPremiumCurrencyTransactions
+{
+    /// <summary>With the amount and where it came from.</summary>
+    OrvaneEventSource<int, string> CurrencyEarned { get; set; }
+
+    /// <summary>With the amount, which is negative, and what it was spent on.</summary>
+    OrvaneEventSource<int, string> CurrencySpent { get; set; }
+
+    /// <summary>With the new sum.</summary>
+    OrvaneEventSource<int> OnCurrencyValueChanged { get; set; }
+
+    int CurrencyAmount { get; }
+
+    /// <param name="source">Names where the coins come from or go to, for reports.</param>
+    void AddTransaction(int amount, string source);
+}
+
+/// <inheritdoc cref="IPremiumCurrencyTransactions"/>
+public class PremiumCurrencyTransactions : OrvaneObject, IPremiumCurrencyTransactions
+{
+    // Stored in players' records as it is.
+    private const string START_TRANSACTION_GUID = "start-transation";
+
+    [Inject] private readonly IDataAccess _dataAccess = null!;
+    [Inject] private readonly IDataModify _dataModify = null!;
+    private int? _calculatedCurrencyAmount;
+
+    public PremiumCurrencyTransactions(int coinsOnStart)
+    {
+        if (Orl.Get<ICloudStatus>() is { } cloud) cloud.OnCloudDataChanged += CreateHandler(RecalculateCurrentCurrencyAmount);
+        TryTransferInitialCoins(coinsOnStart);
+    }
+
+    public OrvaneEventSource<int, string> CurrencyEarned { get; set; } = new();
+    public OrvaneEventSource<int, string> CurrencySpent { get; set; } = new();
+    public OrvaneEventSource<int> OnCurrencyValueChanged { get; set; } = new();
+
+    public int CurrencyAmount
+    {
+        get
+        {
+            if (_calculatedCurrencyAmount is null) RecalculateCurrentCurrencyAmount();
+            return _calculatedCurrencyAmount!.Value;
+        }
+    }
+
+    public void AddTransaction(int amount, string source)
+    {
+        if (amount == 0)
+        {
+            OVL.Error("Adding transaction with 0 amount");
+            return;
+        }
+
+        _dataModify.AddPremiumCurrencyTransaction(amount);
+        RecalculateCurrentCurrencyAmount();
+        (amount < 1 ? CurrencySpent : CurrencyEarned).Invoke(amount, source);
+    }
+
+    private void TryTransferInitialCoins(int coinsOnStart)
+    {
+        // The name says the opposite of the answer: true means that there is none.
+        if (!_dataAccess.TransactionExist(START_TRANSACTION_GUID)) return;
+
+        _dataModify.AddPremiumCurrencyTransaction(coinsOnStart, START_TRANSACTION_GUID);
+        RecalculateCurrentCurrencyAmount();
+    }
+
+    private void RecalculateCurrentCurrencyAmount()
+    {
+        var amount = _dataAccess.GetPremiumCurrencyTransactions().Sum(transaction => transaction.Amount);
+        if (amount == _calculatedCurrencyAmount) return;
+
+        _calculatedCurrencyAmount = amount;
+        OnCurrencyValueChanged.Invoke(amount);
+    }
+}
+
+[AutoRegister]
+public class PremiumCurrencyTransactionsService : OrvaneService<PremiumCurrencyTransactions>
+{
+    public override Type[] Interfaces { get; } = [typeof(IPremiumCurrencyTransactions)];
+
+    protected override void OnStart() => Service = new PremiumCurrencyTransactions(GetConfig<PremiumCurrencyConfig>().CoinsOnStart);
+}

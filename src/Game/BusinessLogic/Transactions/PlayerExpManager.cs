@@ -1,0 +1,40 @@
+using Orvane.BusinessLogic.Economy;
+using Orvane.Content.PlayerData;
+
+namespace Orvane.BusinessLogic.Transactions;
+
+public interface IPlayerExpManager : IDisposable
+{
+    OrvaneEventSource OnExpAdded { get; set; }
+}
+
+/// <summary>Adds experience to the player, and the levels that it is enough for. Adding 0 settles what is left over.</summary>
+public interface IAddExpTransaction
+{
+    void AddExp(int exp);
+}
+
+/// <inheritdoc cref="IAddExpTransaction"/>
+[AutoRegisterUseCase]
+public class PlayerExpManager : OrvaneUseCase, IPlayerExpManager, IAddExpTransaction
+{
+    [Inject] private readonly IExpRequiredInfo _expRequiredInfo = null!;
+
+    public OrvaneEventSource OnExpAdded { get; set; } = new();
+
+    public void AddExp(int expToAdd)
+    {
+        var dataAccess = GetDependency<IDataAccess>();
+        var exp = dataAccess.PlayerExp + expToAdd;
+        var hasLevelChanged = false;
+        for (int need; (need = _expRequiredInfo.GetExpRequiredForNextLevel(dataAccess.PlayerLevel)) > 0 && exp >= need; exp -= need)
+        {
+            // The published transaction, for its event is the one that is listened to.
+            GetDependency<IAddLevelTransaction>().AddLevel(1);
+            hasLevelChanged = true;
+        }
+
+        if (hasLevelChanged || expToAdd != 0) GetDependency<IDataModify>().SetExp(exp);
+        OnExpAdded.Invoke();
+    }
+}

@@ -1,0 +1,22 @@
+using Orvane.Content.PlayerData;
+using Orvane.Content.UserState;
+
+namespace Orvane.BusinessLogic.Unlocking;
+
+/// <summary>Gives an art to the player for good.</summary>
+public interface IClaimArt : IDisposable
+{
+    void Claim(IPlayableContentItem item);
+}
+
+/// <inheritdoc cref="IClaimArt"/>
+[AutoRegisterUseCase]
+public class ClaimArt : OrvaneUseCase, IClaimArt
+{
+    public void Claim(IPlayableContentItem item)
+    {
+        GetDependency<IDataModify>().Give(item);
+        OVL.Info("Item claimed: " + item.Id);
+        GetDependency<IContentUnlockStateManager>().RefreshArt(item);
+    }
+}

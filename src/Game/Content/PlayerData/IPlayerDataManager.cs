@@ -1,0 +1,54 @@
+namespace Orvane.Content.PlayerData;
+
+/// <summary>What came of a merge with the cloud's record.</summary>
+public enum MergeStatus
+{
+    /// <summary>The cloud's record is the better one; its document is to be taken over.</summary>
+    ChangesApplied = 0,
+
+    /// <summary>The local record stays.</summary>
+    NoChanges = 1,
+
+    /// <summary>A newer version of the application has written the cloud's record.</summary>
+    IncompatibleFormatVersion = 2,
+
+    Failed = 3,
+}
+
+/// <param name="data">The document of the record that was chosen; none when there was no choice.</param>
+public class ConflictResolveResult(string? data, MergeStatus status)
+{
+    public string? Data { get; } = data;
+    public MergeStatus Status { get; } = status;
+}
+
+/// <summary>Owns the player's record, for those who save, load and merge it as a whole.</summary>
+public interface IPlayerDataManager
+{
+    /// <summary>Stores the changes now instead of in the next frames.</summary>
+    void SaveLocalData();
+
+    bool IsCloudVersionSupported();
+
+    /// <summary>The document as it is stored.</summary>
+    string GetLocalData();
+
+    /// <summary>Decides which of two records the player keeps, and may ask the player. Changes nothing itself.</summary>
+    Task<ConflictResolveResult> MergeNewDataToLocalData(string localData, string cloudData);
+
+    DateTime GetLastTimeOfSavingLocalData();
+
+    /// <summary>Begins a new record.</summary>
+    void ClearData();
+
+    void SetNewData(string dataToSet);
+
+    IPlayerDataFacade PlayerData { get; }
+
+    /// <summary>With the reason.</summary>
+    [LogEvent("PlayerData", "Merge", "Failed", ["reason"])]
+    OrvaneEventSource<string> OnMergeNewDataToLocalDataFailed { get; set; }
+
+    /// <summary>-1 when no collection has one.</summary>
+    int LastUnlockOrder { get; }
+}

@@ -1,0 +1,62 @@
+using Orvane.Engine;
+using Orvane.Framework.BackendServices.CloudSave;
+
+namespace Orvane.Content.PlayerData;
+
+/// <summary>Lets the player choose between two records.</summary>
+public interface ICloudResolver : IDisposable
+{
+    Task<StorageType> DisplayCloudResolver(IPlayerDataFacade local, IPlayerDataFacade cloud);
+}
+
+public interface ICloudResolverInfoProvider
+{
+    /// <summary>With the summaries of the two.</summary>
+    [LogEvent("Application", "CloudResolve", "DisplayPopup", ["localData", "cloudData"])]
+    OrvaneEventSource<string, string> OnCloudResolvePopupDisplayed { get; set; }
+
+    /// <summary>With the choice.</summary>
+    [LogEvent("Application", "CloudResolve", "ClosePopup", ["selectedData"])]
+    OrvaneEventSource<string> OnCloudResolvePopupClosed { get; set; }
+}
+
+/// <inheritdoc cref="ICloudResolver"/>
+[AutoRegisterUseCase]
+public class CloudResolver : OrvaneUseCase, ICloudResolver, ICloudResolverInfoProvider
+{
+    [Inject] private readonly IComponentsProvider _componentsProvider = null!;
+
+    public OrvaneEventSource<string, string> OnCloudResolvePopupDisplayed { get; set; } = new();
+    public OrvaneEventSource<string> OnCloudResolvePopupClosed { get; set; } = new();
+
+    public async Task<StorageType> DisplayCloudResolver(IPlayerDataFacade local, IPlayerDataFacade cloud)
+    {
+        var localSummary = CreateStorageData(StorageType.Local, local);
+        var cloudSummary = CreateStorageData(StorageType.Cloud, cloud);
+        using var popup = _componentsProvider.Create<ICloudResolverPopupComponent>();
+        OnCloudResolvePopupDisplayed.Invoke(localSummary.ToString(), cloudSummary.ToString());
+        var choice = await Async.WaitFor(popup.ShowCloudResolverPopupAsync(localSummary, cloudSummary, enableAdditionalInfo: true));
+        OnCloudResolvePopupClosed.Invoke(choice.ToString());
+        return choice;
+    }
+
+    public static SaveData CreateStorageData(StorageType type, IPlayerDataFacade save)
+    {
+        var summary = new SaveData(type);
+        var saveTime = type == StorageType.Local ? GameTime.LocalNow : save.SaveDate;
+        if (saveTime != DateTimeMethods.OldDate) summary.AddUserData(UserDataType.SaveTime, saveTime.Ticks);
+        summary.AddUserData(UserDataType.Level, save.PlayerLevel);
+        summary.AddUserData(UserDataType.Coins, save.PremiumCurrencyTransactions.Sum(transaction => transaction.Amount));
+
+        var arts = save.ArtProgressPersistentInfos.Where(art => art.WasBought || art.WasClaimed || art.WasGiven || art.WasFinished).ToList();
+        summary.AddUserData(UserDataType.Galleries, GetCollectionAmount(arts, save.CollectionProgressPersistentInfo));
+        summary.AddUserData(UserDataType.Arts, arts.Count);
+        return summary;
+    }
+
+    /// <summary>Those that the player owns, or of which the player owns or has finished an art.</summary>
+    private static int GetCollectionAmount(
+        IEnumerable<IArtProgressPersistentInfo> arts, IEnumerable<ICollectionProgressPersistentInfo> collections) =>
+        collections.Where(collection => collection.WasAcquired).Select(collection => collection.CollectionID)
+            .Concat(arts.Select(art => art.ArtCollectionId)).Distinct().Count();
+}

@@ -1,0 +1,63 @@
+using Orvane.Framework.BackendServices.CloudSave;
+using Orvane.Pelmora.BusinessLogic.SaveDifferenceDetection;
+
+namespace Orvane.Content.PlayerData;
+
+/// <summary>Takes the record that holds all that the other one does. Where each has something of its own, the player decides.</summary>
+public class ManualConflictResolver : OrvaneObject, IConflictResolver
+{
+    /// <summary>With the cloud's save id, what came of the comparison, who decided and which record stays.</summary>
+    [LogEvent("PlayerData", "Evaluation", "Result", ["considerSaveID", "result", "source", "winner"])]
+    public OrvaneEventSource<string, string, string, string> OnEvaluationFinish { get; set; } = new();
+
+    [LogEvent("PlayerData", "Evaluation", "UserDecisionRequired")]
+    public OrvaneEventSource OnManualSelectionDetected { get; set; } = new();
+
+    public async Task<ConflictResolveResult> GetResolvedConflictData(IPlayerDataFacade newData, IPlayerDataFacade playerData)
+    {
+        OVL.Info("Staring manual cloud config resolve.");
+        using var detection = CreateUseCase<ISaveDifferenceDetection>();
+        var evaluation = detection.EvaluateDifference(playerData, newData);
+        var isCloudBetter = evaluation.WinnerData == WinnerData.Second;
+        switch (evaluation.Status)
+        {
+            case DifferenceEvaluation.ContainingData when isCloudBetter:
+                OVL.Info("Conclusive data - cloud data is better than local data - applying changes.");
+                return Finish("AutoSelect", takesCloud: true);
+            case DifferenceEvaluation.ContainingData:
+                OVL.Info("Conclusive data - local data is better than cloud data - finishing manual resolve.");
+                return Finish("AutoSelectSkipp", takesCloud: false);
+            case DifferenceEvaluation.NoDifference:
+                OVL.Info($"No difference in cloud data: {playerData.CloudSaveID} vs {newData.CloudSaveID} - finishing manual resolve.");
+                return Finish("SelfConflict", takesCloud: false, winner: "None");
+            case DifferenceEvaluation.SimilarData when isCloudBetter:
+                OVL.Info("Similar data - cloud data is better than local data - finishing manual resolve.");
+                return Finish("AutoSelectSkipp", takesCloud: true);
+            case DifferenceEvaluation.SimilarData:
+                OVL.Info("Similar data - local data is better than cloud data - finishing manual resolve.");
+                return Finish("AutoSelectSkipp", takesCloud: false);
+            default:
+                return await ShowCloudResolverPopup();
+        }
+
+        async Task<ConflictResolveResult> ShowCloudResolverPopup()
+        {
+            OVL.Info("Manual user selecting cloud required - starting manual resolve.");
+            OnManualSelectionDetected.Invoke();
+            using var chooser = CreateUseCase<ICloudResolver>();
+            var takesCloud = await Async.WaitFor(chooser.DisplayCloudResolver(playerData, newData)) == StorageType.Cloud;
+            OVL.Info(takesCloud
+                ? "User selected cloud data - applying changes."
+                : "User selected local data over cloud - finishing manual resolve.");
+            return Finish("ManualSelection", takesCloud);
+        }
+
+        ConflictResolveResult Finish(string source, bool takesCloud, string? winner = null)
+        {
+            OnEvaluationFinish.Invoke(newData.CloudSaveID, evaluation.Status.ToString(), source, winner ?? (takesCloud ? "CloudSave" : "LocalSave"));
+            return takesCloud
+                ? new ConflictResolveResult(newData.GetDataToSave(), MergeStatus.ChangesApplied)
+                : new ConflictResolveResult(playerData.GetDataToSave(), MergeStatus.NoChanges);
+        }
+    }
+}

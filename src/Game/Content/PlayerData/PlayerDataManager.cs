@@ -1,0 +1,80 @@
+namespace Orvane.Content.PlayerData;
+
+/// <inheritdoc cref="IPlayerDataManager"/>
+[AutoRegister]
+public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateContentAccess
+{
+    [AutoDispose] private readonly PlayerDataSaver _saver;
+    [AutoDispose] private readonly IRawDataAccess _rawDataAccess;
+    [AutoDispose] private readonly PlayerDataFacade _playerData;
+    [AutoDispose] private readonly ContentProgressAccess _contentProgressAccess;
+
+    public PlayerDataManager()
+    {
+        using var factory = new RawDataAccessFactory();
+        _rawDataAccess = factory.Create();
+        _playerData = Load();
+        _saver = new PlayerDataSaver(_playerData, _rawDataAccess);
+        _contentProgressAccess = new ContentProgressAccess();
+        _contentProgressAccess.FillData(_playerData);
+    }
+
+    public OrvaneEventSource<string> OnMergeNewDataToLocalDataFailed { get; set; } = new();
+
+    public IPlayerDataFacade PlayerData => _playerData;
+
+    public IContentProgressAccess ContentProgressAccess => _contentProgressAccess;
+
+    public int LastUnlockOrder => _playerData.CollectionProgressPersistentInfo.Select(collection => collection.UnlockOrder).DefaultIfEmpty(-1).Max();
+
+    public void SaveLocalData() => _saver.TrySave();
+
+    public bool IsCloudVersionSupported() => _saver.IsCloudVersionSupported();
+
+    public string GetLocalData() => _rawDataAccess.Get();
+
+    public DateTime GetLastTimeOfSavingLocalData() => _saver.LastSaveTime;
+
+    public async Task<ConflictResolveResult> MergeNewDataToLocalData(string localData, string cloudData)
+    {
+        try
+        {
+            using var resolver = new ConflictResolverFacade();
+            return await Async.WaitFor(resolver.GetResolvedConflictData(cloudData, localData));
+        }
+        catch (Exception error)
+        {
+            OVL.Error("Cannot deserialize data on loading data " + error.Message);
+            OVL.Fatal("Merge to New Data Exception: " + error.Message);
+            OnMergeNewDataToLocalDataFailed.Invoke(error.Message);
+            return new ConflictResolveResult(null, MergeStatus.Failed);
+        }
+    }
+
+    public void ClearData()
+    {
+        SetNewData("");
+        _saver.TrySave();
+    }
+
+    public void SetNewData(string dataToSet)
+    {
+        _playerData.SetNewData(dataToSet);
+        _contentProgressAccess.FillData(_playerData);
+    }
+
+    private PlayerDataFacade Load()
+    {
+        try
+        {
+            return new PlayerDataFacade(_rawDataAccess.Get(), fullyCreated: true);
+        }
+        // Without a record there is no game, and over the unreadable one the next save would go.
+        catch (Exception error)
+        {
+            _rawDataAccess.KeepAside();
+            OVL.Fatal("The player's record cannot be read. It is kept aside and a new one begins. " + error.Message);
+            return new PlayerDataFacade("", fullyCreated: true);
+        }
+    }
+}

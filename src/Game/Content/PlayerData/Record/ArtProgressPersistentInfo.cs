@@ -1,0 +1,189 @@
+using System.Globalization;
+using Orvane.Engine.Json;
+
+namespace Orvane.Content.PlayerData;
+
+/// <summary>What the player has done with one art.</summary>
+public interface IArt
+{
+    string ArtId { get; }
+    string ArtCollectionId { get; }
+
+    /// <summary>At least once, whatever came after.</summary>
+    bool WasFinished { get; set; }
+
+    /// <summary>From 0 to 1.</summary>
+    float NormalizedProgress { get; set; }
+
+    bool IsFinished { get; }
+    bool IsStarted { get; }
+
+    /// <summary>Since 1970.</summary>
+    double? ArtFinishedTimeInMillis { get; set; }
+
+    bool WasUnlockedByAd { get; set; }
+    bool WasBought { get; set; }
+    bool WasGiven { get; set; }
+    bool WasAcquired { get; }
+    bool WasClaimed { get; set; }
+}
+
+public interface IArtProgressPersistentInfo : IArt, IObservableForChange, IJsonSerializable, IDisposable
+{
+    bool IsDefault { get; }
+    bool IsEqual(IArtProgressPersistentInfo other);
+}
+
+/// <inheritdoc cref="IArt"/>
+public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
+{
+    private const string ART_ID_KEY = "ART_ID_KEY";
+    private const string ART_CAT_ID_KEY = "ART_CAT_ID_KEY";
+    private const string NORMALIZED_PROGRESS_KEY = "NORMALIZED_PROGRESS_KEY";
+    private const string WAS_UNLOCKED_BY_AD = "WAS_UNLOCKED_BY_AD";
+    private const string WAS_FINISHED = "WAS_FINISHED";
+    private const string WAS_BOUGHT_KEY = "WAS_BOUGHT_KEY";
+    private const string WAS_GIVEN_KEY = "WAS_GIVEN_KEY";
+    private const string WAS_CLAIMED_KEY = "WAS_CLAIMED_KEY";
+    private const string ART_FINISHED_MILLIS = "ART_FINISHED_MILLIS";
+
+    private string artId = "";
+    private string artCollectionId = "";
+    private readonly VariableWithDefault<float> normalizedProgress = new(0);
+    private readonly VariableWithDefault<bool> wasUnlockedByAd = new(false);
+    private readonly VariableWithDefault<bool> wasFinished = new(false);
+    private readonly VariableWithDefault<bool> wasBought = new(false);
+    private readonly VariableWithDefault<bool> wasGiven = new(false);
+    private readonly VariableWithDefault<bool> wasClaimed = new(false);
+    private readonly VariableWithDefault<string> finishedTime = new("");
+
+    // Thousands of arts are written with each save, and one of them has changed.
+    private JsonObject? written;
+
+    public ArtProgressPersistentInfo() { }
+
+    public ArtProgressPersistentInfo(IArtProgressPersistentInfo other)
+    {
+        artId = other.ArtId;
+        artCollectionId = other.ArtCollectionId;
+        normalizedProgress.Value = other.NormalizedProgress;
+        wasUnlockedByAd.Value = other.WasUnlockedByAd;
+        wasFinished.Value = other.WasFinished;
+        wasBought.Value = other.WasBought;
+        wasGiven.Value = other.WasGiven;
+        wasClaimed.Value = other.WasClaimed;
+        finishedTime.Value = ToText(other.ArtFinishedTimeInMillis);
+    }
+
+    public ArtProgressPersistentInfo(JsonNode json)
+    {
+        json = json.AsObject;
+        artId = json[ART_ID_KEY].Value;
+        artCollectionId = json[ART_CAT_ID_KEY].Value;
+        normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat;
+        wasUnlockedByAd.Value = json[WAS_UNLOCKED_BY_AD].AsBool;
+        wasFinished.Value = json[WAS_FINISHED].AsBool || IsFinished;
+        wasBought.Value = json[WAS_BOUGHT_KEY].AsBool;
+        wasGiven.Value = json[WAS_GIVEN_KEY].AsBool;
+        wasClaimed.Value = json[WAS_CLAIMED_KEY].AsBool;
+        finishedTime.Value = json[ART_FINISHED_MILLIS].Value;
+    }
+
+    /// <summary>Also raised when a value is set to what it was.</summary>
+    public OrvaneEventSource OnChanged { get; set; } = new();
+
+    public string ArtId
+    {
+        get => artId;
+        set
+        {
+            artId = value;
+            Change();
+        }
+    }
+
+    public string ArtCollectionId
+    {
+        get => artCollectionId;
+        set
+        {
+            artCollectionId = value;
+            Change();
+        }
+    }
+
+    public float NormalizedProgress
+    {
+        get => normalizedProgress;
+        set
+        {
+            normalizedProgress.Value = value;
+            if (IsFinished) WasFinished = true;
+            Change();
+        }
+    }
+
+    public bool WasFinished { get => wasFinished; set => Set(wasFinished, value); }
+    public bool WasUnlockedByAd { get => wasUnlockedByAd; set => Set(wasUnlockedByAd, value); }
+    public bool WasBought { get => wasBought; set => Set(wasBought, value); }
+    public bool WasGiven { get => wasGiven; set => Set(wasGiven, value); }
+    public bool WasClaimed { get => wasClaimed; set => Set(wasClaimed, value); }
+
+    public double? ArtFinishedTimeInMillis
+    {
+        get => double.TryParse(finishedTime.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var millis) ? millis : null;
+        set => Set(finishedTime, ToText(value));
+    }
+
+    public bool IsFinished => normalizedProgress >= 1 || MathMethods.Approximately(normalizedProgress, 1);
+
+    public bool IsStarted => normalizedProgress > 0;
+
+    public bool WasAcquired => WasBought || WasGiven;
+
+    public bool IsDefault =>
+        normalizedProgress.HasDefaultValue && wasUnlockedByAd.HasDefaultValue && wasFinished.HasDefaultValue
+        && wasBought.HasDefaultValue && wasGiven.HasDefaultValue && wasClaimed.HasDefaultValue;
+
+    public bool IsEqual(IArtProgressPersistentInfo other) =>
+        artId == other.ArtId && artCollectionId == other.ArtCollectionId
+        && MathMethods.Approximately(normalizedProgress, other.NormalizedProgress)
+        && WasUnlockedByAd == other.WasUnlockedByAd && WasFinished == other.WasFinished
+        && WasBought == other.WasBought && WasGiven == other.WasGiven && WasClaimed == other.WasClaimed;
+
+    public JsonNode SerializeToJson()
+    {
+        if (written is not null) return written;
+
+        written = new JsonObject { [ART_ID_KEY] = artId, [ART_CAT_ID_KEY] = artCollectionId };
+        if (!normalizedProgress.HasDefaultValue) written[NORMALIZED_PROGRESS_KEY] = normalizedProgress.Value;
+        WriteFlag(WAS_UNLOCKED_BY_AD, wasUnlockedByAd);
+        WriteFlag(WAS_FINISHED, wasFinished);
+        WriteFlag(WAS_BOUGHT_KEY, wasBought);
+        WriteFlag(WAS_GIVEN_KEY, wasGiven);
+        WriteFlag(WAS_CLAIMED_KEY, wasClaimed);
+        if (ArtFinishedTimeInMillis is { } millis) written[ART_FINISHED_MILLIS] = millis;
+        return written;
+    }
+
+    public void Dispose() { }
+
+    private void WriteFlag(string key, bool flag)
+    {
+        if (flag) written![key] = true;
+    }
+
+    private void Set<T>(VariableWithDefault<T> variable, T value)
+    {
+        variable.Value = value;
+        Change();
+    }
+
+    private void Change()
+    {
+        written = null;
+        OnChanged.Invoke();
+    }
+
+    private static string ToText(double? millis) => millis?.ToString(CultureInfo.InvariantCulture) ?? "";
+}

@@ -1,0 +1,11 @@
+namespace Orvane.Content.PlayerData;
+
+/// <inheritdoc cref="IUserIdConnector"/>
+[AutoRegisterUseCase]
+public class UserIdConnector : OrvaneUseCase, IUserIdConnector
+{
+    [Inject] private readonly IDataAccess _dataAccess = null!;
+    [Inject] private readonly IUserIdUpdater _userIdUpdater = null!;
+
+    public void Connect() => _dataAccess.OnChanged += CreateHandler(() => _userIdUpdater.UpdateUserId(_dataAccess.UserID));
+}

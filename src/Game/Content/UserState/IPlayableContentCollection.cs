@@ -1,0 +1,31 @@
+namespace Orvane.Content.UserState;
+
+public enum PlayableCollectionType
+{
+    /// <summary>A list that follows what the player does.</summary>
+    Dynamic = 0,
+
+    Regular = 1,
+    Daily = 2,
+    Hidden = 3,
+}
+
+public interface IPlayableContentCollection
+{
+    string Id { get; }
+    IEnumerable<IPlayableContentItem> Items { get; }
+    OrvaneEventSource OnChanged { get; set; }
+    DateTime ReleaseDate { get; }
+}
+
+public interface IUnlockableContentCollection : IPlayableContentCollection
+{
+    bool IsUnlocked { get; }
+    bool IsHidden { get; }
+}
+
+/// <summary>Only for the rules about collections: ask them instead.</summary>
+public interface IPlayableCollectionType
+{
+    PlayableCollectionType PlayableCollectionType { get; }
+}

@@ -1,0 +1,49 @@
+using Orvane.Framework.Time.Clock.UseCases;
+
+namespace Orvane.Content.UserState;
+
+/// <summary>Chooses among collections. Each look at a result is as things are at that moment.</summary>
+public static class PlayableCollectionsThatAreUnlockedOnLevelExtension
+{
+    public static IEnumerable<T> ThatAreUnlockedOnLevel<T>(this IEnumerable<T> collections, int level) where T : IPlayableContentCollection =>
+        collections.Where(collection => collection.RequiredLevel() == level);
+}
+
+public static class CollectionsThatAreUnfinishedExtension
+{
+    public static IEnumerable<T> ThatAreUnfinished<T>(this IEnumerable<T> collections) where T : IPlayableContentCollection =>
+        collections.Where(collection => !collection.IsFinished());
+}
+
+public static class PlayableCollectionsThatAreReleasedExtension
+{
+    public static IEnumerable<IUnlockableContentCollection> ThatAreReleased(this IEnumerable<IUnlockableContentCollection> collections)
+    {
+        var clock = Orl.Get<IClock>()!;
+        return collections.Where(collection => collection.ReleaseDate <= clock.UtcTime);
+    }
+}
+
+public static class CollectionsThatArePremiumOnlyExtension
+{
+    public static IEnumerable<T> ThatArePremium<T>(this IEnumerable<T> collections) where T : IPlayableContentCollection =>
+        collections.Where(collection => collection.IsPremium());
+}
+
+public static class CollectionsThatAreNotPremiumOnlyExtension
+{
+    public static IEnumerable<T> ThatAreNotPremium<T>(this IEnumerable<T> collections) where T : IPlayableContentCollection =>
+        collections.Where(collection => !collection.IsPremium());
+}
+
+public static class PlayableCollectionsThatAreComingSoonExtension
+{
+    public static IEnumerable<T> ThatAreComingSoon<T>(this IEnumerable<T> collections) where T : IPlayableContentCollection =>
+        collections.Where(collection => collection.IsComingSoon());
+}
+
+public static class CollectionsThatAreAvailableExtension
+{
+    public static IEnumerable<T> ThatAreAvailable<T>(this IEnumerable<T> collections) where T : IPlayableContentCollection =>
+        collections.Where(collection => collection.IsUnlocked());
+}
