@@ -28,7 +28,7 @@ internal static class Looks
     {
         if (options.Looks is ["popups" or "themes"])
         {
-            var sheet = options.Capture ?? Path.GetFullPath(Path.Combine(Clean, options.Looks[0] + ".png"));
+            var sheet = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, options.Looks[0] + ".png"));
             Files.Write(sheet, MakeSheet(options.Looks[0] == "popups" ? LookAtThemes.DrawPopups(options) : LookAtThemes.DrawColors(options), columns: 4));
             Console.WriteLine(sheet);
             return 0;
