@@ -77,7 +77,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
 
     public ArtProgressPersistentInfo(JsonNode json)
     {
-        json = json.AsObject;
+        var document = json.AsObject;
         artId = json[ART_ID_KEY].Value;
         artCollectionId = json[ART_CAT_ID_KEY].Value;
         normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat;
@@ -87,6 +87,9 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         wasGiven.Value = json[WAS_GIVEN_KEY].AsBool;
         wasClaimed.Value = json[WAS_CLAIMED_KEY].AsBool;
         finishedTime.Value = json[ART_FINISHED_MILLIS].Value;
+
+        // What we wrote ourselves we would write again: older forms have other members.
+        if (document.Count == CountMembers()) written = document;
     }
 
     /// <summary>Also raised when a value is set to what it was.</summary>
@@ -167,6 +170,19 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
     }
 
     public void Dispose() { }
+
+    private int CountMembers()
+    {
+        var count = 2;
+        if (!normalizedProgress.HasDefaultValue) count++;
+        if (WasUnlockedByAd) count++;
+        if (WasFinished) count++;
+        if (WasBought) count++;
+        if (WasGiven) count++;
+        if (WasClaimed) count++;
+        if (ArtFinishedTimeInMillis is not null) count++;
+        return count;
+    }
 
     private void WriteFlag(string key, bool flag)
     {
