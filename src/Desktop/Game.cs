@@ -21,10 +21,24 @@ internal static class Game
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         LocalWorld.Open(options);
         times?.Mark("backend, keys and addresses");
-        Start();
+        AssetException? broken = null;
+        _ = Begin();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        return 0;
+        return broken is null ? 0 : throw broken;
+
+        async Task Begin()
+        {
+            try
+            {
+                await Start();
+            }
+            catch (AssetException exception)
+            {
+                broken = exception;
+                host.Loop.Quit();
+            }
+        }
     }
 
     public static HostSettings SettingsOf(Options options) => new()
@@ -43,11 +57,11 @@ internal static class Game
     };
 
     /// <summary>Begins the application, in whatever host runs.</summary>
-    public static void Start()
+    public static Task Start()
     {
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
         NativePlugins.Register();
-        Scenes.Load(FirstScene);
+        return Scenes.Load(FirstScene).Task;
     }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)

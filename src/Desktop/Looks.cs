@@ -17,7 +17,7 @@ internal static class Looks
           --capture FILE      another file
         """;
 
-    private const string Clean = "artifacts/looks";
+    private const string Folder = "artifacts/looks";
 
     public static int Draw(Options options)
     {
@@ -40,14 +40,14 @@ internal static class Looks
                 pictures.Add((name, DrawOne(host, name, options.After, width, height)));
                 if (options.LooksAtAll) continue;
 
-                var file = options.Capture ?? Path.GetFullPath(Path.Combine(Clean, name.Replace('/', '-') + ".png"));
+                var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, name.Replace('/', '-') + ".png"));
                 Files.Write(file, pictures[^1].Png);
                 Console.WriteLine(file);
             }
 
             if (options.LooksAtAll)
             {
-                var file = options.Capture ?? Path.GetFullPath(Path.Combine(Clean, "all.png"));
+                var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, "all.png"));
                 Files.Write(file, MakeSheet(pictures));
                 Console.WriteLine(file);
             }

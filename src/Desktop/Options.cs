@@ -23,6 +23,8 @@ internal sealed class Options
           --help              this text
         """;
 
+    private double? after;
+
     private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
 
     public string Game { get; private set; } = "coloring";
@@ -35,7 +37,7 @@ internal sealed class Options
     public bool IsEditor { get; private set; }
     public bool IsDeveloper { get; private set; }
     public string? Capture { get; private set; }
-    public double After { get; private set; } = 3;
+    public double After => after ?? (IsLook ? 1 : 3);
     public bool WantsHelp { get; private set; }
 
     /// <summary>The things to look at; only for ./look.</summary>
@@ -69,7 +71,7 @@ internal sealed class Options
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;
                 case "--after":
                     var seconds = Value();
-                    options.After = double.TryParse(seconds, CultureInfo.InvariantCulture, out var after) && after >= 0 ? after : throw new FormatException($"--after takes seconds, not '{seconds}'.");
+                    options.after = double.TryParse(seconds, CultureInfo.InvariantCulture, out var given) && given >= 0 ? given : throw new FormatException($"--after takes seconds, not '{seconds}'.");
                     break;
                 case "--all": options.LooksAtAll = true; break;
                 case "--help" or "-h": options.WantsHelp = true; break;

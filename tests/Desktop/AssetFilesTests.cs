@@ -1,6 +1,8 @@
+using System.Text.Json;
+using System.Xml;
+using System.Xml.Linq;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Engine.Json;
 
 namespace Orvane.Desktop.Tests;
 
@@ -12,8 +14,8 @@ public class AssetFilesTests
     {
         using var host = new HeadlessHost();
         List<string> mistakes = [];
-        foreach (var path in Assets.NamesOf<Template>()) Try(() => Assets.Load<Template>(path));
-        foreach (var path in Assets.NamesOf<DataAsset>()) Try(() => LoadData(path));
+        foreach (var path in Assets.NamesOf<Template>()) Try(() => LoadTree(path), path);
+        foreach (var path in Assets.NamesOf<DataAsset>()) Try(() => LoadData(path), path);
         foreach (var path in Assets.NamesOf<Sprite>()) Try(() => Assets.Load<Sprite>(path));
         foreach (var name in Scenes.AllNames) Try(() =>
         {
@@ -26,25 +28,34 @@ public class AssetFilesTests
 
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
 
-        void Try(Action load)
+        void Try(Action load, string path = "")
         {
             try
             {
                 load();
             }
-            catch (AssetException exception)
+            catch (Exception exception) when (exception is AssetException or JsonException or XmlException)
             {
-                mistakes.Add(exception.Message);
+                mistakes.Add($"{path} {exception.Message}".TrimStart());
             }
         }
     }
 
-    // All of these are JSON files; what stands in them tells what they are.
+    // Templates share their ending with the interface documents, which their style sheets go with.
+    private static void LoadTree(string path)
+    {
+        var root = XElement.Parse(Assets.Load<string>(path)!).Name.LocalName;
+        if (root is "Node" or "Use") Assets.Load<Template>(path);
+    }
+
+    // What stands in a JSON file tells what it is; some are plain data that code reads by itself.
     private static void LoadData(string path)
     {
-        var members = JsonNode.TryParse(Assets.Load<string>(path), out var node) ? node.Keys : [];
-        if (members.Contains("shader")) Assets.Load<Material>(path);
-        else if (members.Contains("sprites")) Assets.Load<SpriteAtlas>(path);
-        else Assets.Load<DataAsset>(path);
+        using var file = JsonDocument.Parse(Assets.Load<string>(path)!, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        if (file.RootElement.ValueKind != JsonValueKind.Object) return;
+
+        if (file.RootElement.TryGetProperty("shader", out _)) Assets.Load<Material>(path);
+        else if (file.RootElement.TryGetProperty("sprites", out _)) Assets.Load<SpriteAtlas>(path);
+        else if (file.RootElement.TryGetProperty("type", out _)) Assets.Load<DataAsset>(path);
     }
 }

@@ -7,6 +7,8 @@ namespace Orvane.Desktop.Tests;
 /// <summary>The program itself, as a player starts it.</summary>
 public sealed class ProgramTests : IDisposable
 {
+    private static readonly string Program = Path.Combine(AppContext.BaseDirectory, "../../Orvane.Desktop/debug/Orvane.Desktop");
+
     private readonly string folder = Path.Combine(Path.GetTempPath(), $"orvane-program-{Guid.NewGuid():N}");
 
     public void Dispose() => Files.DeleteFolder(folder);
@@ -34,7 +36,7 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(0, (await Run("orvane://hello")).Code);
         Assert.False(first.HasExited);
 
-        Process.Start("kill", $"-TERM {first.Id}").WaitForExit();
+        Process.Start("sh", ["-c", $"kill -TERM {first.Id}"]).WaitForExit();
         await first.WaitForExitAsync();
         Assert.Equal(0, first.ExitCode);
     }
@@ -66,7 +68,7 @@ public sealed class ProgramTests : IDisposable
 
     private Process Start(bool withDisplay = true, params string[] arguments)
     {
-        var start = new ProcessStartInfo(Path.Combine(AppContext.BaseDirectory, "Orvane.Desktop")) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(Program) { RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (var argument in (string[])["--data", folder, .. arguments]) start.ArgumentList.Add(argument);
         if (!withDisplay)
         {

@@ -26,7 +26,9 @@ internal static class OutlineCleaner
         var loose = AreasOf(rough).Select(area => new Patch(Patch.Loose, SuperfluousParts(rough.Areas.Outlines(area)))).Where(patch => patch.Rings.Count > 0);
         var joined = new AreaMap(drawing with { Patches = [.. drawing.Patches, .. loose] }, Honeycomb);
 
-        return drawing with { Patches = [.. AreasOf(joined).Select(area => new Patch(joined.ColorOf(area), LineSmoother.Outlines(joined, area)))] };
+        var smoother = new LineSmoother(joined);
+        var smooth = AreasOf(joined).Select(area => new Patch(joined.ColorOf(area), smoother.Outlines(area))).ToList();
+        return drawing with { Patches = [.. smooth, .. Tips.For(smooth)] };
     }
 
     private static IEnumerable<int> AreasOf(AreaMap map) =>

@@ -10,6 +10,18 @@ public static class DrawnImage
     /// <summary>Texture pixels for one logical pixel, so that icons stay sharp on fine screens and when they grow.</summary>
     public const float Density = 2;
 
+    /// <summary>Draws a little of everything, after which all that vector files need is loaded and compiled.</summary>
+    public static void WarmUp()
+    {
+        using var svg = new SKSvg();
+        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
+        surface.Canvas.DrawPicture(svg.FromSvg("""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><defs><clipPath id="c"><rect width="8" height="8"/></clipPath>
+            <linearGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient></defs>
+            <g clip-path="url(#c)" transform="scale(1)"><path d="M0 0L4 4C5 5 6 6 7 7Z" fill="url(#g)" stroke="#000" opacity="0.5"/><circle r="1"/></g></svg>
+            """)!);
+    }
+
     /// <summary>Draws on an empty texture of that logical size; y runs down, as usual there.</summary>
     public static unsafe Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
     {

@@ -22,11 +22,10 @@ public sealed class WindowHost : IDisposable
     private readonly PosixSignalRegistration[] signals;
 
     // What the first picture needs besides the window costs as much as the window: both are made side by side.
-    private readonly Task warmingUp = Task.Run(() =>
-    {
-        TypeNames.Find(nameof(Node), typeof(Component));
-        Fonts.WarmUp();
-    });
+    private readonly Task warmingUp = Task.WhenAll(
+        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component))),
+        Task.Run(Fonts.WarmUp),
+        Task.Run(DrawnImage.WarmUp));
 
     private volatile bool isAskedToEnd;
     private long lastFrame;
