@@ -42,7 +42,8 @@ internal static class OutlineCleaner
 
         var limbs = Grow(whole, -Neck / 2);
         var body = new Paths64(limbs.Where(limb => Clipper.Area(limb) < 0 || Clipper.Area(Grow([limb], Neck / 2)) > SmallestLimb * Unit * Unit));
-        var drops = body.Count == 0 || body.Count == limbs.Count ? [] : Clipper.Difference(whole, Grow(body, Neck / 2 + 0.02), FillRule.NonZero)
+        // Without a body, as in a wreath of petals, all limbs are one another's.
+        var drops = !body.Exists(limb => Clipper.Area(limb) > 0) || body.Count == limbs.Count ? [] : Clipper.Difference(whole, Grow(body, Neck / 2 + 0.02), FillRule.NonZero)
             .Where(part => Grow([part], -Neck / 2 + 0.1).Count > 0);
         return [.. spurs.Concat(drops).Select(part => part.Select(point => new GridPoint((int)point.X, (int)point.Y)).ToArray())];
     }
