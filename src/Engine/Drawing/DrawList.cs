@@ -60,7 +60,6 @@ internal sealed class DrawList
         }
     }
 
-    public bool IsEmpty => count == 0;
     public Fingerprint Fingerprint;
     public bool HasShadowCasters { get; private set; }
     public bool NeedsLight { get; private set; }
@@ -203,13 +202,10 @@ internal sealed class DrawList
         Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in world)));
     }
 
-    /// <summary>Draws all of a range of queues.</summary>
-    public void Draw(IDrawingDriver driver, PassValues values, int fromQueue = int.MinValue, int toQueue = int.MaxValue)
+    public void Draw(IDrawingDriver driver, PassValues values)
     {
         for (var i = 0; i < count; i++)
         {
-            if (keys[i].Queue < fromQueue || keys[i].Queue >= toQueue) continue;
-
             ref var item = ref items[keys[i].Place];
             if (item.Triangles.IndexCount == 0) continue;
 
