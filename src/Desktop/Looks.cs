@@ -1,3 +1,4 @@
+using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
@@ -11,6 +12,7 @@ internal static class Looks
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
 
+          library             the sample pictures: finished, as outlines and half coloured
           --all               everything there is, as one sheet
           --after SECONDS     game time before the picture; usual is 1
           --dark, --light, --tablet, --language XX, --size WxH as for ./play
@@ -21,6 +23,12 @@ internal static class Looks
 
     public static int Draw(Options options)
     {
+        if (options.Looks is ["library"])
+        {
+            foreach (var sheet in ContactSheet.WriteLibrary(Path.GetFullPath(Folder), DateOnly.FromDateTime(DateTime.Now))) Console.WriteLine(sheet);
+            return 0;
+        }
+
         var names = options.LooksAtAll ? AllNames().ToList() : options.Looks.ConvertAll(Find);
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 

@@ -1,5 +1,4 @@
 using Orvane.ContentMaker.Drawings;
-using Orvane.ContentMaker.Library;
 
 namespace Orvane.ContentMaker.Daily;
 
@@ -7,9 +6,6 @@ namespace Orvane.ContentMaker.Daily;
 public static class DailyPicture
 {
     private static readonly Func<Random, Scheme, FlatDrawing>[] Subjects = [Mandala.Draw, Landscape.Draw, Bouquet.Draw, Quilt.Draw, Reef.Draw, Houses.Draw, Butterfly.Draw];
-
-    /// <summary>What the catalogue tells about any of them.</summary>
-    public static readonly SourcePicture About = new() { Id = "", Title = "", Description = "" };
 
     public static FlatDrawing For(DateOnly day)
     {
