@@ -1,7 +1,10 @@
+using Orvane.Bootstrap;
 using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework.Library;
+using Orvane.Framework.LoadingScreen;
 using SkiaSharp;
 
 namespace Orvane.Desktop;
@@ -11,8 +14,10 @@ internal static class Looks
 {
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
+        ./look popups              draws every popup, light and dark, on phone and tablet
+        ./look library             draws the sample pictures: finished, as outlines and half coloured
+        ./look themes              draws every colour of the themes, light and dark
 
-          library             the sample pictures: finished, as outlines and half coloured
           --all               everything there is, as one sheet
           --after SECONDS     game time before the picture; usual is 1
           --dark, --light, --tablet, --language XX, --size WxH as for ./play
@@ -29,18 +34,23 @@ internal static class Looks
             return 0;
         }
 
+        if (options.Looks is ["popups" or "themes"])
+        {
+            var sheet = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, options.Looks[0] + ".png"));
+            Files.Write(sheet, MakeSheet(options.Looks[0] == "popups" ? LookAtThemes.DrawPopups(options) : LookAtThemes.DrawColors(options), columns: 4));
+            Console.WriteLine(sheet);
+            return 0;
+        }
+
         var names = options.LooksAtAll ? AllNames().ToList() : options.Looks.ConvertAll(Find);
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 
-        var data = Path.Combine(Path.GetTempPath(), $"orvane-look-{Guid.NewGuid():N}");
         var errors = 0;
         Log.Written += (level, _, _) => errors += level == LogLevel.Error ? 1 : 0;
-        try
+        InHost(options, options.Profile, host =>
         {
-            using var host = WindowHost.Open(Game.SettingsOf(options) with
-            {
-                IsUnseen = true, DataFolder = data, WindowSize = options.Size ?? (options.Profile.Width / 2, options.Profile.Height / 2), IsDark = options.IsDark ?? false,
-            })!;
+            // The first scene brings the application up itself; pictures need none.
+            if (names.Exists(name => name != Game.FirstScene && (Scenes.AllNames.Contains(name) || Assets.NamesOf<Template>().Contains(name)))) StartServices(host, options);
             var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
             List<(string Name, byte[] Png)> pictures = [];
             foreach (var name in names)
@@ -59,13 +69,57 @@ internal static class Looks
                 Files.Write(file, MakeSheet(pictures));
                 Console.WriteLine(file);
             }
+        });
+        return errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>Does the work in a host without a window, whose data are gone afterwards.</summary>
+    public static void InHost(Options options, DeviceProfile profile, Action<WindowHost> work)
+    {
+        var data = Path.Combine(Path.GetTempPath(), $"orvane-look-{Guid.NewGuid():N}");
+        try
+        {
+            using var host = WindowHost.Open(Game.SettingsOf(options) with
+            {
+                IsUnseen = true, Profile = profile, DataFolder = Path.Combine(data, "game"), WindowSize = options.Size ?? (profile.Width / 2, profile.Height / 2), IsDark = options.IsDark ?? false,
+            })!;
+            work(host);
         }
         finally
         {
             Files.DeleteFolder(data);
         }
+    }
 
-        return errors == 0 ? 0 : 1;
+    /// <summary>Brings up the application without its scenes, for templates that ask for themes and services.</summary>
+    public static void StartServices(WindowHost host, Options options)
+    {
+        LocalWorld.Open(options);
+        Game.Prepare();
+        var application = new ApplicationRunner();
+        application.Prepare();
+        var start = application.Run(areActivitiesEnable: false);
+        while (!start.IsCompleted)
+        {
+            host.Frame();
+            // Frames take no time here, but the downloads of the start do.
+            Thread.Sleep(1);
+        }
+
+        start.GetAwaiter().GetResult();
+
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        while (loadingScreen.IsActive) host.Frame();
+    }
+
+    /// <summary>What the screen shows, as a PNG.</summary>
+    public static byte[] Capture(int width, int height)
+    {
+        var picture = Renderer.Capture(width, height);
+        var png = picture.EncodePng();
+        EngineObject.DestroyNow(picture);
+        return png;
     }
 
     private static byte[] DrawOne(WindowHost host, string name, double after, int width, int height)
@@ -75,10 +129,8 @@ internal static class Looks
         else shown = Show(name);
 
         for (var frame = 0; frame < Math.Max(2, after * 60); frame++) host.Frame();
-        var picture = Renderer.Capture(width, height);
-        var png = picture.EncodePng();
+        var png = Capture(width, height);
 
-        EngineObject.DestroyNow(picture);
         EngineObject.DestroyNow(shown);
         if (Scenes.IsLoaded(name)) Scenes.Unload(name);
         host.Frame();
@@ -112,9 +164,10 @@ internal static class Looks
 
     private static IEnumerable<string> AllNames() => Scenes.AllNames.Concat(Assets.NamesOf<Template>()).Concat(Assets.NamesOf<Sprite>());
 
-    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures)
+    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns = 8)
     {
-        const int width = 240, height = 427, label = 28, gap = 16, columns = 8;
+        const int label = 28, gap = 16;
+        var (width, height) = columns > 4 ? (240, 427) : (405, 720);
         var rows = (pictures.Count + columns - 1) / columns;
         using var sheet = SKSurface.Create(new SKImageInfo(columns * (width + gap) + gap, rows * (height + label + gap) + gap));
         sheet.Canvas.Clear(new SKColor(0xEE, 0xEA, 0xE4));
