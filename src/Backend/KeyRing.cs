@@ -37,7 +37,7 @@ public sealed class KeyRing(string file)
 
         // Two games that start together for the first time must end up with the same keys.
         using var guard = LockFile();
-        if (File.Exists(file)) keys = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+        if (File.Exists(file)) keys = Read();
         if (keys.TryGetValue(name, out var key)) return key;
 
         key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(KeyLength * 3 / 4));
@@ -54,6 +54,20 @@ public sealed class KeyRing(string file)
 
         File.Move(draft, file, overwrite: true);
         return key;
+    }
+
+    private Dictionary<string, string> Read()
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+        }
+        catch (JsonException)
+        {
+            // New keys are made: what the old ones closed can be fetched again. The remains may still help somebody.
+            File.Move(file, file + ".damaged", overwrite: true);
+            return [];
+        }
     }
 
     private FileStream LockFile()

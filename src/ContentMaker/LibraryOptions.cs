@@ -15,6 +15,6 @@ public sealed record LibraryOptions
     /// <summary>Start vector of the packages, 8 bytes.</summary>
     public required byte[] PackageVector { get; init; }
 
-    /// <summary>Widths of the previews in pixels. The game takes 720, 1080 or 1440 by the width of its screen.</summary>
-    public int[] Resolutions { get; init; } = [1080, 1440];
+    /// <summary>Widths of the previews in pixels. The game would also take 720 or 1440, but on none of its desktop screens does it.</summary>
+    public int[] Resolutions { get; init; } = [1080];
 }

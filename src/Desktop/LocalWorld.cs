@@ -21,10 +21,20 @@ internal static class LocalWorld
             TroublesFile = Path.Combine(folder, "troubles.json"),
         }).HostAndPort;
 
+        var deployment = new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game });
         // Beside the application's own folder, which it may wipe.
         var assets = Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, "assets");
-        new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game })
-            .Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
+        try
+        {
+            deployment.Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
+        }
+        catch (IOException)
+        {
+            // The disk is full: they are only needed until the program ends.
+            assets = Directory.CreateTempSubdirectory("orvane-").FullName;
+            deployment.Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
+        }
+
         PersistentData.MadeAssets = assets;
     }
 }

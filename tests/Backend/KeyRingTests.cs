@@ -33,5 +33,14 @@ public sealed class KeyRingTests : IDisposable
         Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file));
     }
 
+    [Fact]
+    public void Damaged_keys_are_kept_aside_and_made_anew()
+    {
+        var file = Path.Combine(folder, "keys.json");
+        File.WriteAllText(file, "{{");
+        Assert.Equal(new KeyRing(file)["ANY"], new KeyRing(file)["ANY"]);
+        Assert.Equal("{{", File.ReadAllText(file + ".damaged"));
+    }
+
     private static IEnumerable<string> ReadAll(KeyRing keys, string[] names) => names.Select(name => keys[name]);
 }

@@ -1,7 +1,6 @@
 using System.Security.Cryptography;
 using System.Text.Json;
 using Orvane.ContentMaker.Cutting;
-using Orvane.ContentMaker.Drawings;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
 using SkiaSharp;
@@ -22,8 +21,7 @@ public sealed class ArtWriter(string folder, LibraryOptions options)
     /// <summary>The folder appears under its name only when it is whole.</summary>
     public ArtFacts Write(PlannedArt art)
     {
-        var svg = ReadSource(art);
-        var stamp = StampOf(art, svg);
+        var stamp = StampOf(art);
         var target = Path.Combine(folder, FolderOf(art.Id));
         if (ReadFacts(target) is { } known && known.Stamp == stamp) return known;
 
@@ -31,7 +29,7 @@ public sealed class ArtWriter(string folder, LibraryOptions options)
         if (Directory.Exists(draft)) Directory.Delete(draft, true);
         Directory.CreateDirectory(Path.Combine(draft, "previews"));
 
-        var picture = PictureCutter.Cut(FlatDrawing.Read(art.Source, new MemoryStream(svg)), art.Picture.Spot);
+        var picture = PictureCutter.Cut(art.Draw(), art.Picture.Spot);
         var preview = PreviewFrame(picture, art.Picture.Focus);
         File.WriteAllBytes(Path.Combine(draft, "zipFile.bytes"), ArtPackage.Write(ArtDocuments.Of(picture, preview), options.PackageKey, options.PackageVector));
 
@@ -101,24 +99,13 @@ public sealed class ArtWriter(string folder, LibraryOptions options)
         return $"#{(int)red:X2}{(int)green:X2}{(int)blue:X2}FF";
     }
 
-    private static byte[] ReadSource(PlannedArt art)
+    private string StampOf(PlannedArt art) => Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(new
     {
-        using var stream = Resources.Open(art.Source);
-        using var memory = new MemoryStream();
-        stream.CopyTo(memory);
-        return memory.ToArray();
-    }
-
-    private string StampOf(PlannedArt art, byte[] svg)
-    {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(svg);
-        hash.AppendData(options.PackageKey);
-        hash.AppendData(options.PackageVector);
-        // The module's id changes with the code that makes the files.
-        hash.AppendData(JsonSerializer.SerializeToUtf8Bytes(new { typeof(ArtWriter).Module.ModuleVersionId, art.Picture.Spot, art.Picture.Focus, art.IsDaily, options.Resolutions }));
-        return Convert.ToHexStringLower(hash.GetHashAndReset());
-    }
+        // The module's id changes with the code that makes the files, and with the source pictures inside it.
+        typeof(ArtWriter).Module.ModuleVersionId,
+        art.Id, art.Picture.Spot, art.Picture.Focus, art.IsDaily,
+        options.Resolutions, options.PackageKey, options.PackageVector,
+    })));
 
     private static ArtFacts? ReadFacts(string art)
     {

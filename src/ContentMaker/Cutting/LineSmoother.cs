@@ -5,7 +5,7 @@ using Orvane.ContentMaker.Drawings;
 namespace Orvane.ContentMaker.Cutting;
 
 /// <summary>Smooths the lines between areas. Corners stay sharp, and both neighbours of a line get the same points.</summary>
-internal static class LineSmoother
+internal sealed class LineSmoother
 {
     // Picture units. A bend counts as a corner when it is one both from near and from afar; a small step is one from near only.
     private const float Near = 1.5f, NearBend = 20, Far = 6, FarBend = 35;
@@ -14,31 +14,89 @@ internal static class LineSmoother
     // Grid steps: less than a tenth of a pixel at the closest zoom.
     private const double Tolerance = 3;
 
-    public static List<GridPoint[]> Outlines(AreaMap areas, int area) =>
-        [.. areas.Areas.Rings(area).Select(ring => areas.Areas.Lines(ring).SelectMany(line => Smooth(areas, area, line.Neighbour, line.Directions)).ToArray())
+    // How far a meeting point may move to lie on the smoothest way through it, which is told from points at this distance from each other.
+    private const float MostMove = 1.5f, Sample = 3, StraightEnough = -0.85f;
+
+    private readonly AreaMap areas;
+    private readonly Dictionary<int, Vector2> meetings = [];
+
+    public LineSmoother(AreaMap areas)
+    {
+        this.areas = areas;
+        var exits = new Dictionary<int, List<(Vector2 Way, Vector2 Target)>>();
+        foreach (var area in areas.Areas.Labels.Where(area => area != areas.Outside))
+        {
+            foreach (var (neighbour, directions) in areas.Areas.Rings(area).SelectMany(areas.Areas.Lines))
+            {
+                // The frame stays where it is.
+                if (neighbour == areas.Outside) meetings[areas.Map.Origin(directions[0])] = meetings[areas.Map.Target(directions[^1])] = Vector2.Zero;
+                if (neighbour < area) continue;
+                var points = PointsOf(directions);
+                AddExit(areas.Map.Origin(directions[0]), points);
+                Array.Reverse(points);
+                AddExit(areas.Map.Target(directions[^1]), points);
+            }
+        }
+        foreach (var (point, ways) in exits)
+            if (ways.Count == 3 && !meetings.ContainsKey(point)) meetings[point] = Straighten(ways);
+
+        void AddExit(int point, Vector2[] line)
+        {
+            if (!exits.TryGetValue(point, out var ways)) exits[point] = ways = [];
+            var way = Measure(line);
+            if (way[^1] < 4 * Sample) return;
+
+            // Where the bend of the line beyond its last few units leads to.
+            Vector2 near = At(line, way, Sample), middle = At(line, way, 2 * Sample), far = At(line, way, 3 * Sample);
+            ways.Add((Vector2.Normalize(middle - line[0]), 3 * near - 3 * middle + far - line[0]));
+        }
+    }
+
+    public List<GridPoint[]> Outlines(int area) =>
+        [.. areas.Areas.Rings(area).Select(ring => areas.Areas.Lines(ring).SelectMany(line => Smooth(area, line.Neighbour, line.Directions)).ToArray())
             .Where(outline => outline.Length > 2)];
 
-    /// <summary>The line without its last point, with which the next one begins.</summary>
-    private static IEnumerable<GridPoint> Smooth(AreaMap areas, int area, int neighbour, List<int> directions)
+    /// <summary>Where two of three lines pass a point almost straight, the third only ends there and must not leave a notch in them.</summary>
+    private static Vector2 Straighten(List<(Vector2 Way, Vector2 Target)> ways)
     {
-        var line = directions.Select(areas.Map.Origin).Append(areas.Map.Target(directions[^1])).Select(point => areas.Map.Points[point]).ToList();
-        if (neighbour != areas.Outside)
+        foreach (var (one, other) in new[] { (ways[0], ways[1]), (ways[0], ways[2]), (ways[1], ways[2]) })
         {
-            // Always in the same direction, for the same result.
-            if (neighbour < area) line.Reverse();
-            line = Simplify(Smooth(line));
-            if (neighbour < area) line.Reverse();
+            if (Vector2.Dot(one.Way, other.Way) > StraightEnough) continue;
+            var move = (one.Target + other.Target) / 2;
+            return move.Length() <= MostMove && Vector2.Distance(one.Target, other.Target) <= MostMove ? move : Vector2.Zero;
         }
+        return Vector2.Zero;
+    }
+
+    private Vector2[] PointsOf(List<int> directions) => [.. directions.Select(areas.Map.Origin).Append(areas.Map.Target(directions[^1]))
+        .Select(point => new Vector2(areas.Map.Points[point].X, areas.Map.Points[point].Y) / GridPoint.StepsPerUnit)];
+
+    private static float[] Measure(Vector2[] points)
+    {
+        var way = new float[points.Length];
+        for (var i = 1; i < points.Length; i++) way[i] = way[i - 1] + Vector2.Distance(points[i - 1], points[i]);
+        return way;
+    }
+
+    /// <summary>The line without its last point, with which the next one begins.</summary>
+    private IEnumerable<GridPoint> Smooth(int area, int neighbour, List<int> directions)
+    {
+        var points = PointsOf(directions);
+        if (neighbour == areas.Outside) return points.SkipLast(1).Select(point => GridPoint.FromUnits(point.X, point.Y));
+
+        points[0] += meetings.GetValueOrDefault(areas.Map.Origin(directions[0]));
+        points[^1] += meetings.GetValueOrDefault(areas.Map.Target(directions[^1]));
+        // Always in the same direction, for the same result.
+        if (neighbour < area) Array.Reverse(points);
+        var line = Simplify(Smooth(points));
+        if (neighbour < area) line.Reverse();
         return line.SkipLast(1);
     }
 
-    private static List<GridPoint> Smooth(List<GridPoint> line)
+    private static List<GridPoint> Smooth(Vector2[] points)
     {
-        var points = line.Select(point => new Vector2(point.X, point.Y) / GridPoint.StepsPerUnit).ToArray();
-        var way = new float[points.Length];
-        for (var i = 1; i < points.Length; i++) way[i] = way[i - 1] + Vector2.Distance(points[i - 1], points[i]);
-
-        var smooth = new List<GridPoint> { line[0] };
+        var way = Measure(points);
+        var smooth = new List<GridPoint> { GridPoint.FromUnits(points[0].X, points[0].Y) };
         var begin = 0f;
         foreach (var end in Corners(points, way).Append(way[^1]))
         {
@@ -52,7 +110,6 @@ internal static class LineSmoother
             smooth.Add(GridPoint.FromUnits(piece[^1].X, piece[^1].Y));
             begin = end;
         }
-        smooth[^1] = line[^1];
         return smooth;
     }
 

@@ -26,7 +26,9 @@ internal static class OutlineCleaner
         var loose = AreasOf(rough).Select(area => new Patch(Patch.Loose, SuperfluousParts(rough.Areas.Outlines(area)))).Where(patch => patch.Rings.Count > 0);
         var joined = new AreaMap(drawing with { Patches = [.. drawing.Patches, .. loose] }, Honeycomb);
 
-        return drawing with { Patches = [.. AreasOf(joined).Select(area => new Patch(joined.ColorOf(area), LineSmoother.Outlines(joined, area)))] };
+        var smoother = new LineSmoother(joined);
+        var smooth = AreasOf(joined).Select(area => new Patch(joined.ColorOf(area), smoother.Outlines(area))).ToList();
+        return drawing with { Patches = [.. smooth, .. Tips.For(smooth)] };
     }
 
     private static IEnumerable<int> AreasOf(AreaMap map) =>
@@ -40,7 +42,8 @@ internal static class OutlineCleaner
 
         var limbs = Grow(whole, -Neck / 2);
         var body = new Paths64(limbs.Where(limb => Clipper.Area(limb) < 0 || Clipper.Area(Grow([limb], Neck / 2)) > SmallestLimb * Unit * Unit));
-        var drops = body.Count == 0 || body.Count == limbs.Count ? [] : Clipper.Difference(whole, Grow(body, Neck / 2 + 0.02), FillRule.NonZero)
+        // Without a body, as in a wreath of petals, all limbs are one another's.
+        var drops = !body.Exists(limb => Clipper.Area(limb) > 0) || body.Count == limbs.Count ? [] : Clipper.Difference(whole, Grow(body, Neck / 2 + 0.02), FillRule.NonZero)
             .Where(part => Grow([part], -Neck / 2 + 0.1).Count > 0);
         return [.. spurs.Concat(drops).Select(part => part.Select(point => new GridPoint((int)point.X, (int)point.Y)).ToArray())];
     }

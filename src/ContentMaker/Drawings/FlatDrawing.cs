@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Xml.Linq;
-using Clipper2Lib;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Drawings;
@@ -15,9 +14,6 @@ public sealed record Patch(SKColor Color, IReadOnlyList<GridPoint[]> Rings)
 /// <summary>A picture as it was drawn: flat patches in painter's order, later ones cover earlier ones.</summary>
 public sealed record FlatDrawing
 {
-    // Curves become lines that stay this close to them, in picture units: a fifth of a pixel at the closest zoom.
-    private const double FlatteningTolerance = 0.05;
-
     public required int Width { get; init; }
     public required int Height { get; init; }
     public required IReadOnlyList<Patch> Patches { get; init; }
@@ -28,20 +24,13 @@ public sealed record FlatDrawing
         var box = Text(root, "viewBox").Split(' ').Select(part => double.Parse(part, CultureInfo.InvariantCulture)).ToArray();
         if (box is not [0, 0, > 0, > 0]) throw new InvalidDataException($"{name}: the view box must start at 0 0 and have a size.");
 
-        var drawing = new FlatDrawing { Width = (int)box[2], Height = (int)box[3], Patches = [] };
-        var frame = new Rect64(0, 0, drawing.Width * GridPoint.StepsPerUnit, drawing.Height * GridPoint.StepsPerUnit);
-        var patches = new List<Patch>();
+        var board = new DrawingBoard((int)box[2], (int)box[3]);
         foreach (var element in root.Descendants())
         {
             using var outline = Outline(name, element);
-            if (outline == null) continue;
-
-            var rings = Clipper.RectClip(frame, new Paths64(Flatten(outline)))
-                .Select(ring => ring.Select(point => new GridPoint((int)point.X, (int)point.Y)).ToArray())
-                .Where(ring => ring.Length > 2).ToArray();
-            if (rings.Length > 0) patches.Add(new Patch(SKColor.Parse(Text(element, "fill")), rings));
+            if (outline != null) board.Paint(SKColor.Parse(Text(element, "fill")), outline);
         }
-        return drawing with { Patches = patches };
+        return board.Drawing;
     }
 
     private static SKPath? Outline(string name, XElement element)
@@ -73,57 +62,4 @@ public sealed record FlatDrawing
 
     private static string Text(XElement element, string attribute) =>
         element.Attribute(attribute)?.Value ?? throw new InvalidDataException($"'{element.Name.LocalName}' has no '{attribute}'.");
-
-    private static IEnumerable<Path64> Flatten(SKPath outline)
-    {
-        var ring = new Path64();
-        using var walk = outline.CreateRawIterator();
-        var points = new SKPoint[4];
-        for (var verb = walk.Next(points); verb != SKPathVerb.Done; verb = walk.Next(points))
-        {
-            switch (verb)
-            {
-                case SKPathVerb.Move:
-                    if (ring.Count > 2) yield return ring;
-                    ring = [At(points[0])];
-                    break;
-                case SKPathVerb.Line:
-                    ring.Add(At(points[1]));
-                    break;
-                case SKPathVerb.Quad:
-                    AddCurve(ring, points[0], Between(points[0], points[1]), Between(points[2], points[1]), points[2]);
-                    break;
-                case SKPathVerb.Conic:
-                    var quads = SKPath.ConvertConicToQuads(points[0], points[1], points[2], walk.ConicWeight(), 2);
-                    for (var i = 0; i + 2 < quads.Length; i += 2)
-                        AddCurve(ring, quads[i], Between(quads[i], quads[i + 1]), Between(quads[i + 2], quads[i + 1]), quads[i + 2]);
-                    break;
-                case SKPathVerb.Cubic:
-                    AddCurve(ring, points[0], points[1], points[2], points[3]);
-                    break;
-            }
-        }
-        if (ring.Count > 2) yield return ring;
-    }
-
-    private static SKPoint Between(SKPoint end, SKPoint control) =>
-        new(end.X + (control.X - end.X) * 2 / 3, end.Y + (control.Y - end.Y) * 2 / 3);
-
-    private static void AddCurve(Path64 ring, SKPoint a, SKPoint b, SKPoint c, SKPoint d)
-    {
-        var bend = Math.Max(SKPoint.Distance(a + c, b + b), SKPoint.Distance(b + d, c + c));
-        var steps = Math.Max(1, (int)Math.Ceiling(Math.Sqrt(0.75 * bend / FlatteningTolerance)));
-        for (var i = 1; i <= steps; i++)
-        {
-            float t = (float)i / steps, s = 1 - t;
-            float wa = s * s * s, wb = 3 * s * s * t, wc = 3 * s * t * t, wd = t * t * t;
-            ring.Add(At(new SKPoint(wa * a.X + wb * b.X + wc * c.X + wd * d.X, wa * a.Y + wb * b.Y + wc * c.Y + wd * d.Y)));
-        }
-    }
-
-    private static Point64 At(SKPoint point)
-    {
-        var onGrid = GridPoint.FromUnits(point.X, point.Y);
-        return new Point64(onGrid.X, onGrid.Y);
-    }
 }

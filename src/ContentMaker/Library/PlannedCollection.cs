@@ -1,3 +1,5 @@
+using Orvane.ContentMaker.Daily;
+using Orvane.ContentMaker.Drawings;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Library;
@@ -11,25 +13,25 @@ public sealed record PlannedCollection(
     {
         var sets = PictureSet.ReadAll();
         var collections = sets.Select(set => new PlannedCollection(set.Id, set.Type, today.AddDays(set.Released), set.PremiumOnly, set.EventDays,
-            SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => new PlannedArt(picture.Id, $"{set.Id}/{picture.Id}.svg", picture))])).ToList();
+            SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => new PlannedArt(picture.Id, picture, () => ReadDrawing(set, picture)))])).ToList();
 
-        var pool = collections.SelectMany(collection => collection.Arts).ToList();
         var month = new DateOnly(today.Year, today.Month, 1);
-        for (var offset = -1; offset <= 1; offset++) collections.Add(PlanMonth(month.AddMonths(offset), pool));
+        for (var offset = -1; offset <= 1; offset++) collections.Add(PlanMonth(month.AddMonths(offset)));
         return collections;
     }
 
-    private static PlannedCollection PlanMonth(DateOnly month, List<PlannedArt> pool)
+    private static FlatDrawing ReadDrawing(PictureSet set, SourcePicture picture)
     {
-        var arts = Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays).Select(day =>
-        {
-            // Steps of a number that shares no divisor with the pool show every picture before the first one returns.
-            var picture = pool[day.DayNumber * 29 % pool.Count];
-            return picture with { Id = $"dly_pic_{day:dd_MM_yyyy}", IsDaily = true };
-        });
-        return new PlannedCollection($"dly_gal_{month:MM_yyyy}", CollectionType.Daily, month, false, 0, new SKColor(0x9c, 0xc6, 0xcb), [], [.. arts]);
+        var name = $"{set.Id}/{picture.Id}.svg";
+        using var svg = Resources.Open(name);
+        return FlatDrawing.Read(name, svg);
     }
+
+    private static PlannedCollection PlanMonth(DateOnly month) =>
+        new(FormattableString.Invariant($"dly_gal_{month:MM_yyyy}"), CollectionType.Daily, month, false, 0, new SKColor(0x9c, 0xc6, 0xcb), [],
+            [.. Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays)
+                .Select(day => new PlannedArt(FormattableString.Invariant($"dly_pic_{day:dd_MM_yyyy}"), DailyPicture.About, () => DailyPicture.For(day), IsDaily: true))]);
 }
 
-/// <param name="Source">The drawing among the source pictures.</param>
-public sealed record PlannedArt(string Id, string Source, SourcePicture Picture, bool IsDaily = false);
+/// <param name="Draw">Gives the drawing; may be called from any thread.</param>
+public sealed record PlannedArt(string Id, SourcePicture Picture, Func<FlatDrawing> Draw, bool IsDaily = false);

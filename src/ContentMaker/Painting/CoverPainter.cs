@@ -20,7 +20,7 @@ public static class CoverPainter
 
         // The first picture of the set lies in the middle.
         var drawings = new[] { 1, 2, 0 }.Select(index => collection.Arts[index % collection.Arts.Count])
-            .Select(art => FlatDrawing.Read(art.Source, Resources.Open(art.Source))).ToArray();
+            .Select(art => art.Draw()).ToArray();
         var isBlank = collection.Release > options.Today;
         foreach (var size in options.Resolutions)
         {

@@ -27,7 +27,8 @@ internal sealed class GemPicture : Behaviour
                 var u = 0.5f + (column + 0.5f - Columns / 2f) / Rows;
                 var v = (row + 0.5f) / Rows;
                 var color = texture.GetPixel((int)(u * texture.Width), (int)(v * texture.Height));
-                gems.Add(new Instance(new Vector3(column, 0, row), (color with { A = 1 }).ToLinear()));
+                // Where the picture is open there is no gem.
+                gems.Add(new Instance(new Vector3(column, 0, row), (color with { A = color.A > 0.5f ? 1 : 0 }).ToLinear()));
             }
     }
 

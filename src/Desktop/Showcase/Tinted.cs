@@ -29,6 +29,7 @@ internal sealed class Tinted : Behaviour
         color = color with { A = color.A * alpha };
         if (Get<Graphic>() is { } graphic) graphic.Color = color;
         if (Get<Camera>() is { } camera) camera.Background = color;
+        if (Get<MeshRenderer>() is { } mesh) mesh.Material!.Color = color;
         if (Get<Shadow>() is { } shadow) shadow.Color = glows && !isDark ? color with { A = 0.3f } : isDark ? new Color(0, 0, 0, 0.35f) : new Rgba(44, 35, 41, 31);
     }
 }

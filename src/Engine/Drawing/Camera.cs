@@ -44,7 +44,7 @@ public sealed class Camera : Behaviour
     /// <summary>Calculates light beyond white, which bloom needs.</summary>
     [Field] public bool IsHighRange { get; set; }
 
-    /// <summary>Cameras that draw on top of this one's picture, in order, with this one's turn.</summary>
+    /// <summary>Cameras that draw on top of this one's picture, in their order here. They keep its colours and begin with fresh depth.</summary>
     public List<Camera> Stack { get; } = [];
 
     /// <summary>The first running camera on a node with the tag "MainCamera", else the first running one.</summary>
@@ -83,17 +83,16 @@ public sealed class Camera : Behaviour
         }
     }
 
-    public Matrix4x4 Projection
+    public Matrix4x4 Projection => GetProjection(Near, Far);
+
+    internal Matrix4x4 GetProjection(float near, float far)
     {
-        get
-        {
-            var height = IsOrthographic ? Size : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
-            var range = Far - Near;
-            var matrix = new Matrix4x4 { M11 = 1 / (height * Aspect), M22 = 1 / height };
-            if (IsOrthographic) (matrix.M33, matrix.M43, matrix.M44) = (2 / range, -(Far + Near) / range, 1);
-            else (matrix.M33, matrix.M34, matrix.M43) = ((Far + Near) / range, 1, -2 * Far * Near / range);
-            return matrix;
-        }
+        var height = IsOrthographic ? Size : MathF.Tan(float.DegreesToRadians(FieldOfView) / 2);
+        var range = far - near;
+        var matrix = new Matrix4x4 { M11 = 1 / (height * Aspect), M22 = 1 / height };
+        if (IsOrthographic) (matrix.M33, matrix.M43, matrix.M44) = (2 / range, -(far + near) / range, 1);
+        else (matrix.M33, matrix.M34, matrix.M43) = ((far + near) / range, 1, -2 * far * near / range);
+        return matrix;
     }
 
     /// <summary>The point on the screen in pixels from the lower left, with the distance before the camera as z.</summary>

@@ -18,6 +18,9 @@ internal sealed class CameraPicture
 
     public Camera Camera => list.Camera;
 
+    /// <summary>It belongs to the stack of another camera, whose colours stay.</summary>
+    public bool IsOnTop { get; private set; }
+
     /// <summary>Edges in space want more samples than flat pictures, whose rims are soft already.</summary>
     public bool WantsSmoothEdges => !Camera.IsOrthographic || list.NeedsLight;
 
@@ -25,8 +28,9 @@ internal sealed class CameraPicture
 
     public static void GiveBack(CameraPicture picture) => Idle.Push(picture);
 
-    public void Collect(Camera camera, List<Drawable> drawables)
+    public void Collect(Camera camera, List<Drawable> drawables, bool isOnTop = false)
     {
+        IsOnTop = isOnTop;
         list.Collect(camera, drawables);
         InterfaceRenderer.Prepare(camera, ref list.Fingerprint);
     }
@@ -56,9 +60,9 @@ internal sealed class CameraPicture
         driver.UseTarget(frame, x, y, width, height);
         var background = isLinear ? Camera.Background.ToLinear() : Camera.Background;
         if (Camera.Clears != ClearMode.Nothing)
-            driver.Clear(Camera.Clears == ClearMode.Color ? new Vector4(background.R * background.A, background.G * background.A, background.B * background.A, background.A) : null, depth: true);
+            driver.Clear(Camera.Clears == ClearMode.Color && !IsOnTop ? new Vector4(background.R * background.A, background.G * background.A, background.B * background.A, background.A) : null, depth: true);
 
-        values.Begin(Camera.View * Camera.Projection, Camera.Node.Position, isLinear);
+        values.Begin(list.Projection, Camera.Node.Position, isLinear);
         values.TakeLights(Renderer.Lights, shadowTexture, shadowView);
         InterfaceRenderer.Draw(driver, Camera, values, isBehind: true);
         list.Draw(driver, values);

@@ -60,12 +60,14 @@ internal sealed class DrawList
         }
     }
 
-    public bool IsEmpty => count == 0;
     public Fingerprint Fingerprint;
     public bool HasShadowCasters { get; private set; }
     public bool NeedsLight { get; private set; }
     public Bounds CasterBounds { get; private set; }
     public Camera Camera { get; private set; } = null!;
+
+    /// <summary>From the world to the picture.</summary>
+    public Matrix4x4 Projection { get; private set; }
 
     /// <summary>Takes all that the camera sees.</summary>
     public void Collect(Camera camera, List<Drawable> drawables)
@@ -81,6 +83,7 @@ internal sealed class DrawList
         Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in projection)));
 
         GetPlanes(projection, planes);
+        var (nearest, farthest) = (camera.Far, camera.Near);
         foreach (var drawable in drawables)
         {
             if ((camera.Mask & 1 << drawable.Node.Layer) == 0 || drawable.Node.IsDoomed) continue;
@@ -90,6 +93,8 @@ internal sealed class DrawList
 
             var before = count;
             drawable.Collect(this);
+            var (distance, reach) = (Vector3.Dot(bounds.Center - eye, forward), Vector3.Dot(bounds.Extents, Vector3.Abs(forward)));
+            (nearest, farthest) = (Math.Min(nearest, distance - reach), Math.Max(farthest, distance + reach));
             if (count == before || !drawable.CastsShadows) continue;
 
             for (var i = before; i < count; i++)
@@ -104,6 +109,19 @@ internal sealed class DrawList
 
         keys.AsSpan(0, count).Sort();
         JoinQuads();
+        Projection = camera.View * FitDepth(camera, nearest, farthest);
+    }
+
+    /// <summary>
+    /// Depth is fine only near its beginning: it is spread over what is there, so that surfaces a hundredth of a unit apart
+    /// are told apart from a height of 390.
+    /// </summary>
+    private static Matrix4x4 FitDepth(Camera camera, float nearest, float farthest)
+    {
+        if (camera.IsOrthographic || nearest >= farthest) return camera.Projection;
+
+        var near = Math.Max(camera.Near, nearest * 0.98f);
+        return camera.GetProjection(near, Math.Min(camera.Far, Math.Max(near * 1.01f, farthest * 1.02f)));
     }
 
     /// <summary>Real pixels for one unit of the world at that place.</summary>
@@ -184,13 +202,10 @@ internal sealed class DrawList
         Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in world)));
     }
 
-    /// <summary>Draws all of a range of queues.</summary>
-    public void Draw(IDrawingDriver driver, PassValues values, int fromQueue = int.MinValue, int toQueue = int.MaxValue)
+    public void Draw(IDrawingDriver driver, PassValues values)
     {
         for (var i = 0; i < count; i++)
         {
-            if (keys[i].Queue < fromQueue || keys[i].Queue >= toQueue) continue;
-
             ref var item = ref items[keys[i].Place];
             if (item.Triangles.IndexCount == 0) continue;
 

@@ -12,7 +12,6 @@ public abstract class Drawable : Behaviour
     [Field] public int Order { get; set; }
 
     [Field] public bool CastsShadows { get; set; } = true;
-    [Field] public bool TakesShadows { get; set; } = true;
 
     /// <summary>The materials by slot, shared with other renderers.</summary>
     [Field]

@@ -5,7 +5,7 @@ namespace Orvane.Engine.Drawing;
 /// <summary>Tells the assets how pictures, sprites, shaders and materials are read.</summary>
 internal static class DrawingAssets
 {
-    private static readonly string[] Pictures = [".png", ".jpg", ".webp", ".svg"];
+    private static readonly string[] Pictures = [".png", ".jpg", ".webp", ".svg", ".ktx2"];
 
     public static void Register()
     {
@@ -22,7 +22,7 @@ internal static class DrawingAssets
     {
         if (file.FullPath.EndsWith(".svg", StringComparison.Ordinal)) return ReadSprite(file).Texture;
 
-        return Texture.Decode(file.ReadBytes(), Path.GetFileName(file.Name), mipmaps: true) ?? throw new AssetException($"{file.ShownPath}: this is no PNG, JPEG or WebP picture.");
+        return Texture.Decode(file.ReadBytes(), Path.GetFileName(file.Name), mipmaps: true) ?? throw new AssetException($"{file.ShownPath}: this is no PNG, JPEG, WebP or KTX 2 picture.");
     }
 
     private static Sprite ReadSprite(AssetFile file)

@@ -9,7 +9,7 @@ public sealed record DecodedImage(int Width, int Height, byte[] Pixels);
 /// <summary>What an image file says about itself, before its pixels are decoded.</summary>
 public readonly record struct ImageFacts(int Width, int Height, int Stride, int ByteCount, bool IsGrey);
 
-/// <summary>Reads and writes PNG, JPEG and WebP, told apart by their content. All of it may run on worker threads.</summary>
+/// <summary>Reads PNG, JPEG, WebP and KTX 2, told apart by their content, and writes the first two. All of it may run on worker threads.</summary>
 public static class ImageFile
 {
     public static ImageFacts? GetFacts(ReadOnlySpan<byte> file)
@@ -23,6 +23,8 @@ public static class ImageFile
 
     public static DecodedImage? Decode(ReadOnlySpan<byte> file)
     {
+        if (Ktx2.IsOne(file)) return Ktx2.Decode(file);
+
         using var codec = Open(file);
         if (codec is null) return null;
 

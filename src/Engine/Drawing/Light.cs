@@ -34,10 +34,3 @@ public sealed class Bloom : Behaviour
 
     [Field] public Color Tint { get; set; } = Color.White;
 }
-
-/// <summary>Casts a picture straight down onto the ground, as the shadow under something held.</summary>
-public sealed class Projector : Behaviour
-{
-    [Field] public Surface? Texture { get; set; }
-    [Field] public float Opacity { get; set; } = 0.25f;
-}

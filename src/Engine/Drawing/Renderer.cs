@@ -125,12 +125,11 @@ public static class Renderer
         print.Add(width * 100_003L + height);
         foreach (var camera in Cameras)
         {
-            if (camera.Target != null) continue;
+            if (camera.Target != null || IsStacked(camera)) continue;
 
-            var picture = CameraPicture.Borrow();
-            picture.Collect(camera, Drawables);
-            picture.AddTo(ref print);
-            Pictures.Add(picture);
+            AddPicture(camera, isOnTop: false, ref print);
+            foreach (var above in camera.Stack)
+                if (above != null && above.IsActiveAndEnabled) AddPicture(above, isOnTop: true, ref print);
         }
 
         InterfaceRenderer.Prepare(ref print);
@@ -149,6 +148,21 @@ public static class Renderer
         foreach (var picture in Pictures) CameraPicture.GiveBack(picture);
         Pictures.Clear();
         return isNew;
+    }
+
+    private static void AddPicture(Camera camera, bool isOnTop, ref Fingerprint print)
+    {
+        var picture = CameraPicture.Borrow();
+        picture.Collect(camera, Drawables, isOnTop);
+        picture.AddTo(ref print);
+        Pictures.Add(picture);
+    }
+
+    private static bool IsStacked(Camera camera)
+    {
+        foreach (var other in Cameras)
+            if (other.Stack.Count > 0 && other.Stack.Contains(camera)) return true;
+        return false;
     }
 
     /// <summary>Renews the pictures of cameras with a target of their own.</summary>

@@ -19,6 +19,7 @@ public sealed class WindowHost : IDisposable
     private readonly AssetWatcher? watcher;
     private bool isMinimised;
     private bool hasFocus;
+    private bool wasAway;
     private readonly PosixSignalRegistration[] signals;
 
     // What the first picture needs besides the window costs as much as the window: both are made side by side.
@@ -179,10 +180,12 @@ public sealed class WindowHost : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED when isMinimised: Resume(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 hasFocus = true;
-                Loop.NotifyFocus(true);
+                // The first focus comes with the window: nobody was away.
+                if (wasAway) Loop.NotifyFocus(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST when hasFocus:
                 hasFocus = false;
+                wasAway = true;
                 Input.CancelTouches();
                 Loop.NotifyFocus(false);
                 break;

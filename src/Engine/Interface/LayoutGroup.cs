@@ -36,11 +36,11 @@ public abstract class LayoutGroup : Behaviour, ILayoutSource
     /// <summary>Puts a child at a distance from the left or the top edge.</summary>
     private protected static void Place(Rectangle child, int axis, float at, float? size)
     {
+        var length = size ?? child.Size[axis];
         // Anchored to the upper left corner, so that a later change of the parent's size moves nothing before the next layout.
         var (min, max) = (child.AnchorMin, child.AnchorMax);
         min[axis] = max[axis] = axis;
         (child.AnchorMin, child.AnchorMax) = (min, max);
-        var length = size ?? child.SizeDelta[axis];
         var (sizeDelta, position) = (child.SizeDelta, child.AnchoredPosition);
         sizeDelta[axis] = length;
         var scaled = length * (axis == 0 ? child.Node.LocalScale.X : child.Node.LocalScale.Y);
@@ -84,141 +84,4 @@ public abstract class LayoutGroup : Behaviour, ILayoutSource
     }
 
     private protected Children Members => new(Node);
-}
-
-/// <summary>Places children one after another.</summary>
-public abstract class LineGroup : LayoutGroup
-{
-    private float spacing;
-    private bool sizesWidth;
-    private bool sizesHeight;
-    private bool fillsAcross;
-
-    [Field] public float Spacing { get => spacing; set => Set(ref spacing, value); }
-
-    /// <summary>Gives the children the width they want; else they keep their own.</summary>
-    [Field] public bool SizesWidth { get => sizesWidth; set => Set(ref sizesWidth, value); }
-
-    [Field] public bool SizesHeight { get => sizesHeight; set => Set(ref sizesHeight, value); }
-
-    /// <summary>Gives sized children all the room across the line.</summary>
-    [Field] public bool FillsAcross { get => fillsAcross; set => Set(ref fillsAcross, value); }
-
-    private protected abstract int Along { get; }
-
-    private protected override float Measure(int axis, bool minimum)
-    {
-        var (total, most, count) = (0f, 0f, 0);
-        foreach (var child in Members)
-        {
-            var length = LengthOf(child, axis, minimum);
-            total += length;
-            most = Math.Max(most, length);
-            count++;
-        }
-
-        return PaddingOf(axis) + (axis == Along ? total + spacing * Math.Max(0, count - 1) : most);
-    }
-
-    internal override void Arrange(int axis)
-    {
-        var sizes = axis == 0 ? sizesWidth : sizesHeight;
-        if (axis != Along)
-        {
-            var room = Rectangle.Size[axis] - PaddingOf(axis);
-            foreach (var child in Members)
-            {
-                var length = !sizes ? LengthOf(child, axis, false) : fillsAcross ? room : Math.Min(room, LengthOf(child, axis, false));
-                Place(child, axis, StartOf(axis, length), sizes ? length : null);
-            }
-
-            return;
-        }
-
-        var wanted = Measure(axis, minimum: false);
-        var free = Rectangle.Size[axis] - wanted;
-        var growth = 0f;
-        foreach (var child in Members) growth += GrowthOf(child);
-
-        // Too little room: what can shrink gives way in proportion, down to its minimum.
-        var shrinking = free < 0 && sizes ? Math.Min(1, -free / Math.Max(1e-6f, wanted - Measure(axis, minimum: true))) : 0;
-        var grown = free > 0 && growth > 0 && sizes;
-        var at = StartOf(axis, grown ? Rectangle.Size[axis] - PaddingOf(axis) : Math.Min(wanted, shrinking > 0 ? Rectangle.Size[axis] : wanted) - PaddingOf(axis));
-        foreach (var child in Members)
-        {
-            var length = LengthOf(child, axis, false);
-            if (shrinking > 0) length -= (length - LengthOf(child, axis, true)) * shrinking;
-            if (grown) length += free * GrowthOf(child) / growth;
-            Place(child, axis, at, sizes ? length : null);
-            at += length * (sizes ? 1 : 1) + spacing;
-        }
-    }
-
-    private float LengthOf(Rectangle child, int axis, bool minimum)
-    {
-        var scale = axis == 0 ? child.Node.LocalScale.X : child.Node.LocalScale.Y;
-        if (!(axis == 0 ? sizesWidth : sizesHeight)) return child.SizeDelta[axis] * scale;
-        return minimum ? Layouts.GetMinimum(child, axis) : Layouts.GetPreferred(child, axis);
-    }
-
-    private static float GrowthOf(Rectangle child) => child.Node.Get<LayoutElement>() is { Enabled: true } element ? element.Grows : 0;
-}
-
-/// <summary>A row from left to right.</summary>
-public sealed class HorizontalGroup : LineGroup
-{
-    private protected override int Along => 0;
-}
-
-/// <summary>A column from the top down.</summary>
-public sealed class VerticalGroup : LineGroup
-{
-    private protected override int Along => 1;
-}
-
-/// <summary>Rows of cells of one size, filled from the upper left.</summary>
-public sealed class GridGroup : LayoutGroup
-{
-    private Vector2 cellSize = new(100);
-    private Vector2 spacing;
-    private int columns;
-
-    [Field] public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
-    [Field] public Vector2 Spacing { get => spacing; set => Set(ref spacing, value); }
-
-    /// <summary>The number of columns; 0 for as many as fit.</summary>
-    [Field] public int Columns { get => columns; set => Set(ref columns, value); }
-
-    private protected override float Measure(int axis, bool minimum)
-    {
-        var count = CountMembers();
-        var inRow = axis == 0 && columns == 0 ? (minimum ? 1 : count) : ColumnsNow();
-        var cells = axis == 0 ? Math.Min(inRow, count) : (count + inRow - 1) / inRow;
-        return PaddingOf(axis) + Math.Max(0, cells * (cellSize[axis] + spacing[axis]) - spacing[axis]);
-    }
-
-    internal override void Arrange(int axis)
-    {
-        var inRow = ColumnsNow();
-        var count = CountMembers();
-        var cells = axis == 0 ? Math.Min(inRow, count) : (count + inRow - 1) / inRow;
-        var start = StartOf(axis, Math.Max(0, cells * (cellSize[axis] + spacing[axis]) - spacing[axis]));
-        var place = 0;
-        foreach (var child in Members)
-        {
-            var cell = axis == 0 ? place % inRow : place / inRow;
-            Place(child, axis, start + cell * (cellSize[axis] + spacing[axis]), cellSize[axis]);
-            place++;
-        }
-    }
-
-    private int ColumnsNow() => columns > 0 ? columns
-        : Math.Max(1, (int)((Rectangle.Width - PaddingOf(0) + spacing.X + 0.01f) / Math.Max(1, cellSize.X + spacing.X)));
-
-    private int CountMembers()
-    {
-        var count = 0;
-        foreach (var _ in Members) count++;
-        return count;
-    }
 }

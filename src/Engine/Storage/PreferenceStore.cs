@@ -15,6 +15,10 @@ internal sealed class PreferenceStore : IDisposable
     /// <summary>Size of the write-ahead log at which it is folded into the database.</summary>
     private const long LargestLog = 8 << 20;
 
+    // Of the database's error codes.
+    private const int Damaged = 11;
+    private const int NoDatabase = 26;
+
     private readonly string? file;
     private readonly Lock gate = new();
     private readonly HashSet<string> changed = [];
@@ -149,7 +153,8 @@ internal sealed class PreferenceStore : IDisposable
             database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
             database.Open();
             Folders.KeepPrivate(file!);
-            Execute("PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 0; PRAGMA synchronous = OFF;");
+            // Alone on its folder, the program needs no memory shared with others, which a full disk would refuse.
+            Execute("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA wal_autocheckpoint = 0; PRAGMA synchronous = OFF;");
             Execute("CREATE TABLE IF NOT EXISTS entries (key BLOB PRIMARY KEY, kind INTEGER NOT NULL, value BLOB NOT NULL) WITHOUT ROWID;");
 
             Dictionary<string, object> read = [];
@@ -163,6 +168,15 @@ internal sealed class PreferenceStore : IDisposable
             write = Prepare("INSERT INTO entries VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value", "$key", "$kind", "$value");
             erase = Prepare("DELETE FROM entries WHERE key = $key", "$key");
             return read;
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            database!.Dispose();
+            var remains = file + ".damaged";
+            File.Move(file!, remains, overwrite: true);
+            File.Delete(file + "-wal");
+            Log.Warning($"The preferences are damaged, so the program begins with new ones. The old ones are kept in '{remains}'.");
+            return Load();
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {

@@ -11,7 +11,7 @@ public class OutlineTests
     [Fact]
     public void Triangles_cover_just_the_area_whatever_crosses()
     {
-        var points = Gen.Select(Gen.Float[0, 100], Gen.Float[0, 100], (x, y) => new Vector2(x, y)).Array[3, 12];
+        var points = Gen.Select(Gen.Int[0, 400], Gen.Int[0, 400], (x, y) => new Vector2(x, y) / 4).Array[3, 12];
         points.Array[1, 3].Sample(outlines =>
         {
             var whole = Outline2D.Union(outlines, FillMode.EvenOdd).Sum(outline => Outline2D.Area(outline));

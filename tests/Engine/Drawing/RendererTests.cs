@@ -154,6 +154,37 @@ public class RendererTests
     }
 
     [Fact]
+    public void Surfaces_a_hundredth_apart_are_told_apart_from_far_above()
+    {
+        using var studio = new Studio();
+        var camera = studio.MakeCamera();
+        (camera.IsOrthographic, camera.Node.LocalPosition) = (false, new Vector3(0, 0, -390));
+        // The nearer one is drawn first, so only depth can keep it visible.
+        studio.MakeSquare("ArtBGCanvas", Color.White, new Vector3(0, 0, 0), 100).Material!.Color = Color.Parse("#0000FF");
+        var farther = studio.MakeSquare("ArtBGCanvas", Color.White, new Vector3(0, 0, 0.01f), 100);
+        (farther.Material!.Color, farther.Order) = (Color.Parse("#FF0000"), 1);
+
+        Assert.Equal("0000FFFF", Studio.At(studio.Draw(), 540, 960));
+    }
+
+    [Fact]
+    public void Stacked_cameras_draw_above_and_keep_the_colours()
+    {
+        using var studio = new Studio();
+        var board = studio.MakeCamera();
+        var tray = studio.MakeCamera();
+        (board.Mask, tray.Mask, tray.Order, tray.Background) = (1 << 0, 1 << 5, -5, Color.White);
+        board.Stack.Add(tray);
+        studio.MakeSquare("ArtBGCanvas", Color.White, new Vector3(0, 0, -20), 400).Material!.Color = Color.Parse("#0000FF");
+        var item = studio.MakeSquare("ArtBGCanvas", Color.White, new Vector3(0, 0, 30), 100);
+        (item.Material!.Color, item.Node.Layer) = (Color.Parse("#FF0000"), 5);
+
+        var picture = studio.Draw();
+
+        Assert.Equal(["FF0000FF", "0000FFFF", "000000FF"], [Studio.At(picture, 540, 960), Studio.At(picture, 700, 960), Studio.At(picture, 900, 960)]);
+    }
+
+    [Fact]
     public void Shadows_fall_away_from_the_light()
     {
         using var studio = new Studio();

@@ -34,6 +34,35 @@ public class TextureTests
         Assert.False(ImageFile.DecodeInto(jpeg, buffer.AsSpan(0, 100)));
     }
 
+    [Fact]
+    public void An_uncompressed_ktx2_file_gives_its_largest_picture()
+    {
+        byte[] file = [0xAB, 0x4B, 0x54, 0x58, 0x20, 0x32, 0x30, 0xBB, 0x0D, 0x0A, 0x1A, 0x0A, .. new byte[92], 1, 2, 3, 4, 5, 6];
+        // Three painted channels, 1 × 2 pixels, which begin at byte 104.
+        foreach (var (at, value) in new[] { (12, 29), (20, 1), (24, 2), (36, 1), (40, 1), (80, 104), (88, 6) }) file[at] = (byte)value;
+
+        var texture = Texture.Decode(file)!;
+
+        Assert.Equal([new Rgba(4, 5, 6), new Rgba(1, 2, 3)], texture.Colors.ToArray());
+        Assert.Null(Texture.Decode(file.AsSpan(0, 108)));
+    }
+
+    [Fact]
+    public void A_sheet_holds_its_letters_and_the_symbols_of_charts()
+    {
+        var sheet = new GlyphSheet("A▲●", 40);
+
+        foreach (var letter in "A▲●")
+        {
+            var glyph = sheet.Find(letter)!.Value;
+            var place = glyph.Uv.Center * new System.Numerics.Vector2(sheet.Texture.Width, sheet.Texture.Height);
+            Assert.InRange(glyph.Advance, 20, 40);
+            if (letter != 'A') Assert.Equal(1, sheet.Texture.GetPixel((int)place.X, (int)place.Y).A);
+        }
+
+        Assert.Null(sheet.Find('B'));
+    }
+
     [Theory]
     [InlineData("#0F7", "00FF77FF")]
     [InlineData("#0F78", "00FF7788")]

@@ -31,6 +31,17 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_damaged_database_is_kept_aside_and_begun_anew()
+    {
+        Directory.CreateDirectory(folder);
+        File.WriteAllText(Database, new string('?', 3000));
+        using (var store = new PreferenceStore(Database)) store.Set("key", "new");
+        using var next = new PreferenceStore(Database);
+        Assert.Equal("new", next.Find("key"));
+        Assert.Equal(3000, new FileInfo(Database + ".damaged").Length);
+    }
+
+    [Fact]
     public void Another_kind_reads_as_the_default_and_no_number_is_refused()
     {
         using var host = new HeadlessHost();

@@ -152,24 +152,36 @@ public static class Outline2D
     }
 
     /// <summary>
-    /// Areas that touch themselves in a point are sometimes cut wrongly. A hair smaller they no longer touch, so the try that
-    /// covers the area best is taken.
+    /// Areas that touch themselves in a point are sometimes cut wrongly, which their sum tells. A hair smaller they no longer
+    /// touch; where that does not help either, both halves are tried alone.
     /// </summary>
-    private static Paths64 Triangulate(Paths64 areas)
+    private static Paths64 Triangulate(Paths64 areas, int depth = 0)
     {
         var whole = Clipper.Area(areas);
         var (best, least) = (new Paths64(), double.PositiveInfinity);
-        foreach (var (distance, join) in ((double, JoinType)[])[(0, JoinType.Miter), (-1, JoinType.Miter), (-2, JoinType.Bevel), (-4, JoinType.Miter)])
+        foreach (var distance in (ReadOnlySpan<double>)[0, -1])
         {
-            var apart = distance == 0 ? areas : Clipper.InflatePaths(areas, distance, join, EndType.Polygon);
+            var apart = distance == 0 ? areas : Clipper.InflatePaths(areas, distance, JoinType.Miter, EndType.Polygon);
             if (Clipper.Triangulate(apart, out var found, false) != TriangulateResult.success) continue;
 
             var missing = Math.Abs(found.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - whole);
             if (missing < least) (best, least) = (found, missing);
-            if (least <= whole * 0.0005 + Steps) break;
+            if (least <= whole * 0.0005 + Steps) return best;
         }
 
-        return best;
+        if (depth == 8) return best;
+
+        var box = Clipper.GetBounds(areas);
+        // Not quite the middle, where drawn shapes like to have a corner.
+        var isWide = box.Width > box.Height;
+        var cut = isWide ? box.left + (long)(box.Width * 0.487) : box.top + (long)(box.Height * 0.487);
+        var (low, high) = isWide
+            ? (new Rect64(box.left, box.top, cut, box.bottom), new Rect64(cut, box.top, box.right, box.bottom))
+            : (new Rect64(box.left, box.top, box.right, cut), new Rect64(box.left, cut, box.right, box.bottom));
+        Paths64 parts = [];
+        foreach (var half in (ReadOnlySpan<Rect64>)[low, high])
+            if (Clipper.Intersect(areas, [half.AsPath()], FillRule.NonZero) is { Count: > 0 } part) parts.AddRange(Triangulate(part, depth + 1));
+        return parts;
     }
 
     /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>

@@ -16,7 +16,8 @@ void main()
     vec4 at = World * vec4(position, 1.0);
     gl_Position = ViewProjection * at;
     place = at.xyz;
-    facing = mat3(World) * normal;
+    // A thing that is stretched has other normals than its points.
+    facing = transpose(inverse(mat3(World))) * normal;
     color = vertexColor;
     uv = uv0 * _MainTex_ST.xy + _MainTex_ST.zw;
 }

@@ -1,0 +1,32 @@
+using Orvane.ContentMaker.Library;
+using Xunit;
+
+namespace Orvane.ContentMaker.Tests;
+
+public class PlannedCollectionTests
+{
+    [Theory]
+    [InlineData("2026-12-26")]
+    [InlineData("2028-02-29")]
+    [InlineData("2027-01-31")]
+    public void On_any_day_the_library_shows_every_kind_of_collection(string date)
+    {
+        var today = DateOnly.Parse(date);
+        var plan = PlannedCollection.PlanFor(today);
+
+        bool Has(Func<PlannedCollection, bool> condition) => plan.Any(condition);
+        Assert.True(Has(collection => collection.Release < today.AddDays(-7) && collection.Type == CollectionType.Normal && !collection.PremiumOnly));
+        Assert.True(Has(collection => collection.Release > today.AddDays(-7) && collection.Release <= today && collection.Type == CollectionType.Normal));
+        Assert.True(Has(collection => collection.Release == today.AddDays(1)));
+        Assert.True(Has(collection => collection.Release > today.AddDays(1) && collection.Type != CollectionType.Daily));
+        Assert.True(Has(collection => collection.PremiumOnly));
+        Assert.Equal(Enum.GetValues<CollectionType>(), plan.Select(collection => collection.Type).Distinct().Order());
+
+        var arts = plan.SelectMany(collection => collection.Arts).ToList();
+        Assert.Equal(arts.Count, arts.Select(art => art.Id).Distinct().Count());
+        Assert.Equal(Enum.GetValues<LockType>(), arts.Select(art => art.Picture.Lock).Distinct().Order());
+        Assert.Contains(arts, art => art.Picture.Experience != null);
+        Assert.Contains(arts, art => art.Id == $"dly_pic_{today:dd_MM_yyyy}");
+        Assert.Equal(3, plan.Count(collection => collection.Type == CollectionType.Daily));
+    }
+}

@@ -1,0 +1,40 @@
+using Orvane.Framework.LoadingScreen;
+using Orvane.Pelmora.Framework.AppEntryManager.UseCase;
+
+namespace Orvane.Game.Tests.Bootstrap;
+
+public class AppEntryTests
+{
+    [Fact]
+    public async Task The_application_is_covered_while_the_player_is_away()
+    {
+        await using var game = new RunningGame();
+        game.Host.Until(() => game.IsMenuOpen, "The menu");
+        game.Host.Seconds(2);
+        var screen = Orl.Get<ILoadingScreenManager>()!;
+        var entry = Orl.Get<IAppEntryManager>()!;
+
+        game.Host.Loop.NotifyFocus(false);
+        game.Host.Frames(2);
+        Assert.True(screen.IsActive);
+        game.Host.Loop.NotifyFocus(true);
+        game.Host.Seconds(0.15);
+        Assert.True(screen.IsActive);
+        game.Host.Seconds(1);
+        Assert.False(screen.IsActive);
+
+        // Coming through a link, the player sees the cover for a second longer.
+        entry.OnLeaveApp();
+        entry.EntryFromLink();
+        game.Host.Loop.NotifyFocus(true);
+        game.Host.Seconds(1);
+        Assert.True(screen.IsActive);
+        game.Host.Seconds(1);
+        Assert.False(screen.IsActive);
+
+        entry.OnLeaveApp();
+        screen.OnUserClick.Invoke();
+        game.Host.Seconds(1);
+        Assert.False(screen.IsActive);
+    }
+}
