@@ -8,7 +8,7 @@ namespace Orvane.Desktop;
 /// <summary>Runs the game in its window.</summary>
 internal static class Game
 {
-    private const string FirstScene = "DirectorScene";
+    public const string FirstScene = "DirectorScene";
 
     /// <summary>The folder of all games of the player.</summary>
     public static string UserData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
@@ -59,9 +59,15 @@ internal static class Game
     /// <summary>Begins the application, in whatever host runs.</summary>
     public static Task Start()
     {
+        Prepare();
+        return Scenes.Load(FirstScene).Task;
+    }
+
+    /// <summary>Puts in place what the application finds when it begins.</summary>
+    public static void Prepare()
+    {
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
         NativePlugins.Register();
-        return Scenes.Load(FirstScene).Task;
     }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)

@@ -1,7 +1,10 @@
 using System.Xml.Linq;
+using Orvane.Bootstrap;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework.Library;
+using Orvane.Framework.LoadingScreen;
 using SkiaSharp;
 
 namespace Orvane.Desktop;
@@ -11,6 +14,8 @@ internal static class Looks
 {
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
+        ./look popups              draws every popup, light and dark, on phone and tablet
+        ./look themes              draws every colour of the themes, light and dark
 
           --all               everything there is, as one sheet
           --after SECONDS     game time before the picture; usual is 1
@@ -22,60 +27,105 @@ internal static class Looks
 
     public static int Draw(Options options)
     {
+        if (options.Looks is ["popups" or "themes"])
+        {
+            var sheet = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, options.Looks[0] + ".png"));
+            Files.Write(sheet, MakeSheet(options.Looks[0] == "popups" ? LookAtThemes.DrawPopups(options) : LookAtThemes.DrawColors(options), columns: 4));
+            Console.WriteLine(sheet);
+            return 0;
+        }
+
         var names = options.LooksAtAll ? AllNames().ToList() : options.Looks.ConvertAll(Find);
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 
-        var data = options.DataFolder ?? Path.Combine(Path.GetTempPath(), $"orvane-look-{Guid.NewGuid():N}");
         var errors = 0;
-        try
+        Log.Written += (level, _, _) => errors += level == LogLevel.Error ? 1 : 0;
+        InHost(options, options.Profile, host =>
         {
-            using var host = WindowHost.Open(Game.SettingsOf(options) with
-            {
-                IsUnseen = true, DataFolder = data, WindowSize = options.Size ?? (options.Profile.Width / 2, options.Profile.Height / 2), IsDark = options.IsDark ?? false,
-            })!;
+            // The first scene brings the application up itself.
+            if (names.Exists(name => name != Game.FirstScene && NeedsApplication(name))) StartServices(host, options);
             var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
-            if (names.Exists(NeedsApplication)) StartApplication(host, options);
-
-            Log.Written += (level, _, _) => errors += level == LogLevel.Error ? 1 : 0;
             List<(string Name, byte[] Png)> pictures = [];
             foreach (var name in names)
             {
                 pictures.Add((name, DrawOne(host, name, options.After, width, height)));
-                if (!options.LooksAtAll) Write(name, pictures[^1].Png);
+                if (options.LooksAtAll) continue;
+
+                var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, name.Replace('/', '-') + ".png"));
+                Files.Write(file, pictures[^1].Png);
+                Console.WriteLine(file);
             }
 
-            if (options.LooksAtAll) Write("all", MakeSheet(pictures));
+            if (options.LooksAtAll)
+            {
+                var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, "all.png"));
+                Files.Write(file, MakeSheet(pictures));
+                Console.WriteLine(file);
+            }
+        });
+        return errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>Does the work in a host without a window, whose data are gone afterwards.</summary>
+    public static void InHost(Options options, DeviceProfile profile, Action<WindowHost> work)
+    {
+        var data = Path.Combine(Path.GetTempPath(), $"orvane-look-{Guid.NewGuid():N}");
+        try
+        {
+            using var host = WindowHost.Open(Game.SettingsOf(options) with
+            {
+                IsUnseen = true, Profile = profile, DataFolder = Path.Combine(data, "game"), WindowSize = options.Size ?? (profile.Width / 2, profile.Height / 2), IsDark = options.IsDark ?? false,
+            })!;
+            work(host);
         }
         finally
         {
-            if (options.DataFolder is null) Files.DeleteFolder(data);
+            Files.DeleteFolder(data);
         }
+    }
 
-        return errors == 0 ? 0 : 1;
-
-        void Write(string name, byte[] png)
+    /// <summary>Brings up the application without its scenes, for templates that ask for themes and services.</summary>
+    public static void StartServices(WindowHost host, Options options)
+    {
+        LocalWorld.Open(options);
+        Game.Prepare();
+        var application = new ApplicationRunner();
+        application.Prepare();
+        var start = application.Run(areActivitiesEnable: false);
+        while (!start.IsCompleted)
         {
-            var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, name.Replace('/', '-') + ".png"));
-            Files.Write(file, png);
-            Console.WriteLine(file);
+            host.Frame();
+            // Frames take no time here, but the downloads of the start do.
+            Thread.Sleep(1);
         }
+
+        start.GetAwaiter().GetResult();
+
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        while (loadingScreen.IsActive) host.Frame();
+    }
+
+    /// <summary>What the screen shows, as a PNG.</summary>
+    public static byte[] Capture(int width, int height)
+    {
+        var picture = Renderer.Capture(width, height);
+        var png = picture.EncodePng();
+        EngineObject.DestroyNow(picture);
+        return png;
     }
 
     private static byte[] DrawOne(WindowHost host, string name, double after, int width, int height)
     {
-        // The application may have loaded the scene by itself, as it does with its menu.
         Node? shown = null;
-        var isLoadedHere = false;
-        if (!Scenes.AllNames.Contains(name)) shown = Show(name);
-        else if (!Scenes.IsLoaded(name)) isLoadedHere = Scenes.Load(name).IsLoading;
+        if (Scenes.AllNames.Contains(name)) Scenes.Load(name);
+        else shown = Show(name);
 
         for (var frame = 0; frame < Math.Max(2, after * 60); frame++) host.Frame();
-        var picture = Renderer.Capture(width, height);
-        var png = picture.EncodePng();
+        var png = Capture(width, height);
 
-        EngineObject.DestroyNow(picture);
         EngineObject.DestroyNow(shown);
-        if (isLoadedHere && Scenes.IsLoaded(name)) Scenes.Unload(name);
+        if (Scenes.IsLoaded(name)) Scenes.Unload(name);
         host.Frame();
         return png;
     }
@@ -104,18 +154,6 @@ internal static class Looks
         }
 
         return root;
-    }
-
-    /// <summary>Runs the game until its menu is there. Its answers come from a real backend, so time passes as it does for a player.</summary>
-    private static void StartApplication(WindowHost host, Options options)
-    {
-        LocalWorld.Open(options);
-        _ = Game.Start();
-        for (var frame = 0; frame < 30 * 60 && !Scenes.IsLoaded("MainScene"); frame++)
-        {
-            host.Frame();
-            Thread.Sleep(10);
-        }
     }
 
     // What is made of the engine's parts alone shows without the application, and much sooner.
@@ -147,9 +185,10 @@ internal static class Looks
 
     private static IEnumerable<string> AllNames() => Scenes.AllNames.Concat(Assets.NamesOf<Template>()).Concat(Assets.NamesOf<Sprite>());
 
-    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures)
+    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns = 8)
     {
-        const int width = 240, height = 427, label = 28, gap = 16, columns = 8;
+        const int label = 28, gap = 16;
+        var (width, height) = columns > 4 ? (240, 427) : (405, 720);
         var rows = (pictures.Count + columns - 1) / columns;
         using var sheet = SKSurface.Create(new SKImageInfo(columns * (width + gap) + gap, rows * (height + label + gap) + gap));
         sheet.Canvas.Clear(new SKColor(0xEE, 0xEA, 0xE4));

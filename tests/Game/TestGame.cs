@@ -12,8 +12,10 @@ public sealed class TestGame : IDisposable
     private static readonly OrvaneObjectRepository Repository =
         OrvaneObjectRepository.Build([typeof(OrvaneObject).Assembly, typeof(TestGame).Assembly]);
 
-    public TestGame()
+    /// <param name="preferences">A file for preferences that outlive the game.</param>
+    public TestGame(string? preferences = null)
     {
+        Host = new HeadlessHost(preferences: preferences);
         Scopes = new LifetimeScopesManager();
         Services = new ServicesProvider(Scopes);
         Orl.Initialize();
@@ -24,7 +26,7 @@ public sealed class TestGame : IDisposable
             Scopes);
     }
 
-    public HeadlessHost Host { get; } = new();
+    public HeadlessHost Host { get; }
     public LifetimeScopesManager Scopes { get; }
     public ServicesProvider Services { get; }
 

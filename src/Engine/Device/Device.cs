@@ -41,6 +41,9 @@ public static class Device
     /// <summary>The system's language, such as "fr".</summary>
     public static string Language { get; internal set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
+    /// <summary>Whether the language was named when the program was started.</summary>
+    public static bool IsLanguageGiven { get; internal set; }
+
     public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 
     /// <summary>A random name made at the first start. It chooses experiments and signs in, so it outlives the persistent data folder.</summary>

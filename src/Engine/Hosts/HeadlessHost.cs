@@ -19,10 +19,12 @@ public sealed class HeadlessHost : IDisposable
     private volatile bool hasThrown;
 
     /// <param name="assets">A folder to read assets from; the program's own unless it is given.</param>
-    public HeadlessHost(DeviceProfile? profile = null, DateTime? now = null, string? assets = null)
+    /// <param name="preferences">A file for preferences that outlive the host.</param>
+    public HeadlessHost(DeviceProfile? profile = null, DateTime? now = null, string? assets = null, string? preferences = null)
     {
         start = now ?? new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         HostState.Reset();
+        if (preferences is not null) Preferences.Store = new PreferenceStore(preferences);
         Device.Profile = profile ?? DeviceProfile.Phone;
         Device.Language = "en";
         Device.IdFile = Path.Combine(root, "device");
@@ -106,6 +108,7 @@ public sealed class HeadlessHost : IDisposable
     public void Dispose()
     {
         Loop.Close();
+        Preferences.Store.Dispose();
         // Only the collector finds tasks that failed unawaited; without any exception there can be none.
         if (hasThrown)
         {

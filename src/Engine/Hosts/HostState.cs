@@ -5,7 +5,7 @@ internal static class HostState
 {
     public static void Reset()
     {
-        Device.IsEditor = Device.IsDeveloper = false;
+        Device.IsEditor = Device.IsDeveloper = Device.IsLanguageGiven = false;
         Device.IsPlaying = true;
         Device.Network = NetworkReach.Local;
         Device.ForgetId();

@@ -47,6 +47,7 @@ public sealed class WindowHost : IDisposable
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
         PersistentData.SharedTools = Path.Combine(settings.DataFolder, "shared");
         Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
+        Device.IsLanguageGiven = settings.Language is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
         Directory.CreateDirectory(PersistentData.Folder);
 

@@ -35,7 +35,16 @@ public abstract class Control : Behaviour, IPointerDown, IPointerUp, IPointerEnt
     /// <summary>The graphic that is tinted; that of the node unless it is set.</summary>
     [Field] public Graphic? Target { get; set; }
 
-    [Field] public Tints Tints { get; set; } = new();
+    [Field]
+    public Tints Tints
+    {
+        get;
+        set
+        {
+            field = value;
+            if (HasNode && IsActiveAndEnabled) ShowState(atOnce: true);
+        }
+    } = new();
 
     /// <summary>The size of the node while it is pressed; 1 leaves it.</summary>
     [Field] public float PressedScale { get; set; } = 1;
@@ -44,6 +53,9 @@ public abstract class Control : Behaviour, IPointerDown, IPointerUp, IPointerEnt
 
     /// <summary>Whether it reacts now: its own switch, its groups, and its graphic, which must be on.</summary>
     public bool CanReact => isInteractable && IsActiveAndEnabled && (TargetGraphic is not { } graphic || graphic.Enabled) && Group.AllowsInteraction(Node);
+
+    /// <summary>Names the tween of the pressed size.</summary>
+    internal object ScaleKey { get; } = new();
 
     private protected Graphic? TargetGraphic => Target != null ? Target : Get<Graphic>();
 

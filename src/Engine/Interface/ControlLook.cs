@@ -18,8 +18,8 @@ internal static class ControlLook
         if (control.PressedScale == 1) return;
 
         var scale = new Vector3(control.IsPressed ? control.PressedScale : 1);
-        Tween.KillAll(control.Tints);
+        Tween.KillAll(control.ScaleKey);
         if (atOnce) control.Node.LocalScale = scale;
-        else if (control.Node.LocalScale != scale) control.Node.TweenScale(scale, control.IsPressed ? 0.1f : 0.15f).Unscaled().For(control.Tints);
+        else if (control.Node.LocalScale != scale) control.Node.TweenScale(scale, control.IsPressed ? 0.1f : 0.15f).Unscaled().For(control.ScaleKey);
     }
 }

@@ -19,9 +19,9 @@ namespace Orvane.Game.Tests.Content;
 /// </summary>
 public sealed class LibraryWorld : IDisposable
 {
-    public LibraryWorld(string? remoteValues = null)
+    public LibraryWorld(string? remoteValues = null, string? preferences = null)
     {
-        Game = new TestGame();
+        Game = new TestGame(preferences);
         StaticInstance<CachedCrashReporter>.Initialize(new CachedCrashReporter());
         var sources = new TestSources(remoteValues: remoteValues);
         Orl.AddInterface<IConfigurationProvider>(sources.Build());

@@ -83,6 +83,10 @@ public class PlayerDataStorageTests
         LibraryWorld.Get<IApplicationEvents>().OnApplicationUnFocused.Invoke();
         Assert.Equal("5", JsonNode.Parse(manager.GetLocalData())["PLAYER_LEVEL_KEY"].Value);
         Assert.Contains(TestGame.Logged(LogSeverity.Fatal), text => text.StartsWith("PlayerDataSaver data doesn't match last saved MD5."));
+
+        manager.PlayerData.PlayerLevel = 6;
+        LibraryWorld.Get<IApplicationEvents>().OnApplicationPaused.Invoke();
+        Assert.Equal("6", JsonNode.Parse(manager.GetLocalData())["PLAYER_LEVEL_KEY"].Value);
     }
 
     [Fact]

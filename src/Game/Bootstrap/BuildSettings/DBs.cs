@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic.Economy;
 using Orvane.Commons.Databases;
 using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
 
@@ -13,6 +14,7 @@ public class DBs : OrvaneSceneObject
     public static TooltipDB TooltipDB => Get<TooltipDB>();
     public static AESKeyDB AESKeyDB => Get<AESKeyDB>();
     public static CommonSettingsDB CommonSettingsDB => Get<CommonSettingsDB>();
+    public static EconomyExperimentVariantDB EconomyExperimentVariantDB => Get<EconomyExperimentVariantDB>();
     public static UserCredentialsConfig UserCredentialsConfig => Get<UserCredentialsConfig>();
     public static OrvaneCloudEditorDB OrvaneCloudEditorDB => Get<OrvaneCloudEditorDB>();
     public static CommonVisualsDB CommonVisualsDB => Get<CommonVisualsDB>();

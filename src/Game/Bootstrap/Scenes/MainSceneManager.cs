@@ -19,6 +19,7 @@ using Orvane.Social.CouponManagement;
 using Orvane.UI.Header.Interface;
 using Orvane.UI.Menu;
 using Orvane.UI.MenuTabs.Tags;
+using Orvane.Framework.Settings.Interface;
 using Orvane.UI.Settings;
 
 namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;

@@ -1,4 +1,4 @@
-using Orvane.Commons.Databases;
+using Orvane.Bootstrap.BuildSettings;
 using Orvane.Engine;
 using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
 
@@ -10,8 +10,7 @@ public class EconomyExperimentVariantDB : DataAsset
     [Field] private List<EconomyExperimentVariantInfo> variantInfos = [];
 
     public static EconomyExperimentVariantInfo GetCurrent(int variantType) =>
-        (CachedResourceDatabase<EconomyExperimentVariantDB>.Get() ?? throw new InvalidOperationException("The asset 'DBs/EconomyExperimentVariantDB' is missing."))
-        .GetVariantInfo((EconomyExperimentVariantType)variantType);
+        DBs.EconomyExperimentVariantDB.GetVariantInfo((EconomyExperimentVariantType)variantType);
 
     public EconomyExperimentVariantInfo GetVariantInfo(EconomyExperimentVariantType type)
     {

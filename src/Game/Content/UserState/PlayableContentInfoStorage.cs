@@ -23,6 +23,7 @@ public class PlayableContentInfoStorage : OrvaneObject, IPlayableContentInfoStor
     private const float SaveInterval = 1;
 
     [Inject] private readonly IPersistentFileStorage _persistentFileStorage = null!;
+    [Inject] private readonly IApplicationEvents _applicationEvents = null!;
     private readonly ITextFileAccess _file;
     private readonly PrefsValue<string> _lastSaveMD5 = new("PlayableContentLastSaveMD5", "");
     private readonly PrefsValue<int> _lastSaveSize = new("PlayableContentLastSaveSize", 0);
@@ -33,6 +34,8 @@ public class PlayableContentInfoStorage : OrvaneObject, IPlayableContentInfoStor
     {
         _file = _persistentFileStorage.GetFile(FileName);
         _document = Load();
+        // The program may be closing: there may be no other second.
+        _applicationEvents.OnApplicationPaused += CreateHandler(SaveChanges);
     }
 
     public bool HasValue(string itemId, string key) => _document[itemId].Has(key);

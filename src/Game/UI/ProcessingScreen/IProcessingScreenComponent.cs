@@ -10,6 +10,8 @@ public enum ProcessingScreenVariant
 /// <summary>Lies over everything until it is hidden or disposed.</summary>
 public interface IProcessingScreenComponent : IDisposable
 {
+    OrvaneEventSource OnCloseByHand { get; set; }
+
     void Show(ProcessingScreenVariant variant, bool allowClose);
     void Hide();
 }

@@ -1,4 +1,12 @@
+using Orvane.Framework.Settings.Interface;
+
 namespace Orvane.UI.Settings;
 
 /// <summary>The settings panel of a scene.</summary>
-public abstract class UISettings : OrvaneSceneObject;
+public abstract class UISettings : OrvaneSceneObject, ISettings
+{
+    public abstract bool IsVisible { get; set; }
+    public abstract OrvaneEventSource<bool> OnVisibilityChanged { get; set; }
+    public abstract void Initialize(string userId);
+    public abstract void OnShowSettingsButton();
+}

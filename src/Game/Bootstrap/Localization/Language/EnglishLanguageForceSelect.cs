@@ -12,7 +12,8 @@ public class EnglishLanguageForceSelect
 
     public EnglishLanguageForceSelect()
     {
-        if (!Preferences.Has(HasSelectedLanguageExperiment_KEY) && Orl.Get<IIsNewUserProvider>()!.IsNewUser) Choose();
+        // Whoever names a language at the start has chosen already.
+        if (!Device.IsLanguageGiven && !Preferences.Has(HasSelectedLanguageExperiment_KEY) && Orl.Get<IIsNewUserProvider>()!.IsNewUser) Choose();
         if (!DBs.BuildSettingsDB.LocalizationsEnabled) Terms.Language = "en-GB";
     }
 

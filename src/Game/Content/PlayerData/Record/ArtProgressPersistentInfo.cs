@@ -47,6 +47,11 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
     private const string WAS_CLAIMED_KEY = "WAS_CLAIMED_KEY";
     private const string ART_FINISHED_MILLIS = "ART_FINISHED_MILLIS";
 
+    private static readonly string[] Keys =
+    [
+        ART_ID_KEY, ART_CAT_ID_KEY, NORMALIZED_PROGRESS_KEY, WAS_UNLOCKED_BY_AD, WAS_FINISHED, WAS_BOUGHT_KEY, WAS_GIVEN_KEY, WAS_CLAIMED_KEY, ART_FINISHED_MILLIS,
+    ];
+
     private string artId = "";
     private string artCollectionId = "";
     private readonly VariableWithDefault<float> normalizedProgress = new(0);
@@ -77,7 +82,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
 
     public ArtProgressPersistentInfo(JsonNode json)
     {
-        json = json.AsObject;
+        var document = json.AsObject;
         artId = json[ART_ID_KEY].Value;
         artCollectionId = json[ART_CAT_ID_KEY].Value;
         normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat;
@@ -87,6 +92,9 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         wasGiven.Value = json[WAS_GIVEN_KEY].AsBool;
         wasClaimed.Value = json[WAS_CLAIMED_KEY].AsBool;
         finishedTime.Value = json[ART_FINISHED_MILLIS].Value;
+
+        // What has just the members that we would write is what we would write: older forms have others.
+        if (document.Keys.All(IsWritten) && Keys.Count(IsWritten) == document.Count) written = document;
     }
 
     /// <summary>Also raised when a value is set to what it was.</summary>
@@ -155,23 +163,36 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
     {
         if (written is not null) return written;
 
-        written = new JsonObject { [ART_ID_KEY] = artId, [ART_CAT_ID_KEY] = artCollectionId };
-        if (!normalizedProgress.HasDefaultValue) written[NORMALIZED_PROGRESS_KEY] = normalizedProgress.Value;
-        WriteFlag(WAS_UNLOCKED_BY_AD, wasUnlockedByAd);
-        WriteFlag(WAS_FINISHED, wasFinished);
-        WriteFlag(WAS_BOUGHT_KEY, wasBought);
-        WriteFlag(WAS_GIVEN_KEY, wasGiven);
-        WriteFlag(WAS_CLAIMED_KEY, wasClaimed);
-        if (ArtFinishedTimeInMillis is { } millis) written[ART_FINISHED_MILLIS] = millis;
+        written = new JsonObject();
+        foreach (var key in Keys)
+            if (IsWritten(key)) written[key] = GetMember(key);
         return written;
     }
 
     public void Dispose() { }
 
-    private void WriteFlag(string key, bool flag)
+    private bool IsWritten(string key) => key switch
     {
-        if (flag) written![key] = true;
-    }
+        ART_ID_KEY or ART_CAT_ID_KEY => true,
+        NORMALIZED_PROGRESS_KEY => !normalizedProgress.HasDefaultValue,
+        WAS_UNLOCKED_BY_AD => WasUnlockedByAd,
+        WAS_FINISHED => WasFinished,
+        WAS_BOUGHT_KEY => WasBought,
+        WAS_GIVEN_KEY => WasGiven,
+        WAS_CLAIMED_KEY => WasClaimed,
+        ART_FINISHED_MILLIS => ArtFinishedTimeInMillis is not null,
+        _ => false,
+    };
+
+    private JsonNode GetMember(string key) => key switch
+    {
+        ART_ID_KEY => artId,
+        ART_CAT_ID_KEY => artCollectionId,
+        NORMALIZED_PROGRESS_KEY => normalizedProgress.Value,
+        ART_FINISHED_MILLIS => ArtFinishedTimeInMillis!.Value,
+        // Flags are written only when they are set.
+        _ => true,
+    };
 
     private void Set<T>(VariableWithDefault<T> variable, T value)
     {

@@ -38,6 +38,8 @@ public class PlayerDataSaver : OrvaneObject
         _savingTimesAnalyticsReporter.OnEventReported += CreateHandler(() => OnDataSize.Invoke(_lastSaveDataSize));
 
         _applicationEvents.OnApplicationUnFocused += CreateHandler(SaveWithAlert);
+        // The program may be closing: there may be no next frame.
+        _applicationEvents.OnApplicationPaused += CreateHandler(TrySave);
         _applicationEvents.OnUpdated += CreateHandler(RunSaving);
         _target.OnBecomeDirty += CreateHandler(ScheduleNextSave);
         if (_target.NeedsSave) ScheduleNextSave();

@@ -12,12 +12,12 @@ internal interface IConfigDownloader
     Task<string> Download();
 }
 
-internal sealed record Settings(string UserAccessToken, string Environment, string EncryptKey, string APIVersion, string BucketUrl);
+internal sealed record DownloadSettings(string UserAccessToken, string Environment, string EncryptKey, string APIVersion, string BucketUrl);
 
 internal sealed record RequestParameters(string AppID, string UserID, string AppVersion, int BuildNumber, string OSVersion, string Platform);
 
 /// <summary>Asks the makers' backend for the remote values; question and answer travel enciphered.</summary>
-internal sealed class ConfigDownloader(Settings settings, RequestParameters parameters, IRemoteValuesProviderListener listener)
+internal sealed class ConfigDownloader(DownloadSettings settings, RequestParameters parameters, IRemoteValuesProviderListener listener)
     : IConfigDownloader
 {
     private const int LongestReportedMessage = 50;

@@ -27,7 +27,7 @@ public sealed class RemoteValuesFactory(
     public async Task<IRemoteValuesProvider> Create(IRemoteValuesProviderListener listener, IEnvironmentProvider environment)
     {
         var platform = deviceRecognition.Platform;
-        var settings = new Settings(
+        var settings = new DownloadSettings(
             bucket.Token,
             bucket.Environment,
             environment.GetValue("RV_ENCRYPT_KEY"),

@@ -1,0 +1,48 @@
+using Orvane.Engine;
+using Orvane.Framework.ApplePencil.Config;
+using Orvane.Framework.DeviceInfo;
+
+namespace Orvane.Framework.ApplePencil;
+
+/// <inheritdoc cref="IApplePencilDetector"/>
+[AutoRegisterUseCase]
+public sealed class ApplePencilDetector : OrvaneUseCase, IApplePencilDetector
+{
+    [Inject] private readonly ApplePencilConfig _config;
+    [Inject] private readonly IChangeApplePencilSettings _changeApplePencilSettings = null!;
+    private bool _pencilDetected;
+
+    public bool IsApplePencilInUse
+    {
+        get
+        {
+            foreach (var touch in Input.Touches)
+                if (touch.Kind == TouchKind.Stylus) return true;
+            return false;
+        }
+    }
+
+    public void Run()
+    {
+        if (!_config.IsEnabled || _changeApplePencilSettings.WasApplePencilEverConnected) return;
+
+        using var support = Features.FindUseCase<IApplePencilSupportInfoProvider>();
+        if (support?.IsApplePencilSupported() == true) Async.Run(Detect);
+    }
+
+    private async Task Detect()
+    {
+        while (!_pencilDetected)
+        {
+            await Async.DelayFrame();
+            if (IsApplePencilInUse) OnTouch();
+        }
+    }
+
+    private void OnTouch()
+    {
+        OVL.Info("ApplePencilDetector. OnTouch. Apple pen detected!");
+        _pencilDetected = true;
+        _changeApplePencilSettings.OnApplePenDetected();
+    }
+}

@@ -1,0 +1,43 @@
+using Orvane.Engine;
+using Orvane.Framework.HapticPlayer.Config;
+
+namespace Orvane.Framework.HapticPlayer;
+
+public enum HapticMomentType
+{
+    NormalProgress = 0,
+}
+
+/// <summary>Short ticks that the player feels, if the player wants them.</summary>
+public interface IHapticPlayer
+{
+    void Play(HapticMomentType hapticType);
+
+    /// <summary>The player's choice.</summary>
+    bool AreHapticsEnabled();
+
+    void Enable();
+    void Disable();
+}
+
+/// <inheritdoc cref="IHapticPlayer"/>
+[AutoRegister]
+public sealed class HapticPlayerService : OrvaneObject, IHapticPlayer
+{
+    [Inject] private readonly HapticsConfig _config;
+    private readonly PrefsValue<bool> _lastSelectedState = new("LastHapticSelectedState", true, false, true);
+    private bool _isPlaying;
+
+    public HapticPlayerService() => _isPlaying = _config.IsEnabled && _lastSelectedState.Value;
+
+    public void Play(HapticMomentType hapticType)
+    {
+        if (_isPlaying && hapticType == HapticMomentType.NormalProgress) SystemActions.Tick();
+    }
+
+    public bool AreHapticsEnabled() => _lastSelectedState.Value;
+
+    public void Enable() => _lastSelectedState.Value = _isPlaying = true;
+
+    public void Disable() => _lastSelectedState.Value = _isPlaying = false;
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Orvane.Framework.UserInterface.Input.InputController.UseCases;
+
+namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+
+/// <inheritdoc cref="IInputRegistrar"/>
+public sealed class DispatcherHelper : IInputRegistrar
+{
+    private readonly List<IInteractableArea> _interactableAreas = [];
+
+    public void Register(IInteractableArea area) => _interactableAreas.Add(area);
+
+    public void Unregister(IInteractableArea area) => _interactableAreas.Remove(area);
+
+    /// <summary>The first area with that handler that contains the point.</summary>
+    public T? GetPointArea<T>(Vector2 point) where T : class
+    {
+        foreach (var area in _interactableAreas)
+            if (area is T handler && area.Contains(point)) return handler;
+        return null;
+    }
+}

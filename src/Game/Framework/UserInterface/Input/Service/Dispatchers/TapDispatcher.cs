@@ -1,0 +1,53 @@
+using Orvane.Engine;
+using Orvane.Framework.UserInterface.Input.InputController.UseCases;
+
+namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+
+/// <summary>Tells areas of short touches with one finger that hardly moves.</summary>
+/// <param name="maximumDragDistance">How far the finger may move within a frame, in pixels.</param>
+public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maximumDragDistance)
+{
+    private const float MAXIMUM_TAP_DURATION_IN_MILLISECONDS = 200;
+
+    private readonly DispatcherHelper _dispatcherHelper = dispatcherHelper;
+    private readonly float _maximumDragDistance = maximumDragDistance;
+    private readonly List<InputInfo> _inputHistory = [];
+    private ITappableAreaEventHandler? _previouslyTouchedArea;
+    private InputInfo? _lastInput;
+    private double _startTime;
+
+    public void Dispatch(InputInfo? inputInfo)
+    {
+        if (inputInfo?.TouchInfo is not { } touch)
+        {
+            HandleTapUp();
+            // A touch that ended beside every area does not count against the next one.
+            _inputHistory.Clear();
+            return;
+        }
+
+        _lastInput = inputInfo;
+        _inputHistory.Add(inputInfo);
+        var area = _dispatcherHelper.GetPointArea<ITappableAreaEventHandler>(touch.Position);
+        if (area is not null && _previouslyTouchedArea is null) _startTime = GameTime.UnscaledNow;
+        else if (!ReferenceEquals(area, _previouslyTouchedArea)) HandleTapUp();
+        _previouslyTouchedArea = area;
+    }
+
+    private void HandleTapUp()
+    {
+        if (_previouslyTouchedArea is not { } area) return;
+
+        var isTap = _inputHistory.Count > 0 && _inputHistory.TrueForAll(ValidateDrag) && _inputHistory.TrueForAll(ValidatePinch)
+            && ValidateTouch() && Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001) < MAXIMUM_TAP_DURATION_IN_MILLISECONDS;
+        _previouslyTouchedArea = null;
+        _inputHistory.Clear();
+        if (isTap) area.OnTap(_lastInput!.TouchInfo!.Value);
+    }
+
+    private bool ValidateDrag(InputInfo input) => !input.HasValidDrag || input.DragInfo!.Value.Offset.Length() <= _maximumDragDistance;
+
+    private static bool ValidatePinch(InputInfo input) => input.PinchInfo is null;
+
+    private bool ValidateTouch() => _lastInput is { TouchInfo: not null, TouchCount: 1 };
+}

@@ -1,0 +1,72 @@
+using System.Numerics;
+using Orvane.Framework.UserInterface.Input.InputController.UseCases;
+
+namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+
+/// <summary>Makes gestures of the fingers of each frame.</summary>
+public sealed class InputController : OrvaneObject
+{
+    private const int MIN_PINCH_TOUCH_COUNT = 2;
+
+    private sealed record PreviousFrameInfo(IReadOnlyList<ScreenFingerInfo> Fingers, Vector2 Center);
+
+    [AutoDispose] private readonly IInputProvider _inputProvider;
+    private readonly InputDispatcher _inputDispatcher;
+    private PreviousFrameInfo? _previousFrameInfo;
+
+    public InputController(IInputProvider inputProvider, InputDispatcher inputDispatcher)
+    {
+        (_inputProvider, _inputDispatcher) = (inputProvider, inputDispatcher);
+        _inputProvider.OnInput.Join(CreateHandler<IReadOnlyList<ScreenFingerInfo>?>(DispatchInput));
+    }
+
+    private void DispatchInput(IReadOnlyList<ScreenFingerInfo>? fingers)
+    {
+        if (fingers is not { Count: > 0 })
+        {
+            _inputDispatcher.HandleInputInterruptionEvents();
+            _previousFrameInfo = null;
+            return;
+        }
+
+        var center = Vector2.Zero;
+        foreach (var finger in fingers) center += finger.CurrentPosition;
+        center /= fingers.Count;
+
+        PinchInfo? pinch = fingers.Count >= MIN_PINCH_TOUCH_COUNT ? new PinchInfo(fingers) : null;
+        _inputDispatcher.Dispatch(new InputInfo(fingers.Count, new TouchInfo(center), TryGetDragInfo(fingers), pinch));
+        _previousFrameInfo = new PreviousFrameInfo(fingers, center);
+    }
+
+    private DragInfo? TryGetDragInfo(IReadOnlyList<ScreenFingerInfo> fingers)
+    {
+        if (_previousFrameInfo is not { } previous || fingers.Count >= MIN_PINCH_TOUCH_COUNT || fingers[0].LastPosition is not { } last) return null;
+
+        var end = previous.Center + fingers[0].CurrentPosition - last;
+        return previous.Center.Approximately(end) ? null : new DragInfo(previous.Center, end);
+    }
+}
+
+/// <summary>One input controller for the whole application.</summary>
+[AutoRegister]
+public sealed class InputControllerService : OrvaneService
+{
+    private InputController? _inputController;
+    private DispatcherHelper? _inputRegistrar;
+
+    public override Type[] Interfaces { get; } = [typeof(IInputRegistrar)];
+
+    protected override void OnStart()
+    {
+        _inputRegistrar = new DispatcherHelper();
+        _inputController = new InputController(InputProviderFactory.Create(), new InputDispatcherFactory(_inputRegistrar).Create());
+    }
+
+    protected override void AddInterfaces() => Orl.AddInterface<IInputRegistrar>(_inputRegistrar!);
+
+    protected override void OnStop()
+    {
+        _inputController?.Dispose();
+        (_inputController, _inputRegistrar) = (null, null);
+    }
+}

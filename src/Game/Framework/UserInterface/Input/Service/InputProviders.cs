@@ -1,0 +1,81 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Framework.ApplePencil;
+using Orvane.Framework.UserInterface.Input.InputController.UseCases;
+
+namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+
+/// <summary>Tells the fingers that play, one or two of them; the engine counts the mouse wheel as two that spread.</summary>
+public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
+{
+    private const int MostFingers = 2;
+
+    public TouchLibraryInputProvider() => Async.Run(async () =>
+    {
+        while (true)
+        {
+            await Async.DelayFrame();
+            OnUpdate();
+        }
+    });
+
+    public OrvaneEventSource<IReadOnlyList<ScreenFingerInfo>?> OnInput { get; set; } = new();
+
+    private void OnUpdate()
+    {
+        var fingers = Fingers.List();
+        if (fingers.Count is 0 or > MostFingers)
+        {
+            OnInput.Invoke(null);
+            return;
+        }
+
+        // At the very edge a finger is half lost: its gesture waits.
+        var center = Fingers.Center(fingers);
+        if (center.X <= 0 || center.X >= Screen.Width || center.Y <= 0 || center.Y >= Screen.Height) return;
+
+        OnInput.Invoke([.. fingers.Select(finger => new ScreenFingerInfo(finger.Position, finger.PreviousPosition))]);
+    }
+}
+
+/// <summary>Puts the two fingers that a stylus plug-in knows in place of those of the other provider.</summary>
+public sealed class NativeInputProvider : OrvaneObject, IInputProvider
+{
+    [Inject] private readonly INativeTouch _nativeTouch = null!;
+    [AutoDispose] private readonly IInputProvider _baseInputProvider;
+    private readonly List<Vector2?> _lastPositions = [null, null];
+
+    public NativeInputProvider(IInputProvider baseInputProvider)
+    {
+        _baseInputProvider = baseInputProvider;
+        baseInputProvider.OnInput.Join(CreateHandler<IReadOnlyList<ScreenFingerInfo>?>(InputArrived));
+    }
+
+    public OrvaneEventSource<IReadOnlyList<ScreenFingerInfo>?> OnInput { get; set; } = new();
+
+    public bool IsNativeInputAvailable => _nativeTouch.IsEnabled;
+
+    private void InputArrived(IReadOnlyList<ScreenFingerInfo>? fingers)
+    {
+        if (_nativeTouch.GetTouchPositions().TryGetValue(out var positions))
+        {
+            fingers = [.. positions.Select((position, i) => new ScreenFingerInfo(position, _lastPositions[i]))];
+            for (var i = 0; i < _lastPositions.Count; i++) _lastPositions[i] = positions[i];
+        }
+        else _lastPositions[0] = _lastPositions[1] = null;
+
+        OnInput.Invoke(fingers);
+    }
+}
+
+public static class InputProviderFactory
+{
+    public static IInputProvider Create()
+    {
+        var native = new NativeInputProvider(new TouchLibraryInputProvider());
+        if (native.IsNativeInputAvailable) return native;
+
+        native.Dispose();
+        return new TouchLibraryInputProvider();
+    }
+}

@@ -1,0 +1,48 @@
+using Orvane.Engine;
+using Orvane.Framework.Popups;
+
+namespace Orvane.Pelmora.UI.ConfirmationPopups;
+
+/// <summary>Asks for one step. The button runs the step and closes the popup, whatever else closes it does nothing.</summary>
+public abstract class UIConfirmationPopup : UIPopup
+{
+    protected override void Initialize() { }
+
+    protected override void OnFullyClosed() { }
+
+    protected override void OnBackButton() { }
+}
+
+/// <summary>Asks before the colours of one picture are cleared.</summary>
+public sealed class UIArtProgressResetPopup : UIConfirmationPopup
+{
+    public Action? onConfirmationCallback;
+
+    public void Initialize(Action confirm) => onConfirmationCallback = confirm;
+
+    public void OnClearButton()
+    {
+        onConfirmationCallback?.Invoke();
+        ClosePopup();
+    }
+}
+
+/// <summary>Asks before the player leaves the application.</summary>
+public sealed class UIExitPopup : UIConfirmationPopup
+{
+    public void OnQuitButton() => SystemActions.Quit();
+}
+
+/// <summary>Offers to try again what needs a connection.</summary>
+public sealed class NoConnectionPopup : UIConfirmationPopup
+{
+    private Action? onRetryButtonAction;
+
+    public void Initialize(Action retry) => onRetryButtonAction = retry;
+
+    public void OnRetryButton()
+    {
+        onRetryButtonAction?.Invoke();
+        ClosePopup();
+    }
+}

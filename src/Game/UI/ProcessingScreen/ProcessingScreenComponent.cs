@@ -1,0 +1,66 @@
+using Orvane.Framework.Popups;
+
+namespace Orvane.UI.ProcessingScreen;
+
+/// <inheritdoc cref="IProcessingScreenComponent"/>
+[AutoRegisterComponent]
+public sealed class ProcessingScreenComponent : OrvaneComponent, IProcessingScreenComponent
+{
+    private readonly IControllersProvider _controllerProvider;
+    private IProcessingScreenView? _view;
+    private IProcessingScreenController? _controller;
+
+    public ProcessingScreenComponent() => _controllerProvider = GetDependency<IControllersProvider>();
+
+    public OrvaneEventSource OnCloseByHand { get; set; } = new();
+
+    public void Show(ProcessingScreenVariant variant, bool allowClose)
+    {
+        OVL.Assert(_controller is null, "The processing screen is shown already.");
+        if (_controller is not null)
+        {
+            _view!.SetVariant(variant, allowClose);
+            return;
+        }
+
+        _view = GetDependency<IViewPopupProvider>().GetPopupSync<IProcessingScreenView>();
+        if (_view is null) return;
+
+        _controller = _controllerProvider.Create<IProcessingScreenController>();
+        _view.OnCloseByHand.Join(CreateHandler(OnCloseByHand));
+        _view.SetVariant(variant, allowClose);
+        _controller.Initialize(_view);
+    }
+
+    public void Hide()
+    {
+        _controller?.ClosePopup();
+        _controller?.Dispose();
+        (_controller, _view) = (null, null);
+    }
+
+    protected override void OnDispose()
+    {
+        Hide();
+        base.OnDispose();
+    }
+}
+
+public interface IProcessingScreenController : IDisposable
+{
+    void Initialize(IProcessingScreenView view);
+    void ClosePopup();
+}
+
+/// <inheritdoc cref="IProcessingScreenController"/>
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
+[AutoRegisterController]
+#pragma warning restore CS0618
+public sealed class ProcessingScreenController : OrvaneController, IProcessingScreenController
+{
+    private IProcessingScreenView? _view;
+
+    public void Initialize(IProcessingScreenView view) => _view = view;
+
+    public void ClosePopup() => _view?.ClosePopup();
+}

@@ -1,0 +1,38 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework.Settings.Interface;
+
+namespace Orvane.Pelmora.UI.Settings.View;
+
+/// <inheritdoc cref="ISettingsButtonView"/>
+public sealed class SettingsButtonView : OrvaneSceneObject, ISettingsButtonView
+{
+    [Field] private LocalisedLabel? _localize;
+    [Field] private Text _button = null!;
+
+    public OrvaneEventSource OnClick { get; set; } = new();
+
+    public void OnClickEvent() => OnClick.Invoke();
+
+    public void SetLocalizationKey(string term)
+    {
+        if (_localize == null) return;
+
+        _localize.Term = term;
+        _localize.Enabled = true;
+    }
+
+    public void DisableLocalizations()
+    {
+        DestroyNow(_localize);
+        _localize = null;
+    }
+
+    public void SetActive(bool isActive) => Node.SetActive(isActive);
+
+    public void SetButtonText(string text)
+    {
+        Node.Name = text + "_settings_button";
+        _button.Content = text;
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+using Orvane.Framework.Theme;
+
+namespace Orvane.Legacy.Pelmora.Base.UI;
+
+/// <summary>A switch whose handle slides.</summary>
+public sealed class UIToggle : OrvaneSceneObject
+{
+    [Field] private Rectangle handle = null!;
+    [Field] private Image bg = null!;
+
+    /// <summary>The handle's distance from the middle.</summary>
+    [Field] private float handleSwingValue = 15;
+
+    [Field] private float animDuration = 0.2f;
+    [Field] private ColorPlacement inActiveBGColor = ColorPlacement.DownBarIconAndDailyIcons;
+    [Field] private ColorPlacement activeBGColor = ColorPlacement.FillBar;
+    [Inject] private readonly IThemesManager _themesManager = null!;
+    private bool currentState;
+
+    public OrvaneEventSource<bool> onStateChanged { get; set; } = new();
+
+    public bool CurrentState => currentState;
+
+    public Color BGColor => _themesManager.GetColorByColorPlacement(currentState ? activeBGColor : inActiveBGColor);
+
+    public Vector3 HandlePosition => (currentState ? Vector3.UnitX : -Vector3.UnitX) * handleSwingValue;
+
+    /// <summary>Shows a state without raising the event.</summary>
+    public void SetState(bool state)
+    {
+        currentState = state;
+        RefreshVisual();
+    }
+
+    public void RefreshVisual()
+    {
+        Tween.KillAll(bg);
+        Tween.KillAll(handle);
+        bg.TweenColor(BGColor, animDuration).For(bg);
+        handle.Node.TweenLocalPosition(HandlePosition, animDuration).For(handle);
+    }
+
+    public void OnButtonClick()
+    {
+        currentState = !currentState;
+        onStateChanged.Invoke(currentState);
+        RefreshVisual();
+    }
+
+    protected override void OnEnabled()
+    {
+        _themesManager.RegisterForColorChange(OnThemeChanged, activeBGColor);
+        handle.Node.LocalPosition = HandlePosition;
+    }
+
+    protected override void OnDisabled() => _themesManager.RemoveFromColorChange(OnThemeChanged);
+
+    private void OnThemeChanged(Color color) => bg.Color = BGColor;
+}
