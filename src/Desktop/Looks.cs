@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Orvane.Bootstrap;
+using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
@@ -15,6 +16,7 @@ internal static class Looks
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
         ./look popups              draws every popup, light and dark, on phone and tablet
+        ./look library             draws the sample pictures: finished, as outlines and half coloured
         ./look themes              draws every colour of the themes, light and dark
 
           --all               everything there is, as one sheet
@@ -27,6 +29,12 @@ internal static class Looks
 
     public static int Draw(Options options)
     {
+        if (options.Looks is ["library"])
+        {
+            foreach (var sheet in ContactSheet.WriteLibrary(Path.GetFullPath(Folder), DateOnly.FromDateTime(DateTime.Now))) Console.WriteLine(sheet);
+            return 0;
+        }
+
         if (options.Looks is ["popups" or "themes"])
         {
             var sheet = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, options.Looks[0] + ".png"));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Orvane.Engine.Interface;
 using SkiaSharp;
@@ -8,14 +9,14 @@ namespace Orvane.Engine.Drawing;
 /// <summary>
 /// White shapes of the interface by name, drawn when they are first needed and stretched as nine-slices:
 /// "Shapes/Round36" with corners of 36, "Shapes/Top60" with only the upper ones round, "Shapes/Ring48-9" a line of 9 along
-/// corners of 48, "Shapes/Gloss66" the light edge and dark lip that lie over a button's colour.
+/// corners of 48, "Shapes/Disc33" a true circle of that radius for the world, "Shapes/Gloss66" the light edge and dark lip that lie over a button's colour.
 /// </summary>
 public static partial class ShapeSprites
 {
     private const float Rim = 2;
 
     private static readonly Dictionary<string, Sprite> Made = [];
-    private static readonly Dictionary<(float, float), Sprite> Shadows = [];
+    private static readonly Dictionary<(float, float, float, float), Sprite> Shadows = [];
 
     /// <summary>The shape of that name; none for other names.</summary>
     public static Sprite? Find(string name)
@@ -29,28 +30,44 @@ public static partial class ShapeSprites
         {
             "Round" => Make(name, radius, canvas => Fill(canvas, Box(radius), SKColors.White)),
             "Top" => Make(name, radius, canvas => Fill(canvas, Box(radius, isFlatBelow: true), SKColors.White)),
+            "Disc" => MakeDisc(name, radius),
             "Ring" => Make(name, radius, canvas => Ring(canvas, radius, stroke)),
             _ => Make(name, radius, canvas => Gloss(canvas, radius)),
         };
     }
 
-    /// <summary>The soft shadow of a shape with round corners. It reaches as far beyond the shape as the blur.</summary>
-    internal static Sprite GetShadow(float radius, float blur)
+    /// <summary>The soft shadow of a box with round corners. It reaches as far beyond the box as the blur.</summary>
+    internal static Sprite GetShadow(Vector2 size, float radius, float blur)
     {
-        if (Shadows.TryGetValue((radius, blur), out var known)) return known;
+        // A box that is large enough reaches full strength inside and is stretched there; a smaller one has a shadow of its own.
+        var full = (blur + radius) * 2 + 2;
+        var (width, height) = (Fit(size.X), Fit(size.Y));
+        if (Shadows.TryGetValue((width, height, radius, blur), out var known)) return known;
 
-        // A soft edge needs no fine pixels, and its middle must be wide enough to reach full strength.
-        var reach = blur;
-        var side = (reach * 2 + radius) * 2 + 2;
+        // A soft edge needs no fine pixels.
         var density = blur > 16 ? 0.5f : 1;
-        var texture = DrawnImage.Draw(side, side, canvas =>
+        var texture = DrawnImage.Draw(width + blur * 2, height + blur * 2, canvas =>
         {
             using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, MaskFilter = filter };
-            canvas.DrawRoundRect(reach, reach, side - reach * 2, side - reach * 2, radius, radius, paint);
+            canvas.DrawRoundRect(blur, blur, width, height, radius, radius, paint);
         }, $"Shadow{radius}-{blur}", density);
-        var rim = (reach * 2 + radius) * density;
-        return Shadows[(radius, blur)] = new Sprite(texture, border: new Insets(rim, rim, rim, rim)) { Density = density };
+        var (rimX, rimY) = (width < full ? 0 : (full / 2 + blur - 1) * density, height < full ? 0 : (full / 2 + blur - 1) * density);
+        return Shadows[(width, height, radius, blur)] = new Sprite(texture, border: new Insets(rimX, rimY, rimX, rimY)) { Density = density };
+
+        // In steps, so that a growing box does not need a new one each frame.
+        float Fit(float length) => length >= full ? full : Math.Max(4, MathF.Round(length / 4) * 4);
+    }
+
+    private static Sprite MakeDisc(string name, float radius)
+    {
+        var side = radius * 2;
+        var texture = DrawnImage.Draw(side, side, canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawCircle(radius, radius, radius - 0.5f, paint);
+        }, name);
+        return new Sprite(texture) { Name = name, Density = DrawnImage.Density };
     }
 
     private static Sprite Make(string name, float radius, Action<SKCanvas> draw)
@@ -108,6 +125,6 @@ public static partial class ShapeSprites
         }
     }
 
-    [GeneratedRegex(@"^Shapes/(?<kind>Round|Top|Ring|Gloss)(?<radius>\d+)(-(?<stroke>\d+))?$")]
+    [GeneratedRegex(@"^Shapes/(?<kind>Round|Top|Disc|Ring|Gloss)(?<radius>\d+)(-(?<stroke>\d+))?$")]
     private static partial Regex Pattern();
 }
