@@ -4,6 +4,7 @@ using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework.Library;
 using Orvane.Framework.LoadingScreen;
+using Orvane.Framework.Theme;
 using SkiaSharp;
 
 namespace Orvane.Desktop;
@@ -134,6 +135,7 @@ internal static class Looks
     {
         var root = new Node("Look");
         root.Add<Canvas>();
+        if (Orl.Has(typeof(IThemesManager))) root.Add<Image>().Color = Orl.Get<IThemesManager>()!.GetColorByColorPlacement(ColorPlacement.BasicBackground);
         if (Assets.Load<Template>(name) is { } template) template.Instantiate(root);
         else if (Assets.Load<Sprite>(name) is { } sprite)
         {
