@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Orvane.Engine.Interface;
 using SkiaSharp;
@@ -15,7 +16,7 @@ public static partial class ShapeSprites
     private const float Rim = 2;
 
     private static readonly Dictionary<string, Sprite> Made = [];
-    private static readonly Dictionary<(float, float), Sprite> Shadows = [];
+    private static readonly Dictionary<(float, float, float, float), Sprite> Shadows = [];
 
     /// <summary>The shape of that name; none for other names.</summary>
     public static Sprite? Find(string name)
@@ -34,23 +35,27 @@ public static partial class ShapeSprites
         };
     }
 
-    /// <summary>The soft shadow of a shape with round corners. It reaches as far beyond the shape as the blur.</summary>
-    internal static Sprite GetShadow(float radius, float blur)
+    /// <summary>The soft shadow of a box with round corners. It reaches as far beyond the box as the blur.</summary>
+    internal static Sprite GetShadow(Vector2 size, float radius, float blur)
     {
-        if (Shadows.TryGetValue((radius, blur), out var known)) return known;
+        // A box that is large enough reaches full strength inside and is stretched there; a smaller one has a shadow of its own.
+        var full = (blur + radius) * 2 + 2;
+        var (width, height) = (Fit(size.X), Fit(size.Y));
+        if (Shadows.TryGetValue((width, height, radius, blur), out var known)) return known;
 
-        // A soft edge needs no fine pixels, and its middle must be wide enough to reach full strength.
-        var reach = blur;
-        var side = (reach * 2 + radius) * 2 + 2;
+        // A soft edge needs no fine pixels.
         var density = blur > 16 ? 0.5f : 1;
-        var texture = DrawnImage.Draw(side, side, canvas =>
+        var texture = DrawnImage.Draw(width + blur * 2, height + blur * 2, canvas =>
         {
             using var filter = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur / 2);
             using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, MaskFilter = filter };
-            canvas.DrawRoundRect(reach, reach, side - reach * 2, side - reach * 2, radius, radius, paint);
+            canvas.DrawRoundRect(blur, blur, width, height, radius, radius, paint);
         }, $"Shadow{radius}-{blur}", density);
-        var rim = (reach * 2 + radius) * density;
-        return Shadows[(radius, blur)] = new Sprite(texture, border: new Insets(rim, rim, rim, rim)) { Density = density };
+        var (rimX, rimY) = (width < full ? 0 : (full / 2 + blur - 1) * density, height < full ? 0 : (full / 2 + blur - 1) * density);
+        return Shadows[(width, height, radius, blur)] = new Sprite(texture, border: new Insets(rimX, rimY, rimX, rimY)) { Density = density };
+
+        // In steps, so that a growing box does not need a new one each frame.
+        float Fit(float length) => length >= full ? full : Math.Max(4, MathF.Round(length / 4) * 4);
     }
 
     private static Sprite Make(string name, float radius, Action<SKCanvas> draw)

@@ -20,7 +20,11 @@ internal static class DropDownList
         root.Add<Button>().Clicked.AddListener(owner.Close);
 
         var list = pattern.Copy(pattern.Parent);
+        var (rectangle, size, place) = (list.Rectangle!, list.Rectangle!.Size, list.Position);
         list.SetParent(root);
+        // It hung on the field; now it keeps place and size on its own.
+        (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.SizeDelta) = (Vector2.Zero, Vector2.Zero, size);
+        list.Position = place;
         list.SetActive(true);
         var first = list.GetInChildren<Button>(includeInactive: true) ?? throw new InvalidOperationException($"The list of '{owner.Node.Path}' has no button to copy for its rows.");
         for (var i = 0; i < owner.Options.Count; i++)

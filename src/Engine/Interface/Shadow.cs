@@ -19,7 +19,7 @@ public sealed class Shadow : Behaviour
 
     internal Surface EnsureShape(Rectangle rectangle)
     {
-        var sprite = ShapeSprites.GetShadow(Corners, Blur);
+        var sprite = ShapeSprites.GetShadow(rectangle.Size, Corners, Blur);
         var wanted = (rectangle.Size, Corners, Blur, Offset);
         if (builtFor == wanted) return sprite.Texture;
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Engine.Tests.Interface;
@@ -89,6 +90,7 @@ public class ControlTests
         node.Add<Image>();
         var choice = node.Add<DropDown>();
         var list = canvas.Make("List", 0, 100, 100, 200, node);
+        (list.Rectangle!.AnchorMax, list.Rectangle.SizeDelta) = (Vector2.UnitX, new Vector2(0, 200));
         list.SetActive(false);
         list.Add<VerticalGroup>();
         var row = canvas.Make("Row", 0, 0, 100, 50, list);
@@ -100,6 +102,7 @@ public class ControlTests
 
         canvas.Tap(50, 25);
         Assert.True(choice.IsOpen);
+        Assert.Equal(100, canvas.Root.Find("DropDown/List")!.Rectangle!.Width);
         // The second row from the top of the list.
         canvas.Tap(50, 225);
 

@@ -22,9 +22,11 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
     private const string CachedInitializationEvent_KEY = "CachedInitializationEvent_KEY";
     private const string CachedExceptionEvent_KEY = "CachedExceptionEvent_KEY";
 
-    // Taken before the first service of this run starts and writes its own times over them.
     private readonly string _previousInitializationEvents = Preferences.GetText(CachedInitializationEvent_KEY);
     private readonly string _previousExceptionEvents = Preferences.GetText(CachedExceptionEvent_KEY);
+
+    /// <summary>Takes what the previous run left, before the first service of this run writes its own time there.</summary>
+    public AppDependenciesEventsCache() => ClearStored();
 
     private JsonArray InitializationEvents { get; set; } = [];
     private JsonArray ExceptionEvents { get; set; } = [];
@@ -58,6 +60,11 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
         AppInitialization.AppDependencies.InitializationTimes.LogEvent(totalInitializationTime, InitializationEvents, ExceptionEvents);
         InitializationEvents = [];
         ExceptionEvents = [];
+        ClearStored();
+    }
+
+    private static void ClearStored()
+    {
         Preferences.SetText(CachedExceptionEvent_KEY, "");
         Preferences.SetText(CachedInitializationEvent_KEY, "");
     }

@@ -10,6 +10,9 @@ public class AnalyticsRegistration(IAnalyticsLogger analyticsLogger, OrvaneObjec
     // A generic sink remembers no event, so that one serves all objects of a class.
     private readonly Dictionary<Type, List<(PropertyInfo Property, EventSinkBase Sink)>> _loggedEvents = [];
 
+    // What is logged once is so for all classes that share the declaration.
+    private readonly Dictionary<PropertyInfo, EventSinkBase[]> _declarations = [];
+
     /// <summary>Called for each new object, before its constructor runs.</summary>
     public void Register(Type type, object orvaneObject)
     {
@@ -30,9 +33,16 @@ public class AnalyticsRegistration(IAnalyticsLogger analyticsLogger, OrvaneObjec
 
             // A mark may stand on the interface that declares the event.
             foreach (var declaration in type.GetInterfaces().Select(contract => contract.GetProperty(member)).Prepend(own).OfType<PropertyInfo>())
-                foreach (var mark in Attribute.GetCustomAttributes(declaration, typeof(LogEventAttribute), inherit: true))
-                    yield return (own, CreateSink((LogEventAttribute)mark));
+                foreach (var sink in GetSinks(declaration)) yield return (own, sink);
         }
+    }
+
+    private EventSinkBase[] GetSinks(PropertyInfo declaration)
+    {
+        if (!_declarations.TryGetValue(declaration, out var sinks))
+            _declarations[declaration] = sinks =
+                [.. Attribute.GetCustomAttributes(declaration, typeof(LogEventAttribute), inherit: true).Select(mark => CreateSink((LogEventAttribute)mark))];
+        return sinks;
     }
 
     private EventSinkBase CreateSink(LogEventAttribute mark) => mark is LogTransactionAttribute transaction
