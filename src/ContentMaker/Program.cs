@@ -1,8 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using Orvane.ContentMaker;
-using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
 
 switch (args)
@@ -19,20 +19,19 @@ switch (args)
         Console.WriteLine($"The library was made in {watch.Elapsed.TotalSeconds:0.0} s");
         return 0;
 
-    case ["sheet", var file, var height, .. { Length: > 0 } drawings]:
-        var pictures = drawings.AsParallel().AsOrdered().Select(drawing =>
+    case ["sheet", var file, .. { Length: > 0 } drawings]:
+        ContactSheet.Write(file, drawings.Select(drawing => new PlannedArt(Path.GetFileNameWithoutExtension(drawing), SourcePicture.Unnamed, () =>
         {
-            using var stream = File.OpenRead(drawing);
-            return (Path.GetFileNameWithoutExtension(drawing), PictureCutter.Cut(FlatDrawing.Read(drawing, stream), 13));
-        }).ToList();
-        ContactSheet.Write(file, pictures, int.Parse(height, CultureInfo.InvariantCulture));
+            using var svg = File.OpenRead(drawing);
+            return FlatDrawing.Read(drawing, svg);
+        })));
         return 0;
 
     default:
         Console.Error.WriteLine("""
             Usage:
               contentmaker library FOLDER KEY VECTOR [DATE]   makes the sample library; key and vector are hexadecimal, 8 bytes each
-              contentmaker sheet FILE.png HEIGHT DRAWING.svg …  shows drawings finished, as outlines and half coloured
+              contentmaker sheet FILE.png DRAWING.svg …         shows drawings finished, as outlines and half coloured
             """);
         return 1;
 }

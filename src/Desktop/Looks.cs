@@ -1,10 +1,11 @@
+using System.Xml.Linq;
 using Orvane.Bootstrap;
+using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework.Library;
 using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.Theme;
 using SkiaSharp;
 
 namespace Orvane.Desktop;
@@ -15,6 +16,7 @@ internal static class Looks
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
         ./look popups              draws every popup, light and dark, on phone and tablet
+        ./look library             draws the sample pictures: finished, as outlines and half coloured
         ./look themes              draws every colour of the themes, light and dark
 
           --all               everything there is, as one sheet
@@ -27,6 +29,12 @@ internal static class Looks
 
     public static int Draw(Options options)
     {
+        if (options.Looks is ["library"])
+        {
+            foreach (var sheet in ContactSheet.WriteLibrary(Path.GetFullPath(Folder), DateOnly.FromDateTime(DateTime.Now))) Console.WriteLine(sheet);
+            return 0;
+        }
+
         if (options.Looks is ["popups" or "themes"])
         {
             var sheet = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, options.Looks[0] + ".png"));
@@ -42,8 +50,8 @@ internal static class Looks
         Log.Written += (level, _, _) => errors += level == LogLevel.Error ? 1 : 0;
         InHost(options, options.Profile, host =>
         {
-            // The first scene brings the application up itself; pictures need none.
-            if (names.Exists(name => name != Game.FirstScene && (Scenes.AllNames.Contains(name) || Assets.NamesOf<Template>().Contains(name)))) StartServices(host, options);
+            // The first scene brings the application up itself.
+            if (names.Exists(name => name != Game.FirstScene && NeedsApplication(name))) StartServices(host, options);
             var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
             List<(string Name, byte[] Png)> pictures = [];
             foreach (var name in names)
@@ -130,13 +138,22 @@ internal static class Looks
         return png;
     }
 
-    /// <summary>Puts a template or picture on a canvas of its own.</summary>
+    /// <summary>Puts a template, document or picture on a canvas of its own, above everything else.</summary>
     private static Node Show(string name)
     {
         var root = new Node("Look");
-        root.Add<Canvas>();
-        if (Orl.Has(typeof(IThemesManager))) root.Add<Image>().Color = Orl.Get<IThemesManager>()!.GetColorByColorPlacement(ColorPlacement.BasicBackground);
-        if (Assets.Load<Template>(name) is { } template) template.Instantiate(root);
+        root.Add<Canvas>().Order = short.MaxValue;
+        var ground = new Node("Ground") { Parent = root };
+        ground.Add<Rectangle>().Inset(default);
+        ground.Add<Image>().Color = SystemEvents.IsDark ? new Color(0.11f, 0.12f, 0.14f) : new Color(0.96f, 0.94f, 0.91f);
+
+        if (IsDocument(name))
+        {
+            var document = new Node("Document") { Parent = root };
+            document.Add<Rectangle>().Inset(default);
+            document.Add<Document>().Source = name;
+        }
+        else if (Assets.Load<Template>(name) is { } template) template.Instantiate(root);
         else if (Assets.Load<Sprite>(name) is { } sprite)
         {
             var picture = new Node("Picture") { Parent = root };
@@ -145,6 +162,24 @@ internal static class Looks
         }
 
         return root;
+    }
+
+    // What is made of the engine's parts alone shows without the application, and much sooner.
+    private static bool NeedsApplication(string name)
+    {
+        if (ReadXml(name) is not { } root) return false;
+
+        return root.DescendantsAndSelf().Any(element => element.Name.LocalName == "Use"
+            ? NeedsApplication(element.Attribute("template")?.Value ?? "")
+            : TypeNames.Find(element.Name.LocalName, typeof(Component))?.Assembly is { } home && home != typeof(Node).Assembly && home != typeof(Looks).Assembly);
+    }
+
+    private static bool IsDocument(string name) => ReadXml(name) is { Name.LocalName: not ("Node" or "Use" or "Scene") };
+
+    private static XElement? ReadXml(string name)
+    {
+        var file = Path.Combine(PersistentData.AppData, Scenes.AllNames.Contains(name) ? "Scenes" : "Resources", name + ".xml");
+        return File.Exists(file) ? XElement.Load(file) : null;
     }
 
     /// <summary>The scene, or the path of the template or picture, that somebody calls by that name.</summary>

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text.Json;
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Library;
@@ -21,7 +20,7 @@ public sealed class ArtWriter(string folder, LibraryOptions options)
     /// <summary>The folder appears under its name only when it is whole.</summary>
     public ArtFacts Write(PlannedArt art)
     {
-        var stamp = StampOf(art);
+        var stamp = Stamp.Of(new { art.Id, art.Picture.Spot, art.Picture.Focus, art.IsDaily, options.Resolutions, options.PackageKey, options.PackageVector });
         var target = Path.Combine(folder, FolderOf(art.Id));
         if (ReadFacts(target) is { } known && known.Stamp == stamp) return known;
 
@@ -98,14 +97,6 @@ public sealed class ArtWriter(string folder, LibraryOptions options)
         }
         return $"#{(int)red:X2}{(int)green:X2}{(int)blue:X2}FF";
     }
-
-    private string StampOf(PlannedArt art) => Convert.ToHexStringLower(SHA256.HashData(JsonSerializer.SerializeToUtf8Bytes(new
-    {
-        // The module's id changes with the code that makes the files, and with the source pictures inside it.
-        typeof(ArtWriter).Module.ModuleVersionId,
-        art.Id, art.Picture.Spot, art.Picture.Focus, art.IsDaily,
-        options.Resolutions, options.PackageKey, options.PackageVector,
-    })));
 
     private static ArtFacts? ReadFacts(string art)
     {

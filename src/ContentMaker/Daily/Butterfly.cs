@@ -10,6 +10,21 @@ internal static class Butterfly
     private const int Width = 1000, Height = 1200;
     private const float Middle = 500, Heart = 560;
 
+    // Outlines of the right wings around the heart: pointed, round, and one pair with tails.
+    private static readonly (float X, float Y)[][] UpperWings =
+    [
+        [(0, -100), (90, -330), (330, -470), (462, -390), (500, -300), (430, -60), (270, 10), (120, 50), (0, 20)],
+        [(0, -100), (40, -330), (230, -420), (420, -480), (480, -310), (520, -120), (330, -20), (150, 50), (0, 20)],
+        [(0, -100), (150, -280), (400, -500), (480, -480), (476, -380), (380, -220), (330, -30), (140, 40), (0, 20)],
+    ];
+
+    private static readonly (float X, float Y)[][] LowerWings =
+    [
+        [(0, 0), (160, -30), (330, 20), (386, 150), (420, 290), (270, 390), (180, 350), (80, 300), (0, 130)],
+        [(0, 0), (180, -40), (350, 30), (440, 180), (330, 300), (230, 400), (130, 310), (60, 250), (0, 130)],
+        [(0, 0), (170, -30), (340, 20), (410, 130), (320, 240), (300, 330), (330, 430), (260, 440), (230, 320), (90, 300), (0, 130)],
+    ];
+
     public static FlatDrawing Draw(Random random, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
@@ -17,10 +32,12 @@ internal static class Butterfly
 
         SKColor[] colors = [.. scheme.Accent.OrderBy(_ => random.Next())];
         var cells = random.Next(4, 6);
+        var (upper, lower) = (UpperWings[random.Next(UpperWings.Length)], LowerWings[random.Next(LowerWings.Length)]);
+        var hasEyes = random.Next(2) == 0;
         foreach (var isLeft in new[] { true, false })
         {
-            PaintWing(board, scheme, Lower(isLeft), isLeft, 128, 330, 3, 38, colors[2], colors[1], colors[3]);
-            PaintWing(board, scheme, Upper(isLeft), isLeft, 55, 470, cells, 17, colors[0], colors[1], colors[2]);
+            PaintWing(board, scheme, Wing(isLeft, lower), isLeft, hasEyes, 128, 330, 3, 38, colors[2], colors[1], colors[3]);
+            PaintWing(board, scheme, Wing(isLeft, upper), isLeft, hasEyes, 55, 470, cells, 17, colors[0], colors[1], colors[2]);
         }
 
         board.Paint(scheme.Dark, Stroke(16, new(Middle - 10, Heart - 150), new(Middle - 46, Heart - 260), new(Middle - 116, Heart - 318)));
@@ -30,10 +47,6 @@ internal static class Butterfly
         for (var i = 0; i < 4; i++) board.Paint(colors[i % 2 == 0 ? 1 : 2], Ellipse(Middle, Heart - 62 + i * 56, 20, 16));
         return board.Drawing;
     }
-
-    private static SKPath Upper(bool isLeft) => Wing(isLeft, (0, -100), (90, -330), (330, -470), (462, -390), (500, -300), (430, -60), (270, 10), (120, 50), (0, 20));
-
-    private static SKPath Lower(bool isLeft) => Wing(isLeft, (0, 0), (160, -30), (330, 20), (386, 150), (420, 290), (270, 390), (180, 350), (80, 300), (0, 130));
 
     private static SKPath Wing(bool isLeft, params (float X, float Y)[] corners)
     {
@@ -45,7 +58,7 @@ internal static class Butterfly
         return path;
     }
 
-    private static void PaintWing(DrawingBoard board, Scheme scheme, SKPath wing, bool isLeft, float angle, float length, int cells, float step, SKColor color, SKColor inner, SKColor dots)
+    private static void PaintWing(DrawingBoard board, Scheme scheme, SKPath wing, bool isLeft, bool hasEyes, float angle, float length, int cells, float step, SKColor color, SKColor inner, SKColor dots)
     {
         board.Paint(scheme.Dark, wing);
         using var inside = Shrink(wing, 30);
@@ -56,8 +69,9 @@ internal static class Butterfly
             var foot = Around(Middle, Heart, turn, 62);
             board.Paint(scheme.Light, Cut(inside, Petal(foot.X, foot.Y, turn, length * 0.78f, length * step / 72, 0.62f, 0.7f)));
             board.Paint(inner, Cut(inside, Petal(foot.X, foot.Y, turn, length * 0.56f, length * step / 112, 0.62f, 0.7f)));
-            var end = Around(Middle, Heart, turn, length * 0.95f);
-            board.Paint(dots, Cut(inside, Circle(end.X, end.Y, 22)));
+            var end = Around(Middle, Heart, turn, length * (hasEyes ? 0.66f : 0.95f));
+            board.Paint(dots, Cut(inside, Circle(end.X, end.Y, hasEyes ? 34 : 22)));
+            if (hasEyes) board.Paint(scheme.Dark, Cut(inside, Circle(end.X, end.Y, 16)));
         }
     }
 

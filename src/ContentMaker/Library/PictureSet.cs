@@ -55,6 +55,9 @@ public enum LockType { Dynamic, Unlocked, LockedByAd, CoinLocked }
 /// <summary>One source picture; its file is "id.svg" in the folder of its set.</summary>
 public sealed record SourcePicture
 {
+    /// <summary>For drawings about which nothing is told.</summary>
+    public static readonly SourcePicture Unnamed = new() { Id = "", Title = "", Description = "" };
+
     public required string Id { get; init; }
     public required string Title { get; init; }
     public required string Description { get; init; }

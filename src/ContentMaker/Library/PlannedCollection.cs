@@ -30,7 +30,7 @@ public sealed record PlannedCollection(
     private static PlannedCollection PlanMonth(DateOnly month) =>
         new(FormattableString.Invariant($"dly_gal_{month:MM_yyyy}"), CollectionType.Daily, month, false, 0, new SKColor(0x9c, 0xc6, 0xcb), [],
             [.. Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays)
-                .Select(day => new PlannedArt(FormattableString.Invariant($"dly_pic_{day:dd_MM_yyyy}"), DailyPicture.About, () => DailyPicture.For(day), IsDaily: true))]);
+                .Select(day => new PlannedArt(FormattableString.Invariant($"dly_pic_{day:dd_MM_yyyy}"), SourcePicture.Unnamed with { Focus = DailyPicture.FocusOf(day) }, () => DailyPicture.For(day), IsDaily: true))]);
 }
 
 /// <param name="Draw">Gives the drawing; may be called from any thread.</param>

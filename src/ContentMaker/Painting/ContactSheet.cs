@@ -1,5 +1,6 @@
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Library;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Painting;
@@ -7,9 +8,24 @@ namespace Orvane.ContentMaker.Painting;
 /// <summary>Pictures side by side for whoever draws them: finished, as outlines with numbers, and half coloured.</summary>
 public static class ContactSheet
 {
-    private const int Gap = 12;
+    private const int Gap = 12, RowHeight = 900;
 
-    public static void Write(string file, IReadOnlyList<(string Name, CutPicture Picture)> pictures, int height)
+    /// <summary>One sheet for each collection and one for a week of daily pictures, as "library-ID.png". Gives the files one by one.</summary>
+    public static IEnumerable<string> WriteLibrary(string folder, DateOnly today)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var collection in PlannedCollection.PlanFor(today).Where(collection => collection.Type != CollectionType.Daily || collection.Release.Month == today.Month))
+        {
+            var file = Path.Combine(folder, $"library-{collection.Id}.png");
+            Write(file, collection.Arts.Take(collection.Type == CollectionType.Daily ? 7 : collection.Arts.Count));
+            yield return file;
+        }
+    }
+
+    public static void Write(string file, IEnumerable<PlannedArt> arts) =>
+        Write(file, [.. arts.AsParallel().AsOrdered().Select(art => (art.Id, PictureCutter.Cut(art.Draw(), art.Picture.Spot)))], RowHeight);
+
+    private static void Write(string file, IReadOnlyList<(string Name, CutPicture Picture)> pictures, int height)
     {
         var widths = pictures.Select(entry => height * entry.Picture.Width / entry.Picture.Height).ToList();
         using var surface = SKSurface.Create(new SKImageInfo(widths.Max() * 3 + 4 * Gap, pictures.Count * (height + 40) + Gap));

@@ -15,13 +15,16 @@ public static class CoverPainter
     public static void Write(string folder, PlannedCollection collection, LibraryOptions options)
     {
         if (collection.Type == CollectionType.Daily) return;
+        var isBlank = collection.Release > options.Today;
+        var stamp = Stamp.Of(new { collection.Id, Color = collection.Color.ToString(), isBlank, options.Resolutions });
         var previews = Path.Combine(folder, "cat_" + collection.Id, "previews");
+        var stampFile = Path.Combine(folder, "cat_" + collection.Id, "stamp");
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return;
         Directory.CreateDirectory(previews);
 
         // The first picture of the set lies in the middle.
         var drawings = new[] { 1, 2, 0 }.Select(index => collection.Arts[index % collection.Arts.Count])
             .Select(art => art.Draw()).ToArray();
-        var isBlank = collection.Release > options.Today;
         foreach (var size in options.Resolutions)
         {
             using var cover = Paint(collection.Color, drawings, isBlank, size / ScreenWidth);
@@ -29,6 +32,7 @@ public static class CoverPainter
             using var stream = File.Create(Path.Combine(previews, $"gallery_preview_{size}.png"));
             data.SaveTo(stream);
         }
+        File.WriteAllText(stampFile, stamp);
     }
 
     private static SKImage Paint(SKColor ground, FlatDrawing[] drawings, bool isBlank, float scale)
