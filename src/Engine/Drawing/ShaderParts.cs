@@ -187,8 +187,13 @@ internal static class ShaderParts
         vec4 look();
         void main() { paint(look()); }
 
-        // Paint with its grain, and the veil of a dark theme.
-        vec3 painted(vec3 c, sampler2D grain, float veil) { return c * texture(grain, place / 32.0).rgb * (1.0 - veil); }
+        // Paint with its grain, and the veil of a dark theme. Seen from afar the colour is just that of the palette: the
+        // smallest picture of the grain holds its mean.
+        vec3 painted(vec3 c, sampler2D grain, float veil)
+        {
+            vec3 strength = texture(grain, place / 32.0).rgb / max(textureLod(grain, vec2(0.5), 16.0).rgb, 0.01);
+            return c * strength * (1.0 - veil);
+        }
         #endif
 
         """;

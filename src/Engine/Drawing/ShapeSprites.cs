@@ -9,7 +9,7 @@ namespace Orvane.Engine.Drawing;
 /// <summary>
 /// White shapes of the interface by name, drawn when they are first needed and stretched as nine-slices:
 /// "Shapes/Round36" with corners of 36, "Shapes/Top60" with only the upper ones round, "Shapes/Ring48-9" a line of 9 along
-/// corners of 48, "Shapes/Gloss66" the light edge and dark lip that lie over a button's colour.
+/// corners of 48, "Shapes/Disc33" a true circle of that radius for the world, "Shapes/Gloss66" the light edge and dark lip that lie over a button's colour.
 /// </summary>
 public static partial class ShapeSprites
 {
@@ -30,6 +30,7 @@ public static partial class ShapeSprites
         {
             "Round" => Make(name, radius, canvas => Fill(canvas, Box(radius), SKColors.White)),
             "Top" => Make(name, radius, canvas => Fill(canvas, Box(radius, isFlatBelow: true), SKColors.White)),
+            "Disc" => MakeDisc(name, radius),
             "Ring" => Make(name, radius, canvas => Ring(canvas, radius, stroke)),
             _ => Make(name, radius, canvas => Gloss(canvas, radius)),
         };
@@ -56,6 +57,17 @@ public static partial class ShapeSprites
 
         // In steps, so that a growing box does not need a new one each frame.
         float Fit(float length) => length >= full ? full : Math.Max(4, MathF.Round(length / 4) * 4);
+    }
+
+    private static Sprite MakeDisc(string name, float radius)
+    {
+        var side = radius * 2;
+        var texture = DrawnImage.Draw(side, side, canvas =>
+        {
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
+            canvas.DrawCircle(radius, radius, radius - 0.5f, paint);
+        }, name);
+        return new Sprite(texture) { Name = name, Density = DrawnImage.Density };
     }
 
     private static Sprite Make(string name, float radius, Action<SKCanvas> draw)
@@ -113,6 +125,6 @@ public static partial class ShapeSprites
         }
     }
 
-    [GeneratedRegex(@"^Shapes/(?<kind>Round|Top|Ring|Gloss)(?<radius>\d+)(-(?<stroke>\d+))?$")]
+    [GeneratedRegex(@"^Shapes/(?<kind>Round|Top|Disc|Ring|Gloss)(?<radius>\d+)(-(?<stroke>\d+))?$")]
     private static partial Regex Pattern();
 }

@@ -14,6 +14,7 @@ using Orvane.Legacy.Pelmora.Base.CommonResources.UIParticles;
 using Orvane.Legacy.Pelmora.Base.DebugConsole;
 using Orvane.Legacy.Pelmora.Base.Localization;
 using Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+using Orvane.Legacy.Pelmora.Base.UI;
 
 namespace Orvane.Bootstrap;
 
@@ -83,7 +84,7 @@ public static class Services
         // PreviousGameplayProgressApply, singleton: what a new GameplayProgressApplyManager has applied of an earlier run
         // DebugConsoleManager, template
         spawner.RegisterService<ComponentsViewService>();
-        // UIViewsFactoryDB, template set up by RegisterViews, also as IUIViewsFactoryDB
+        spawner.RegisterPrefab<UIViewsFactoryDB>(views => views.RegisterViews(), typeof(IUIViewsFactoryDB));
         RegisterDeprecatedSingletons(spawner);
     }
 

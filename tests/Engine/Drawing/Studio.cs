@@ -7,7 +7,7 @@ namespace Orvane.Engine.Tests.Drawing;
 /// <summary>A host whose pictures are really drawn, in logical pixels.</summary>
 internal sealed class Studio : IDisposable
 {
-    private readonly OffscreenContext context = new();
+    private readonly GlWindow window = new("Test", (16, 16), isUnseen: true);
 
     public HeadlessHost Host { get; } = new();
 
@@ -41,6 +41,6 @@ internal sealed class Studio : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        context.Dispose();
+        window.Dispose();
     }
 }

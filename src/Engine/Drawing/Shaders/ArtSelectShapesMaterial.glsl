@@ -7,7 +7,7 @@ uniform float _TintFactor = 0.0;
 #ifdef FRAGMENT
 vec4 look()
 {
-    float share = texture(_Pattern, place / 32.0 * _Pattern_ST.xy).r;
+    float share = straight(texture(_Pattern, place / 32.0 * _Pattern_ST.xy)).r;
     return vec4(mix(_TintColor.rgb, color.rgb, share) * (1.0 - _TintFactor), color.a);
 }
 #endif

@@ -1,14 +1,24 @@
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework.Settings.Interface;
 
 namespace Orvane.Pelmora.UI.Settings.View;
+
+/// <summary>The sign of a settings line, by the term of its label.</summary>
+public sealed class SettingsIcon
+{
+    [Field] public string term = "";
+    [Field] public Sprite icon = null!;
+}
 
 /// <inheritdoc cref="ISettingsButtonView"/>
 public sealed class SettingsButtonView : OrvaneSceneObject, ISettingsButtonView
 {
     [Field] private LocalisedLabel? _localize;
     [Field] private Text _button = null!;
+    [Field] private Image icon = null!;
+    [Field] private List<SettingsIcon> icons = [];
 
     public OrvaneEventSource OnClick { get; set; } = new();
 
@@ -20,6 +30,7 @@ public sealed class SettingsButtonView : OrvaneSceneObject, ISettingsButtonView
 
         _localize.Term = term;
         _localize.Enabled = true;
+        if (icons.Find(known => known.term == term) is { } sign) icon.Sprite = sign.icon;
     }
 
     public void DisableLocalizations()

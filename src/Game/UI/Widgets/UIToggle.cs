@@ -27,7 +27,7 @@ public sealed class UIToggle : OrvaneSceneObject
 
     public Color BGColor => _themesManager.GetColorByColorPlacement(currentState ? activeBGColor : inActiveBGColor);
 
-    public Vector3 HandlePosition => (currentState ? Vector3.UnitX : -Vector3.UnitX) * handleSwingValue;
+    public Vector2 HandlePosition => (currentState ? Vector2.UnitX : -Vector2.UnitX) * handleSwingValue;
 
     /// <summary>Shows a state without raising the event.</summary>
     public void SetState(bool state)
@@ -38,10 +38,13 @@ public sealed class UIToggle : OrvaneSceneObject
 
     public void RefreshVisual()
     {
+        // Set before it wakes, the state shows when it does.
+        if (_themesManager is null) return;
+
         Tween.KillAll(bg);
         Tween.KillAll(handle);
         bg.TweenColor(BGColor, animDuration).For(bg);
-        handle.Node.TweenLocalPosition(HandlePosition, animDuration).For(handle);
+        handle.TweenAnchoredPosition(HandlePosition, animDuration).For(handle);
     }
 
     public void OnButtonClick()
@@ -54,7 +57,7 @@ public sealed class UIToggle : OrvaneSceneObject
     protected override void OnEnabled()
     {
         _themesManager.RegisterForColorChange(OnThemeChanged, activeBGColor);
-        handle.Node.LocalPosition = HandlePosition;
+        handle.AnchoredPosition = HandlePosition;
     }
 
     protected override void OnDisabled() => _themesManager.RemoveFromColorChange(OnThemeChanged);
