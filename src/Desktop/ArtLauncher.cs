@@ -1,5 +1,6 @@
 using Orvane.Bootstrap;
 using Orvane.Content.RemoteData;
+using Orvane.Commons.Events;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Drawings;
@@ -46,9 +47,17 @@ internal sealed class ArtLauncher : Behaviour
         GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
         Scenes.Load("ArtSceneColoring");
         var scene = await entered.Task;
-        var gameplay = await scene.GetGameplayBuilder().Build(new BuildInfo(
-            id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: true));
-        new Node("ArtLauncher").Add<ArtLauncher>().Begin(gameplay);
+        try
+        {
+            var gameplay = await scene.GetGameplayBuilder().Build(new BuildInfo(
+                id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: true));
+            new Node("ArtLauncher").Add<ArtLauncher>().Begin(gameplay);
+        }
+        catch (Exception exception)
+        {
+            throw new HostException($"'{art}' cannot be opened: {exception}");
+        }
+
         scene.GetGameplayRunner().Run();
         Orl.Get<ILoadingScreenManager>()!.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
     }
@@ -61,7 +70,7 @@ internal sealed class ArtLauncher : Behaviour
         gameplay.BackButtonRegistrationRequestsProvider.OnRegistrationRequested += handlers.Create<Action>(backActions.Add);
         gameplay.BackButtonRegistrationRequestsProvider.OnUnregistrationRequested += handlers.Create<Action>(action => backActions.Remove(action));
         var isFinished = gameplay.ProgressInfoProvider.IsFinished();
-        gameplay.ProgressInfoProvider.OnProgressChanged += handlers.Create<float>(_ =>
+        gameplay.ProgressInfoProvider.OnProgressChanged += handlers.Create<float>(progress =>
         {
             gameplay.ProgressSaver.Save();
             if (isFinished || !gameplay.ProgressInfoProvider.IsFinished()) return;
