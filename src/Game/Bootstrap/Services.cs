@@ -1,7 +1,7 @@
 using Orvane.Bootstrap.BuildSettings;
 using Orvane.Bootstrap.Spawning;
 using Orvane.Commons.Databases;
-using Orvane.Content.RemoteFiles;
+using Orvane.Content.RemoteData;
 using Orvane.Framework.Analytics;
 using Orvane.Framework.Analytics.Reporters;
 using Orvane.Framework.Content.BucketProvider;

@@ -83,7 +83,7 @@ public class ContentDBController : OrvaneObject, IContentInfosProvider, IContent
         var shown = new ContentInfo();
         shown.Collections.AddRange(entire.Collections.Where(collection => !collection.IsComingSoon() || collection.ReleaseDate == nextRelease));
         shown.NormalAndEventCollections.AddRange(shown.Collections.Where(collection => !collection.IsDaily()));
-        shown.DailyCollections.AddRange(entire.DailyCollections.Reverse().Where(collection => DateTimeMethods.IsMonthOlderOrEqual(collection.ReleaseDate, lastMonth)));
+        shown.DailyCollections.AddRange(entire.DailyCollections.AsEnumerable().Reverse().Where(collection => DateTimeMethods.IsMonthOlderOrEqual(collection.ReleaseDate, lastMonth)));
         return shown;
     }
 }

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Orvane.Content.RemoteFiles;
+using Orvane.Content.RemoteData;
 using Orvane.Framework.Analytics;
 using Orvane.Framework.Configuration.Configs;
 using Orvane.RidevaZazer.Pelmora.Content.ContentConfigProvider.Config;
@@ -35,7 +35,7 @@ public class ContentConfigProvider : OrvaneObject, IContentConfigProvider
 
     public bool HasContentConfig => downloader.ContentConfig.IsReady();
 
-    public string GetContentConfig() => downloader.ContentConfig.GetData();
+    public string GetContentConfig() => downloader.ContentConfig.GetRemoteData();
 
     private async Task WaitForFirstContentConfig()
     {
@@ -61,16 +61,16 @@ public class RemoteConfigDataDownloader : OrvaneObject
         ContentConfig = new RemoteDataText(RemoteDataPaths.CONTENT_CONFIG_FILE_WITH_EXT, encrypt: true, key);
     }
 
-    [LogEvent("ContentConfig", "DownloadingStarted", ["internetQuality"])]
+    [LogEvent("ContentDownloading", "ContentConfigV2", "Started", ["internetQuality"])]
     public OrvaneEventSource<string> OnContentDownloadingStarted { get; set; } = new();
 
-    [LogEvent("ContentConfig", "DownloadSuccess", ["time"])]
+    [LogEvent("ContentDownloading", "ContentConfigV2", "Success", ["downloadingTime"])]
     public OrvaneEventSource<float> OnContentDownloadSuccess { get; set; } = new();
 
     [LogEventOneTime("Milestones", "ContentConfigDownloaded")]
     public OrvaneEventSource OnContentDownloadedMilestone { get; set; } = new();
 
-    [LogEvent("ContentConfig", "DownloadFailed")]
+    [LogEvent("ContentDownloading", "ContentConfigV2", "Failed", null)]
     public OrvaneEventSource OnContentDownloadFailed { get; set; } = new();
 
     [AutoDispose] public RemoteDataText ContentConfig { get; }

@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Orvane.Content.RemoteFiles;
+using Orvane.Content.RemoteData;
 using Orvane.Engine.Json;
 using Orvane.Components.MenuTabs.CollectionTab.Config;
 

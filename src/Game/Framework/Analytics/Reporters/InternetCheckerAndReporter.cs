@@ -93,7 +93,7 @@ public class InternetCheckerAndReporter : OrvaneSceneObject, IInternetChecker
         InternetStatus.PingResult.LogEvent(result);
         LastPingResult = result;
         OnConnectionChecked.Invoke(result.HasConnection, result.InternetQuality);
-        Library.OVL.SetLogCustomKey(HasConnection, result.HasConnection.ToString());
-        Library.OVL.SetLogCustomKey(ConnectionQuality, result.InternetQuality.ToString());
+        Framework.Library.OVL.SetLogCustomKey(HasConnection, result.HasConnection.ToString());
+        Framework.Library.OVL.SetLogCustomKey(ConnectionQuality, result.InternetQuality.ToString());
     }
 }

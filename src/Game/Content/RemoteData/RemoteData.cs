@@ -2,12 +2,12 @@ using System.Text;
 using Orvane.Commons.Storage;
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <inheritdoc cref="IRemoteData{T}"/>
 public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, string encryptingKey = "") : OrvaneObject, IRemoteData<T>
 {
-    public const string STORAGE_PATH = "Remote";
+    public const string STORAGE_PATH = RemoteDataPaths.STORAGE_PATH;
     private const float DownloadTimeout = 30;
 
     private readonly string applicationPath = PersistentData.Folder;
@@ -84,7 +84,7 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
             await Async.WaitFor(Files.WriteAsync(GetEntireRemotePath(), bytes));
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is not OperationCanceledException)
         {
             OVL.Error($"The downloaded file '{path}' could not be written: {exception.Message}");
             return false;

@@ -2,7 +2,7 @@ using Orvane.Bootstrap.BuildSettings;
 using Orvane.Framework.Content.BucketProvider;
 using Orvane.Framework.Time.OrvaneDate.UseCases;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <inheritdoc cref="IRemoteDataDownloader"/>
 /// <remarks>At most one request starts in a frame, so that a whole collection enters the network little by little.</remarks>

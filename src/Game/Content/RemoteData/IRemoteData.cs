@@ -1,4 +1,4 @@
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <summary>A file of the content bucket and its copy on the device.</summary>
 public interface IRemoteData<T> : IDisposable

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <inheritdoc cref="IRequestInfo"/>
 public class RequestInfo : OrvaneObject, IRequestInfo

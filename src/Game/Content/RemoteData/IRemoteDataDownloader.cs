@@ -1,4 +1,4 @@
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <summary>A download that was asked for.</summary>
 public interface IRequestInfo : IDisposable
@@ -23,7 +23,7 @@ public delegate IRequestInfo DownloadFile(
 /// <summary>Fetches files of the content bucket, many at once and each until it is there.</summary>
 public interface IRemoteDataDownloader
 {
-    /// <inheritdoc cref="RemoteFiles.DownloadFile"/>
+    /// <inheritdoc cref="RemoteData.DownloadFile"/>
     IRequestInfo DownloadFile(
         string path, Action<byte[]?> onDataDownloaded, float timeout, bool retryWhenFailed,
         Action makeCallbackInactive, Action onFailedAndRemovedFromQueue, bool solidTimeout);

@@ -2,7 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework.ArtPreview;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <summary>A preview picture of an art in its two sizes.</summary>
 public class ArtPreviewDynamicData : OrvaneObject

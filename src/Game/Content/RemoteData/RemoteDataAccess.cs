@@ -3,7 +3,7 @@ using Orvane.Content.Catalogue;
 using Orvane.Content.UserState;
 using Orvane.Pelmora.Framework.TextureResolutionChooser;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 /// <summary>Gives the files of each art of the library.</summary>
 public interface IRemoteDataAccess

@@ -1,7 +1,7 @@
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration;
+using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
 using Orvane.Legacy.Pelmora.Base.RemoteContent.Configuration;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 public interface IRemoteDataPathsProvider
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteFiles;
+namespace Orvane.Content.RemoteData;
 
 public enum OfflineModeArtStatus
 {
