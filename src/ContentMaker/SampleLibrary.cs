@@ -7,6 +7,13 @@ namespace Orvane.ContentMaker;
 /// <summary>Makes the pictures that come with the game, as a content bucket would hold them.</summary>
 public static class SampleLibrary
 {
+    /// <summary>Whether there is a whole library, though it may be of an earlier day.</summary>
+    public static bool Exists(LibraryOptions options) => File.Exists(Path.Combine(FolderOf(options), Catalogue.FileName));
+
+    /// <summary>The pictures that can be shown already while the library is made.</summary>
+    public static IEnumerable<string> FinishedPreviews(LibraryOptions options) => !Directory.Exists(FolderOf(options)) ? [] :
+        Directory.EnumerateDirectories(FolderOf(options), ArtWriter.FolderOf("*")).Select(art => Path.Combine(art, "previews", $"colored_{options.Resolutions[0]}.png"));
+
     /// <summary>
     /// Brings the bucket up to date. What it holds already and nothing has changed about is kept, so on most days only the new daily
     /// pictures are made. The catalogue comes last: without it a library that was interrupted counts as none.
@@ -14,7 +21,7 @@ public static class SampleLibrary
     /// <param name="progress">Told the finished share, 0 to 1, from the threads that do the work.</param>
     public static void Make(LibraryOptions options, IProgress<float>? progress = null)
     {
-        var folder = Path.Combine(options.Folder, "V1");
+        var folder = FolderOf(options);
         Directory.CreateDirectory(folder);
         var collections = PlannedCollection.PlanFor(options.Today);
         var arts = collections.SelectMany(collection => collection.Arts).ToList();
@@ -33,6 +40,8 @@ public static class SampleLibrary
         RemoveOldArts(folder, [.. arts.Select(art => ArtWriter.FolderOf(art.Id))]);
         progress?.Report(1);
     }
+
+    private static string FolderOf(LibraryOptions options) => Path.Combine(options.Folder, "V1");
 
     private static void RemoveOldArts(string folder, HashSet<string> current)
     {

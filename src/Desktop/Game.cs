@@ -19,7 +19,7 @@ internal static class Game
         if (host is null) return 0;
 
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
-        LocalWorld.Open(options);
+        var library = LocalWorld.Open(options);
         times?.Mark("backend, keys and addresses");
         AssetException? broken = null;
         _ = Begin();
@@ -31,6 +31,8 @@ internal static class Game
         {
             try
             {
+                // The other games have no pictures of their own yet.
+                if (options.Game == "coloring") await FirstStart.MakePictures(library);
                 await Start();
             }
             catch (AssetException exception)

@@ -1,4 +1,6 @@
+using System.Text;
 using Orvane.Backend;
+using Orvane.ContentMaker;
 using Orvane.Engine;
 using Orvane.Platform.Deployment;
 
@@ -7,16 +9,20 @@ namespace Orvane.Desktop;
 /// <summary>What a phone would find on the net and in its build: the backends, and the keys and addresses that belong to them.</summary>
 internal static class LocalWorld
 {
-    /// <summary>Everything can be asked for when this returns; the backend gets up beside the first picture and ends with the program.</summary>
-    public static void Open(Options options)
+    /// <summary>
+    /// Everything but the pictures can be asked for when this returns; the backend gets up beside the first picture and ends with
+    /// the program. Gives what the sample pictures are to be made with.
+    /// </summary>
+    public static LibraryOptions Open(Options options)
     {
         // All games of a machine share keys and pictures, and may share a backend that runs alone.
         var folder = options.DataFolder ?? Game.UserData;
         var keys = new KeyRing(Path.Combine(folder, "keys.json"));
+        var content = Path.Combine(folder, "Content");
         var backend = options.Backend ?? LocalBackend.Start(new LocalBackendOptions
         {
             SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
-            ContentFolder = Path.Combine(folder, "Content"),
+            ContentFolder = content,
             Keys = keys,
             TroublesFile = Path.Combine(folder, "troubles.json"),
         }).HostAndPort;
@@ -36,5 +42,12 @@ internal static class LocalWorld
         }
 
         PersistentData.MadeAssets = assets;
+
+        // The older cipher of packages has a key and a start vector of 8 bytes each.
+        var cipher = Encoding.ASCII.GetBytes(keys["PACKAGES"]);
+        return new LibraryOptions
+        {
+            Folder = Path.Combine(content, options.Game), Today = DateOnly.FromDateTime(DateTime.Now), PackageKey = cipher[..8], PackageVector = cipher[8..16],
+        };
     }
 }

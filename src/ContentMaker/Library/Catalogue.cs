@@ -8,6 +8,8 @@ namespace Orvane.ContentMaker.Library;
 /// <summary>Writes the two documents from which the game learns what there is: the catalogue and its tags.</summary>
 public static class Catalogue
 {
+    public const string FileName = "ContentConfigV17.json";
+
     private static readonly JsonSerializerOptions Format = new()
     {
         WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -22,7 +24,7 @@ public static class Catalogue
             art_tags = collection.Arts.ToDictionary(art => art.Id, art => art.Picture.Tags),
         }));
 
-        Save(Path.Combine(folder, "ContentConfigV17.json"), new
+        Save(Path.Combine(folder, FileName), new
         {
             categories = collections.Select(collection => new
             {

@@ -30,6 +30,7 @@ public sealed class WindowHost : IDisposable
 
     private volatile bool isAskedToEnd;
     private long lastFrame;
+    private long due;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -108,22 +109,24 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs one frame, when its time has come.</summary>
     public void Frame()
     {
-        var frameTime = 1d / Loop.TargetFrameRate;
         if (settings.IsUnseen)
         {
             Loop.RunFrame(1 / 60d);
             return;
         }
 
+        var frameTime = Stopwatch.Frequency / Loop.TargetFrameRate;
         var now = Stopwatch.GetTimestamp();
-        if (lastFrame != 0)
+        // Each frame is due a frame's time after the last one was, not after it ran: small delays do not add up, and a
+        // rate of 30 measures as 30. After a long frame the count begins anew.
+        due = lastFrame == 0 || now - due > 2 * frameTime ? now : due + frameTime;
+        if (due > now)
         {
-            var left = frameTime - Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
-            if (left > 0) SDL_DelayNS((ulong)(left * 1e9));
+            SDL_DelayNS((ulong)((due - now) * 1e9 / Stopwatch.Frequency));
             now = Stopwatch.GetTimestamp();
         }
 
-        var passed = lastFrame == 0 ? frameTime : Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
+        var passed = (lastFrame == 0 ? frameTime : now - lastFrame) / (double)Stopwatch.Frequency;
         lastFrame = now;
         Loop.RunFrame(passed);
     }

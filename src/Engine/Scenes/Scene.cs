@@ -1,10 +1,8 @@
 namespace Orvane.Engine;
 
-/// <summary>A loaded scene: its root nodes, and what was made in it and goes with it.</summary>
+/// <summary>A loaded scene with its root nodes.</summary>
 public sealed class Scene
 {
-    private readonly List<EngineObject> owned = [];
-
     internal Scene(string name) => Name = name;
 
     public string Name { get; }
@@ -18,14 +16,9 @@ public sealed class Scene
 
     internal void AddRoot(Node node) => RootList.Add(node);
 
-    /// <summary>Frees the asset with the scene, even if nobody disposes of it.</summary>
-    internal void Own(EngineObject asset) => owned.Add(asset);
-
     internal void Close()
     {
         while (RootList.Count > 0) EngineObject.DestroyNow(RootList[^1]);
-        foreach (var asset in owned) EngineObject.DestroyNow(asset);
-        owned.Clear();
         IsLoaded = false;
     }
 }

@@ -128,4 +128,32 @@ public class TemplateTests
         Assert.Equal(["label", "more", "other"], tile.Node.Children.Select(child => child.Name));
         Assert.Equal(7, inRow.Count);
     }
+
+    [Fact]
+    public void A_saved_file_shows_in_the_running_program()
+    {
+        using var folder = new AssetFolder();
+        folder.Write("Resources/Tile.xml", Tile);
+        var scene = folder.Write("Scenes/Main.xml", """<Scene><Node name="Main"><TestTile count="1" /></Node></Scene>""");
+        using var watcher = new AssetWatcher(PersistentData.AppData);
+        folder.Host.Loop.Polling += watcher.Step;
+        Scenes.Load("Main");
+        var tile = Assets.Load<Template>("Tile")!.Instantiate<TestTile>();
+        folder.Host.Frame();
+        var inScene = Node.FindByName("Main")!.Get<TestTile>()!;
+
+        folder.Write("Resources/Tile.xml", Tile.Replace("count=\"3\"", "count=\"4\""));
+        File.WriteAllText(scene, """<Scene><Node name="Main"><TestTile count="2" /></Node></Scene>""");
+        folder.Host.Until(() => tile.Count == 4 && inScene.Count == 2, "The new count");
+
+        // A mistake is told, and all stays as it was.
+        folder.Host.ExpectError("(1): TestTile has no field 'cuont'");
+        File.WriteAllText(scene, """<Scene><Node name="Main"><TestTile cuont="3" /></Node></Scene>""");
+        var told = false;
+        void Hear(LogLevel level, string text, Exception? exception) => told = true;
+        Log.Written += Hear;
+        folder.Host.Until(() => told, "The error");
+        Log.Written -= Hear;
+        Assert.Equal(2, inScene.Count);
+    }
 }

@@ -4,6 +4,7 @@ using Orvane.Content.UserState;
 using Orvane.Engine;
 using Orvane.Framework.Library.OrvaneUseCases;
 using Orvane.Framework.OrvaneResources;
+using Orvane.Framework.ProcessingScreen;
 using Orvane.Game.Tests.Content;
 using Orvane.Legacy.Pelmora.Base.Helpers;
 using Orvane.Pelmora.Framework.ArtImageLoader;
@@ -12,6 +13,7 @@ using Orvane.Pelmora.Framework.CollectionPreviewPathProvider;
 using Orvane.Pelmora.Framework.FpsMonitoring.Logic.Service;
 using Orvane.Pelmora.Framework.FpsMonitoring.UseCase;
 using Orvane.Pelmora.Framework.MetaOnboarding.Service;
+using Orvane.Pelmora.Framework.ProcessingScreen.Implementation;
 using Orvane.Pelmora.Framework.TextureResolutionChooser;
 
 namespace Orvane.Game.Tests.Bootstrap;
@@ -122,6 +124,31 @@ public class SmallServicesTests
         {
             for (var i = 0; i < count; i++) LibraryWorld.Get<ICoreTransactionsManager>().ChangePlayableItemCompletion(arts.Dequeue(), 1);
         }
+    }
+
+    [Fact]
+    public void The_processing_screen_hides_when_its_feature_never_comes_back()
+    {
+        using var world = new LibraryWorld();
+        var screen = new Screen();
+        Orl.AddInterface<IProcessingScreen>(screen);
+        using var useCase = new ProcessingScreenUseCase();
+        useCase.Show("coupon", allowClose: false);
+        world.Host.Seconds(10);
+        useCase.Hide("coupon");
+        useCase.Show("ad", allowClose: true);
+        world.Host.Seconds(14.9);
+        Assert.Equal("+coupon -coupon +ad", screen.Calls);
+        world.Host.Seconds(0.2);
+        Assert.Equal("+coupon -coupon +ad -ad", screen.Calls);
+    }
+
+    private sealed class Screen : IProcessingScreen
+    {
+        public string Calls { get; private set; } = "";
+        public void OnDisplay(string source, bool allowClose) => Calls = $"{Calls} +{source}".Trim();
+        public void OnHide(string source) => Calls += $" -{source}";
+        public bool IsDisplayed() => throw new NotSupportedException();
     }
 
     [Fact]

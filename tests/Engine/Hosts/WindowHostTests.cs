@@ -1,0 +1,53 @@
+using SDL;
+
+namespace Orvane.Engine.Tests.Hosts;
+
+public sealed class WindowHostTests : IDisposable
+{
+    private readonly string folder = Path.Combine(Path.GetTempPath(), $"orvane-window-{Guid.NewGuid():N}");
+
+    public void Dispose() => Files.DeleteFolder(folder);
+
+    private sealed class Watcher : Behaviour
+    {
+        public static readonly List<string> Calls = [];
+        protected override void OnPause(bool isPaused) => Calls.Add(isPaused ? "pause" : "resume");
+        protected override void OnFocus(bool hasFocus) => Calls.Add(hasFocus ? "focus" : "no focus");
+        protected override void OnDestroyed() => Calls.Add("destroy");
+    }
+
+    [Fact]
+    public void The_end_is_told_awaited_and_then_comes()
+    {
+        Watcher.Calls.Clear();
+        using (var host = WindowHost.Open(new HostSettings { DataFolder = folder, IsUnseen = true, WindowSize = (54, 96) })!)
+        {
+            new Node("Watcher").Add<Watcher>();
+            Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+            Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST);
+            Push(SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED);
+            Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+            Push(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+            Push(SDL_EventType.SDL_EVENT_QUIT);
+            SystemEvents.Closing += async () =>
+            {
+                Watcher.Calls.Add($"closing, playing: {Device.IsPlaying}");
+                await Waits.Seconds(2);
+                Preferences.SetText("last", "words");
+                Watcher.Calls.Add("closed");
+            };
+            host.Run();
+        }
+
+        // The first focus comes with the window and is none to tell of.
+        Assert.Equal(["no focus", "focus", "pause", "resume", "pause", "no focus", "closing, playing: False", "closed", "destroy"], Watcher.Calls);
+        using var store = new PreferenceStore(Path.Combine(folder, "preferences.db"));
+        Assert.Equal("words", store.Find("last"));
+    }
+
+    private static unsafe void Push(SDL_EventType type)
+    {
+        var happened = new SDL_Event { type = (uint)type };
+        SDL3.SDL_PushEvent(&happened);
+    }
+}
