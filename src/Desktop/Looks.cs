@@ -67,7 +67,8 @@ internal static class Looks
             if (options.LooksAtAll)
             {
                 var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, "all.png"));
-                Files.Write(file, MakeSheet(pictures));
+                // About as wide as it is high.
+                Files.Write(file, MakeSheet(pictures, columns: (int)Math.Ceiling(Math.Sqrt(pictures.Count * 1.7))));
                 Console.WriteLine(file);
             }
         });
@@ -143,25 +144,28 @@ internal static class Looks
     {
         var root = new Node("Look");
         root.Add<Canvas>().Order = short.MaxValue;
-        var ground = new Node("Ground") { Parent = root };
-        ground.Add<Rectangle>().Inset(default);
+        var ground = MakeFilling("Ground");
         ground.Add<Image>().Color = SystemEvents.IsDark ? new Color(0.11f, 0.12f, 0.14f) : new Color(0.96f, 0.94f, 0.91f);
 
-        if (IsDocument(name))
-        {
-            var document = new Node("Document") { Parent = root };
-            document.Add<Rectangle>().Inset(default);
-            document.Add<Document>().Source = name;
-        }
+        if (IsDocument(name)) MakeFilling("Document").Add<Document>().Source = name;
         else if (Assets.Load<Template>(name) is { } template) template.Instantiate(root);
         else if (Assets.Load<Sprite>(name) is { } sprite)
         {
-            var picture = new Node("Picture") { Parent = root };
-            picture.Add<Rectangle>().SetSize(sprite.Size * Math.Min(1, Screen.Width * 0.9f / sprite.Size.X));
-            picture.Add<Image>().Sprite = sprite;
+            var picture = MakeFilling("Picture");
+            picture.Rectangle!.Inset(new Insets(60, 60, 60, 60));
+            var image = picture.Add<Image>();
+            (image.Sprite, image.KeepsAspect) = (sprite, true);
         }
 
         return root;
+
+        Node MakeFilling(string part)
+        {
+            var node = new Node(part);
+            node.SetParent(root, keepWorldPlacement: false);
+            node.Add<Rectangle>().Inset(default);
+            return node;
+        }
     }
 
     // What is made of the engine's parts alone shows without the application, and much sooner.
@@ -193,22 +197,22 @@ internal static class Looks
 
     private static IEnumerable<string> AllNames() => Scenes.AllNames.Concat(Assets.NamesOf<Template>()).Concat(Assets.NamesOf<Sprite>());
 
-    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns = 8)
+    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns)
     {
-        const int label = 28, gap = 16;
-        var (width, height) = columns > 4 ? (240, 427) : (405, 720);
+        const int label = 20, gap = 12;
+        var (width, height) = columns > 4 ? (135, 240) : (405, 720);
         var rows = (pictures.Count + columns - 1) / columns;
         using var sheet = SKSurface.Create(new SKImageInfo(columns * (width + gap) + gap, rows * (height + label + gap) + gap));
         sheet.Canvas.Clear(new SKColor(0xEE, 0xEA, 0xE4));
         using var paint = new SKPaint { Color = SKColors.Black, IsAntialias = true };
-        using var font = new SKFont(SKTypeface.Default, 14);
+        using var font = new SKFont(SKTypeface.Default, columns > 4 ? 10 : 14);
         for (var i = 0; i < pictures.Count; i++)
         {
             var (x, y) = (gap + i % columns * (width + gap), gap + i / columns * (height + label + gap));
             using var picture = SKImage.FromEncodedData(pictures[i].Png);
             var scale = Math.Min(width / (float)picture.Width, height / (float)picture.Height);
             sheet.Canvas.DrawImage(picture, SKRect.Create(x, y, picture.Width * scale, picture.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
-            sheet.Canvas.DrawText(pictures[i].Name[(pictures[i].Name.LastIndexOf('/') + 1)..], x, y + height + 18, font, paint);
+            sheet.Canvas.DrawText(pictures[i].Name[(pictures[i].Name.LastIndexOf('/') + 1)..], x, y + height + 15, font, paint);
         }
 
         using var image = sheet.Snapshot();

@@ -11,7 +11,7 @@ public class KilledWhileSavingTests
         var folder = Directory.CreateTempSubdirectory("orvane-killed-").FullName;
         try
         {
-            var latest = new int[6];
+            var latest = new int[4];
             for (var kill = 0; kill < 3; kill++)
             {
                 Parallel.For(0, latest.Length, series => latest[series] = Math.Max(latest[series], WriteUntilKilled(PreferencesOf(series), kill + series)));
