@@ -32,7 +32,7 @@ internal static class Game
             try
             {
                 // The other games have no pictures of their own yet.
-                if (options.Game == "coloring") await FirstStart.MakePictures(library);
+                if (options.Game == "coloring" && !options.IsWithoutPictures) await FirstStart.MakePictures(library);
                 await Start();
             }
             catch (AssetException exception)

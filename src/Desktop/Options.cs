@@ -18,6 +18,7 @@ internal sealed class Options
           --backend HOST:PORT a backend that runs already; otherwise the game brings its own
           --identity NAME     player (usual), or editor: the program's own offline fakes
           --developer         developer features
+          --without-pictures  does not make the sample pictures, for which the first start in a new folder waits
           --capture FILE      write the picture as PNG and end
           --after SECONDS     when to capture; usual is 3
           --help              this text
@@ -36,6 +37,7 @@ internal sealed class Options
     public string? Backend { get; private set; }
     public bool IsEditor { get; private set; }
     public bool IsDeveloper { get; private set; }
+    public bool IsWithoutPictures { get; private set; }
     public string? Capture { get; private set; }
     public double After => after ?? (IsLook ? 1 : 3);
     public bool WantsHelp { get; private set; }
@@ -68,6 +70,7 @@ internal sealed class Options
                 case "--backend": options.Backend = Value(); break;
                 case "--identity": options.IsEditor = OneOf("player", "editor") == "editor"; break;
                 case "--developer": options.IsDeveloper = true; break;
+                case "--without-pictures": options.IsWithoutPictures = true; break;
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;
                 case "--after":
                     var seconds = Value();
