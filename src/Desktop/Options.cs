@@ -10,6 +10,7 @@ internal sealed class Options
         ./play [options] [link]
 
           --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw
+          --art ID|FILE       opens one colour-by-number picture straight away: a sample, a drawing or a package
           --profile NAME      phone (usual) or tablet
           --size WxH          size of the window, such as 540x960
           --dark, --light     the colours; otherwise those of the system
@@ -49,6 +50,9 @@ internal sealed class Options
     public bool LooksAtAll { get; private set; }
     public string? Link { get; private set; }
 
+    /// <summary>A picture to be opened without the menu.</summary>
+    public string? Art { get; private set; }
+
     /// <exception cref="FormatException">An option is unknown or wrong; the message says how it is.</exception>
     public static Options Parse(string[] arguments)
     {
@@ -60,6 +64,7 @@ internal sealed class Options
             {
                 case "look" when !options.IsLook && options.Looks.Count == 0: options.IsLook = true; break;
                 case "--game": options.Game = OneOf(Games); break;
+                case "--art": options.Art = Value(); break;
                 case "--profile": options.Profile = DeviceProfile.Named(OneOf("phone", "tablet")); break;
                 case "--tablet": options.Profile = DeviceProfile.Tablet; break;
                 case "--size": options.Size = ReadSize(Value()); break;

@@ -18,6 +18,13 @@ internal static class SurfaceCopies
             surface.AppliedSampling = surface.SamplingVersion;
         }
 
+        // What cameras have drawn gets its smaller copies when somebody first looks at it.
+        if (surface is RenderTarget { HasMipmaps: true } target && target.MipmapsVersion != target.Version)
+        {
+            target.MipmapsVersion = target.Version;
+            driver.MakeMipmaps(surface.Handle!.Id);
+        }
+
         return surface.Handle!.Id;
     }
 
