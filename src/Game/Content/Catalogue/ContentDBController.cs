@@ -41,7 +41,7 @@ public class ContentDBController : OrvaneObject, IContentInfosProvider, IContent
         this.premiumFilter = premiumFilter;
         Content = new Content(this);
         if (_contentConfigProvider.HasContentConfig) Import(_contentConfigProvider.GetContentConfig());
-        else _contentConfigProvider.OnFirstContentConfig += CreateHandler(() => Import(_contentConfigProvider.GetContentConfig()));
+        else _contentConfigProvider.OnFirstContentConfig += CreateHandler(OnFirstContentConfig);
     }
 
     public IContent Content { get; }
@@ -49,6 +49,12 @@ public class ContentDBController : OrvaneObject, IContentInfosProvider, IContent
     public IContentInfo GetEntireContent() => entire;
 
     public IContentInfo GetFilteredContent() => visible;
+
+    private void OnFirstContentConfig()
+    {
+        Import(_contentConfigProvider.GetContentConfig());
+        GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: true);
+    }
 
     private void Import(string text)
     {

@@ -90,7 +90,7 @@ public class RequestInfo : OrvaneObject, IRequestInfo
     {
         if (response.Result == WebResult.ProtocolError)
         {
-            if (++errorCount != MAX_ERRORS_COUNT) return;
+            if (++errorCount < MAX_ERRORS_COUNT) return;
 
             RetryWhenFailed = false;
             OnHttpError.Invoke(response.Status, response.Error, URL, Progress);
