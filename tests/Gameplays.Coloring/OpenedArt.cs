@@ -10,6 +10,7 @@ using System.Numerics;
 using System.Text;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework.LoadingScreen;
 using Orvane.Legacy.Pelmora.Base.ScenesManagement;
 using Orvane.Platform.Deployment;
 using Orvane.Platform.Plugins;
@@ -82,7 +83,9 @@ public sealed class OpenedArt : IDisposable
         Gameplay = Host.Run(builder.Build(new BuildInfo(
             Id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(Id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
         scene.GetGameplayRunner().Run();
-        Host.Frame();
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
     }
 
     public void Close()
@@ -93,6 +96,12 @@ public sealed class OpenedArt : IDisposable
         Host.Frames(3);
     }
 
+    public void ZoomIn()
+    {
+        Tap(Middle);
+        Host.Seconds(1);
+    }
+
     public void Tap(Vector2 at)
     {
         Engine.Input.Report(0, at, TouchPhase.Began);
@@ -101,13 +110,24 @@ public sealed class OpenedArt : IDisposable
         Host.Frames(2);
     }
 
-    /// <summary>Brings a spot under the middle of the screen and taps there.</summary>
+    public bool IsColored(SVGObject spot) => Shapes[spot.SpotShapeID].Progress!.spotProgresses[spot.SpotLocalID] is not null;
+
+    /// <summary>Brings a spot into the free part of the screen and taps on it.</summary>
     public void TapOn(SVGObject spot)
     {
-        var center = Hand.CameraMove.Node.Position;
-        Hand.CameraMove.Node.Position = center with { X = spot.Rect.Center.X, Y = spot.Rect.Center.Y };
-        Host.Frame();
-        Tap(Middle);
+        var camera = Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+        var place = new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, 0);
+        var at = camera.WorldToScreen(place);
+        if (at.X < 30 || at.X > Screen.Width - 30 || at.Y < 300 || at.Y > Screen.Height - 30)
+        {
+            camera.Node.Position = place with { Z = camera.Node.Position.Z };
+            Tap(Middle);
+            // The picture returns into its borders.
+            Host.Seconds(0.5);
+            at = camera.WorldToScreen(place);
+        }
+
+        Tap(new Vector2(at.X, at.Y));
     }
 
     public void Dispose()
