@@ -21,7 +21,7 @@ internal static class Game
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         var library = LocalWorld.Open(options);
         times?.Mark("backend, keys and addresses");
-        AssetException? broken = null;
+        Exception? broken = null;
         _ = Begin();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
@@ -31,11 +31,17 @@ internal static class Game
         {
             try
             {
+                if (options.Art is { } art)
+                {
+                    await ArtLauncher.Open(art, library);
+                    return;
+                }
+
                 // The other games have no pictures of their own yet.
-                if (options.Game == "coloring") await FirstStart.MakePictures(library);
+                if (options.Game == "coloring" && !options.IsWithoutPictures) await FirstStart.MakePictures(library);
                 await Start();
             }
-            catch (AssetException exception)
+            catch (Exception exception) when (exception is AssetException or HostException)
             {
                 broken = exception;
                 host.Loop.Quit();

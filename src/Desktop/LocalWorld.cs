@@ -44,7 +44,7 @@ internal static class LocalWorld
         PersistentData.MadeAssets = assets;
 
         // The older cipher of packages has a key and a start vector of 8 bytes each.
-        var cipher = Encoding.ASCII.GetBytes(keys["PACKAGES"]);
+        var cipher = Encoding.ASCII.GetBytes(keys["PACKAGE"]);
         return new LibraryOptions
         {
             Folder = Path.Combine(content, options.Game), Today = DateOnly.FromDateTime(DateTime.Now), PackageKey = cipher[..8], PackageVector = cipher[8..16],

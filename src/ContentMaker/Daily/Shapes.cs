@@ -93,16 +93,6 @@ internal static class Shapes
         return path;
     }
 
-    /// <summary>A piece of a ring, from one angle to another.</summary>
-    public static SKPath Arc(float x, float y, float inner, float outer, float from, float to)
-    {
-        var path = new SKPath();
-        path.ArcTo(SKRect.Create(x - outer, y - outer, 2 * outer, 2 * outer), from - 90, to - from, true);
-        path.ArcTo(SKRect.Create(x - inner, y - inner, 2 * inner, 2 * inner), to - 90, from - to, false);
-        path.Close();
-        return path;
-    }
-
     /// <summary>A flat-bottomed cloud of a few bumps.</summary>
     public static SKPath Cloud(float x, float y, float width, Random random)
     {

@@ -12,24 +12,23 @@ public sealed class PicturePainter(CutPicture picture) : IDisposable
     private readonly SKPath[] areas = [.. picture.Areas.Select(area => ToPath(area.Outlines, true))];
     private readonly SKPath lines = ToPath(picture.Lines.Select(line => line.Points), false);
 
-    /// <summary>Fills the frame of the picture with flat colours. Edges are smoothed by painting at double size, since two smoothed edges side by side would let the ground shine through.</summary>
+    /// <summary>Fills the frame of the picture with flat colours.</summary>
     public SKImage Paint(SKRect frame, int width, int height, Func<int, SKColor> colorOf)
     {
-        var doubled = new SKImageInfo(2 * width, 2 * height);
-        using var large = SKSurface.Create(doubled);
-        Look(large.Canvas, frame, doubled);
-        using (var paint = new SKPaint { IsAntialias = false })
+        var info = new SKImageInfo(width, height);
+        using var surface = SKSurface.Create(info);
+        Look(surface.Canvas, frame, info);
+        // Every area reaches half a pixel below the next ones, or the ground would shine through between their smoothed edges.
+        using var paint = new SKPaint
         {
-            for (var area = 0; area < areas.Length; area++)
-            {
-                paint.Color = colorOf(area);
-                large.Canvas.DrawPath(areas[area], paint);
-            }
+            IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeWidth = frame.Width / width * GridPoint.StepsPerUnit, StrokeJoin = SKStrokeJoin.Round,
+        };
+        for (var area = 0; area < areas.Length; area++)
+        {
+            paint.Color = colorOf(area);
+            surface.Canvas.DrawPath(areas[area], paint);
         }
-        using var image = large.Snapshot();
-        using var small = SKSurface.Create(new SKImageInfo(width, height));
-        small.Canvas.DrawImage(image, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear));
-        return small.Snapshot();
+        return surface.Snapshot();
     }
 
     public SKImage PaintFinished(SKRect frame, int width, int height) => Paint(frame, width, height, ColorOf);

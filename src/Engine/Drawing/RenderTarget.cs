@@ -60,6 +60,9 @@ public sealed class RenderTarget : Surface
 
     internal DriverHandle? Frame { get; set; }
 
+    /// <summary>The picture of which the smaller copies were made.</summary>
+    internal int MipmapsVersion { get; set; } = -1;
+
     protected override void OnReleased()
     {
         Frame?.Free();

@@ -56,10 +56,16 @@ public sealed class Texture : Surface
     {
         if (ImageFile.Decode(file) is not { } image) return false;
 
-        Resize(image.Width, image.Height, PixelFormat.Rgba8);
-        pixels = image.Pixels;
-        Upload(keepPixels);
+        Load(image, keepPixels);
         return true;
+    }
+
+    /// <summary>Takes over an image that was decoded elsewhere, such as on another thread.</summary>
+    public void Load(DecodedImage image, bool keepPixels = true)
+    {
+        Resize(1, 1, PixelFormat.Rgba8);
+        (Width, Height, pixels) = (image.Width, image.Height, image.Pixels);
+        Upload(keepPixels);
     }
 
     /// <summary>Gives the texture another size and format; its pixels are empty then.</summary>

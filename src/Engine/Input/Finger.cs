@@ -9,6 +9,7 @@ public sealed class Finger
     public required Vector2 StartPosition { get; init; }
     public required bool BeganOverInterface { get; init; }
     public required double StartTime { get; init; }
+    public TouchKind Kind { get; init; }
 
     public Vector2 Position { get; internal set; }
 

@@ -108,6 +108,7 @@ public static class Fingers
             StartTime = GameTime.UnscaledNow,
             BeganOverInterface = Input.IsOverInterface(touch.Position),
             Position = touch.Position,
+            Kind = touch.Kind,
         };
         Down.Add(finger);
         Raise(WentDown, finger);

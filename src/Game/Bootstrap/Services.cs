@@ -1,12 +1,16 @@
 using Orvane.Bootstrap.BuildSettings;
 using Orvane.Bootstrap.Spawning;
 using Orvane.Commons.Databases;
+using Orvane.Content.RemoteData;
+using Orvane.Framework.Analytics;
 using Orvane.Framework.Analytics.Reporters;
+using Orvane.Framework.Content.BucketProvider;
 using Orvane.Framework.NativePlugins;
 using Orvane.Framework.Time.Clock.Service;
 using Orvane.Framework.Time.OrvaneDate.Service;
 using Orvane.Legacy.Base.Gameplay.Localization;
 using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+using Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
 using Orvane.Legacy.Pelmora.Base.CommonResources;
 using Orvane.Legacy.Pelmora.Base.CommonResources.Session;
 using Orvane.Legacy.Pelmora.Base.CommonResources.UIEffect;
@@ -37,7 +41,7 @@ public static class Services
         // DebugOverlayInitializer, singleton
         spawner.RegisterService<OrvaneDateService>();
         spawner.RegisterPrefab<DeltaTimeFixer>(fixer => fixer.Initialize());
-        // OfflineContentModeHelper, singleton
+        spawner.RegisterSingleton(() => new OfflineContentModeHelper(), typeof(IOfflineContentModeHelper));
         spawner.RegisterPrefab<PerformanceTracker>(tracker => tracker.Initialize());
         spawner.RegisterPrefab<UIBump>(bump => bump.Initialize());
         spawner.RegisterPrefab<UIParticlesEngine>(engine => engine.Initialize());
@@ -50,8 +54,8 @@ public static class Services
         // CommonsManager, template
         // HistoricalExitInfosBuilderService
         // ActivityStateChangedListenerManager, singleton
-        // InternetCheckerAndReporter, template with an awaited Initialize, also as IInternetChecker
-        // ContentBucketProviderService
+        spawner.RegisterPrefabAsync<InternetCheckerAndReporter>(checker => checker.Initialize(), typeof(IInternetChecker));
+        spawner.RegisterService<ContentBucketProviderService>();
         spawner.RegisterSingleton(() =>
         {
             using var creator = new LocalizationUpdaterCreator();

@@ -18,11 +18,15 @@ internal static class PreferencesWriter
         if (Environment.GetCommandLineArgs() is not [_, Argument, var database]) return;
 
         using var store = new PreferenceStore(database);
-        for (var frame = store.Find(Keys[0]) is string last ? int.Parse(last.TrimEnd()) + 1 : 1; ; frame++)
+        // Not for ever: whoever is to kill it may have been killed.
+        var began = Environment.TickCount64;
+        for (var frame = store.Find(Keys[0]) is string last ? int.Parse(last.TrimEnd()) + 1 : 1; Environment.TickCount64 - began < 30_000; frame++)
         {
             foreach (var key in Keys) store.Set(key, frame.ToString().PadRight(5000));
             store.EndFrame(frame);
             Console.WriteLine(frame);
         }
+
+        Environment.Exit(0);
     }
 }

@@ -83,7 +83,8 @@ internal sealed class TestSources : ISpecificConfiguratorProviders, IConfigurato
     public bool IsEnvironmentSimulated => false;
     public string GetHost(string key) => $"https://{key}";
     public string GetApiKey(string key) => $"{key} key";
-    public string GetValue(string key) => $"{key} value";
+    /// <summary>With 32 characters for the key of the catalogue, as ciphers want them.</summary>
+    public string GetValue(string key) => $"{key} value 1";
     public void LoadEnvironment() => throw new NotSupportedException();
     public IEnumerable<KeyValuePair<string, string>> GetAllValues() => throw new NotSupportedException();
 

@@ -18,7 +18,9 @@ internal static class RecordWriter
 
         using var world = new LibraryWorld(preferences: preferences);
         var manager = LibraryWorld.Get<IPlayerDataManager>();
-        for (var step = manager.PlayerData.PlayerLevel + 1; ; step++)
+        // Not for ever: whoever is to kill it may have been killed.
+        var began = Environment.TickCount64;
+        for (var step = manager.PlayerData.PlayerLevel + 1; Environment.TickCount64 - began < 30_000; step++)
         {
             if (step % 5 == 0) Replace(manager, step);
             else Change(manager.PlayerData, step);
@@ -38,6 +40,8 @@ internal static class RecordWriter
                 }
             }
         }
+
+        Environment.Exit(0);
     }
 
     /// <summary>All that one step wrote, which is the same number everywhere.</summary>

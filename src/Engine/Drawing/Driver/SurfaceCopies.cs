@@ -18,6 +18,13 @@ internal static class SurfaceCopies
             surface.AppliedSampling = surface.SamplingVersion;
         }
 
+        // What cameras have drawn gets its smaller copies when somebody first looks at it.
+        if (surface is RenderTarget { HasMipmaps: true } target && target.MipmapsVersion != target.Version)
+        {
+            target.MipmapsVersion = target.Version;
+            driver.MakeMipmaps(surface.Handle!.Id);
+        }
+
         return surface.Handle!.Id;
     }
 
@@ -41,7 +48,8 @@ internal static class SurfaceCopies
 
         surface.Handle = new DriverHandle(driver, DriverHandle.Kind.Texture, driver.MakeTexture(surface.Width, surface.Height, surface.Format, surface.HasMipmaps));
         surface.AppliedSampling = 0;
-        if (surface is Texture { IsWaiting: false, IsReadable: true } texture) texture.Upload();
+        // All of it, whatever has changed since another driver got it.
+        if (surface is Texture { IsReadable: true } texture) texture.Upload();
     }
 
     private static void Send(Texture texture, IDrawingDriver driver)

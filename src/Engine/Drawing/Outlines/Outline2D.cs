@@ -105,12 +105,41 @@ public static class Outline2D
     /// A rim of no width around an area, for soft edges: each edge has two points at its own place without normal, and two
     /// that a shader moves out and fades.
     /// </summary>
-    public static FlatMesh Rim(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero)
+    public static FlatMesh Rim(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero) => RimOf(Union(areas, mode));
+
+    /// <summary>An area and its rim, in less time than both alone.</summary>
+    public static (FlatMesh Fill, FlatMesh Rim) FillWithRim(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero)
+    {
+        var clean = Clipper.Union(To(areas), RuleOf(mode));
+        return (Fill(clean), RimOf(From(clean)));
+    }
+
+    /// <summary>The same for one outline that can be seen whole from its middle, many times faster.</summary>
+    public static (FlatMesh Fill, FlatMesh Rim) FillRound(Vector2[] outline)
+    {
+        var count = outline.Length > 1 && outline[0] == outline[^1] ? outline.Length - 1 : outline.Length;
+        if (count < 3) return (FlatMesh.Empty, FlatMesh.Empty);
+
+        var points = new Vector2[count + 1];
+        var triangles = new int[count * 3];
+        for (var i = 0; i < count; i++)
+        {
+            points[i] = outline[i];
+            points[count] += outline[i] / count;
+            (triangles[i * 3], triangles[i * 3 + 1], triangles[i * 3 + 2]) = (count, i, (i + 1) % count);
+        }
+
+        var ring = points[..count];
+        if (Area(ring) < 0) Array.Reverse(ring);
+        return (new FlatMesh(points, triangles), RimOf([ring]));
+    }
+
+    private static FlatMesh RimOf(List<Vector2[]> outlines)
     {
         List<Vector2> points = [];
         List<Vector2> normals = [];
         List<int> triangles = [];
-        foreach (var outline in Union(areas, mode))
+        foreach (var outline in outlines)
         {
             var first = points.Count;
             for (var i = 0; i < outline.Length; i++)

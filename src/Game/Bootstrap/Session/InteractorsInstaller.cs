@@ -1,5 +1,6 @@
 using Orvane.BusinessLogic.Coins;
 using Orvane.Content.PlayerData;
+using Orvane.Content.UserState;
 using Orvane.Framework.Ads.Revenue;
 using Orvane.Framework.AppSetId;
 using Orvane.Framework.ApplePencil;

@@ -16,7 +16,12 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
     private Dictionary<string, ArtUnlockState> _arts = [];
     private Dictionary<string, CollectionUnlockState> _collections = [];
 
-    public ContentUnlockStateManager() => RefreshAll();
+    public ContentUnlockStateManager()
+    {
+        RefreshAll();
+        // The library of a first start without a connection comes later.
+        _contentInfos.GetFilteredContent().DailyCollections.OnChanged += CreateHandler(RefreshAll);
+    }
 
     public OrvaneEventSource<string> OnArtUnlockStateChanged { get; set; } = new();
     public OrvaneEventSource<string> OnCollectionUnlockStateChanged { get; set; } = new();

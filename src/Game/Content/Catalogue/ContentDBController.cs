@@ -1,15 +1,97 @@
+using Orvane.Content.Catalogue.Format;
+using Orvane.Content.Configuration;
+using Orvane.Framework.Time.ValidDateTime.UseCases;
+using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
+using Orvane.RidevaZazer.Pelmora.Content.ContentAPI.Config;
+
 namespace Orvane.Content.Catalogue;
 
-/// <summary>The catalogue. It is empty until one has been downloaded.</summary>
-public class ContentDBController : OrvaneObject, IContentInfosProvider, IContentDBController, IContent
+/// <inheritdoc cref="IContent"/>
+public class Content(IContentInfosProvider provider) : IContent
 {
-    public IContentInfo Entire { get; } = new ContentInfo();
-    public IContentInfo Visible { get; } = new ContentInfo();
-    public IContent Content => this;
+    public IContentInfo Entire => provider.GetEntireContent();
+    public IContentInfo Visible => provider.GetFilteredContent();
+}
 
-    public IContentInfo GetEntireContent() => Entire;
+/// <summary>Leaves out what this build does not offer.</summary>
+public class ContentPremiumFilter(bool isPremiumContentAvailable)
+{
+    public void Filter(ContentModel model)
+    {
+        if (!isPremiumContentAvailable) model.categories.RemoveAll(category => category.isPremiumOnly);
+    }
+}
 
-    public IContentInfo GetFilteredContent() => Visible;
+/// <summary>
+/// The catalogue, read once at the start. Only a device that has never had one begins with an empty catalogue, which
+/// fills when the first download succeeds.
+/// </summary>
+public class ContentDBController : OrvaneObject, IContentInfosProvider, IContentDBController
+{
+    [Inject] private readonly IValidDateTimeProvider _validDateTimeProvider = null!;
+    [Inject] private readonly ICoreUpdateSuppressor _coreUpdateSuppressor = null!;
+    [Inject] private readonly IContentConfigProvider _contentConfigProvider = null!;
+    private readonly ContentPremiumFilter premiumFilter;
+    private readonly ContentDB contentDB = new();
+    private readonly ContentInfo entire = new();
+    private readonly ContentInfo visible = new();
+
+    public ContentDBController(ContentPremiumFilter premiumFilter)
+    {
+        this.premiumFilter = premiumFilter;
+        Content = new Content(this);
+        if (_contentConfigProvider.HasContentConfig) Import(_contentConfigProvider.GetContentConfig());
+        else _contentConfigProvider.OnFirstContentConfig += CreateHandler(OnFirstContentConfig);
+    }
+
+    public IContent Content { get; }
+
+    public IContentInfo GetEntireContent() => entire;
+
+    public IContentInfo GetFilteredContent() => visible;
+
+    private void OnFirstContentConfig()
+    {
+        Import(_contentConfigProvider.GetContentConfig());
+        GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: true);
+    }
+
+    private void Import(string text)
+    {
+        contentDB.Initialize(ContentImporter.Import(text));
+        premiumFilter.Filter(contentDB.content);
+        _coreUpdateSuppressor.Suppress();
+        UsingObjectScope(() =>
+        {
+            entire.Refresh(ContentParser.Parse(contentDB.content));
+            var latestFirst = ContentParser.Parse(contentDB.content);
+            ReverseDailyContent(latestFirst);
+            var shown = SelectVisible();
+            visible.Refresh(latestFirst);
+            visible.Refresh(shown);
+        });
+        _coreUpdateSuppressor.Resume();
+    }
+
+    private static void ReverseDailyContent(IContentInfo content)
+    {
+        content.DailyCollections.Reverse();
+        foreach (var collection in content.DailyCollections) collection.Arts.Reverse();
+    }
+
+    /// <summary>Of the coming collections only those of the next release day, of the dailies none beyond the next month.</summary>
+    private ContentInfo SelectVisible()
+    {
+        var nextRelease = entire.Collections.Where(collection => collection.IsComingSoon())
+            .Select(collection => collection.ReleaseDate).Append(DateTimeMethods.DateYear2100).Min();
+        var lastMonth = _validDateTimeProvider.LastValidLocalDateTime.AddMonths(1);
+
+        var shown = new ContentInfo();
+        shown.Collections.AddRange(entire.Collections.Where(collection => !collection.IsComingSoon() || collection.ReleaseDate == nextRelease));
+        shown.NormalAndEventCollections.AddRange(shown.Collections.Where(collection => !collection.IsDaily()));
+        shown.DailyCollections.AddRange(entire.DailyCollections.AsEnumerable().Reverse().Where(collection => DateTimeMethods.IsMonthOlderOrEqual(collection.ReleaseDate, lastMonth)));
+        return shown;
+    }
 }
 
 [AutoRegister]
@@ -17,5 +99,6 @@ public class ContentDBControllerService : OrvaneService<ContentDBController>
 {
     public override Type[] Interfaces { get; } = [typeof(IContentInfosProvider), typeof(IContentDBController)];
 
-    protected override void OnStart() => Service = new ContentDBController();
+    protected override void OnStart() =>
+        Service = new ContentDBController(new ContentPremiumFilter(GetConfig<ContentAPIConfig>().IsPremiumContentAvailable));
 }

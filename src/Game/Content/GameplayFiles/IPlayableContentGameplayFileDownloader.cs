@@ -7,9 +7,3 @@ public interface IPlayableContentGameplayFileDownloader : IDisposable
 {
     Task DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress);
 }
-
-/// <summary>Removes what is stored about arts that need it no longer.</summary>
-public interface IPlayableItemGameplayDataRemover : IDisposable
-{
-    void TryClearFinishedArtData();
-}

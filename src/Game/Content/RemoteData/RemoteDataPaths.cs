@@ -46,20 +46,20 @@ public static class RemoteDataPaths
 
     public static string GetNotificationIconPath(string artID, bool isTesting) => GetRemotePath(artID, isTesting, "notifications", NOTIFICATION_ICON);
 
-    public static string GetContentFileResourcesPath() => Path.Combine(PersistentData.AppData, "Resources", STORAGE_PATH, CONTENT_CONFIG_FILE_WITH_EXT);
+    public static string GetContentFileResourcesPath() => Path.Combine(FilesInfo.ResourcesPath, STORAGE_PATH, CONTENT_CONFIG_FILE_WITH_EXT);
 
     /// <summary>The folder in which an art's progress is kept.</summary>
     public static string GetPersistentDataFolderPath(string artID) => Path.Combine(PersistentData.Folder, GetArtFolder(artID));
 
-    public static string GetPersistentArtPreviewPath(string artID) => Path.Combine(GetPersistentDataFolderPath(artID), $"{artID}_preview.png");
+    public static string GetPersistentArtPreviewPath(string artID) => Path.Combine(GetPersistentDataFolderPath(artID), FilesInfo.GetPersistentDataPreviewName(artID));
 
-    public static string GetPersistentArtMiniPreviewPath(string artID) => Path.Combine(GetPersistentDataFolderPath(artID), $"{artID}_mini_preview.png");
+    public static string GetPersistentArtMiniPreviewPath(string artID) => Path.Combine(GetPersistentDataFolderPath(artID), FilesInfo.GetPersistentDataMiniPreviewName(artID));
 
     /// <summary>The picture of an art's progress; older ones have no small form.</summary>
     public static string GetArtProgressPreviewPath(string artID, TextureSize textureSize) =>
         textureSize == TextureSize.Mini && File.Exists(GetPersistentArtMiniPreviewPath(artID)) ? GetPersistentArtMiniPreviewPath(artID) : GetPersistentArtPreviewPath(artID);
 
-    private static string GetArtFolder(string artID) => string.Format(ART_FOLDER_PATH_FORMAT, artID);
+    private static string GetArtFolder(string artID) => FilesInfo.GetArtFolderName(artID);
 
     private static string GetRemotePath(string artID, bool isTesting, string folder, string file)
     {

@@ -12,6 +12,10 @@ public sealed class ViewportVisibilityAnalyzer_ScrollYAndSpeed(
     private struct CachedData
     {
         public float heightHalf;
+
+        /// <summary>From the pivot, which is what moves, to the middle.</summary>
+        public float toMiddle;
+
         public float position;
     }
 
@@ -21,7 +25,8 @@ public sealed class ViewportVisibilityAnalyzer_ScrollYAndSpeed(
     /// <summary>The item is measured here, once.</summary>
     public void Add(Rectangle rectangle)
     {
-        var data = new CachedData { heightHalf = rectangle.Height * rectangle.Node.WorldScale.Y * 0.5f, position = rectangle.Position.Y };
+        var height = rectangle.Height * rectangle.Node.WorldScale.Y;
+        var data = new CachedData { heightHalf = height * 0.5f, toMiddle = height * (0.5f - rectangle.Pivot.Y), position = rectangle.Position.Y };
         if (!cachedDatas.TryAdd(rectangle, data)) OVL.Error((object)$"There is a key for '{rectangle.Name}' already.");
     }
 
@@ -34,7 +39,8 @@ public sealed class ViewportVisibilityAnalyzer_ScrollYAndSpeed(
     {
         ref var data = ref CollectionsMarshal.GetValueRefOrNullRef(cachedDatas, rectangle);
         var y = rectangle.Position.Y;
-        var (bottom, top) = (y - data.heightHalf, y + data.heightHalf);
+        var middle = y + data.toMiddle;
+        var (bottom, top) = (middle - data.heightHalf, middle + data.heightHalf);
         var speed = MathF.Abs(y - data.position) / GameTime.Delta / screenHeight;
         data.position = y;
 

@@ -12,4 +12,9 @@ public sealed class Milestones : AnalyticsCategory<Milestones>
     {
         public static void LogEvent() => LogOneTime();
     }
+
+    public sealed class PictureDownloaded : AnalyticsAction<PictureDownloaded>
+    {
+        public static void LogEvent() => LogOneTime();
+    }
 }

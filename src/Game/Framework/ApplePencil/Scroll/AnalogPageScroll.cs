@@ -175,7 +175,7 @@ public abstract class AnalogPageScroll<T> : OrvaneSceneObject, IActivationContro
         {
             var position = _swipeAnalyzer.InputPosition;
             if (_swipeAnalyzer.InputMagnitude <= deathZone || MathF.Abs(delta.X) <= MathF.Abs(delta.Y)
-                || !scrollingRect.GetWorldSpaceRect().Contains(new Vector2(position.X, position.Y))) return;
+                || !scrollingRect.WorldBounds.Contains(new Vector2(position.X, position.Y))) return;
 
             StartScrolling();
         }

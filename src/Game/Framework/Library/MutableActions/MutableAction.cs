@@ -11,6 +11,8 @@ public abstract class MutableActionBase<THandler> where THandler : Delegate
     public void Add(THandler action) => actions.Add(action);
 
     public void Remove(THandler action) => actions.Remove(action);
+
+    public void Clear() => actions.Clear();
 }
 
 /// <inheritdoc cref="MutableActionBase{THandler}"/>

@@ -17,7 +17,7 @@ public class GameplayDependencies(
     IProgressSimulator progressSimulator,
     ISafeAreaAdjuster safeAreaAdjuster,
     IInteractableAreaProvider interactableAreaProvider,
-    IElementCountInfoProvider elementCountInfoProvider,
+    IElementCountInfoProvider? elementCountInfoProvider,
     IAfterFinishedArtPanelProvider navigationOptionListUseCase,
     IGameplayFinishAnimation gameplayFinishAnimation) : OrvaneObject
 {
@@ -32,7 +32,7 @@ public class GameplayDependencies(
     public IProgressSimulator ProgressSimulator { get; } = progressSimulator;
     public ISafeAreaAdjuster SafeAreaAdjuster { get; } = safeAreaAdjuster;
     public IInteractableAreaProvider InteractableAreaProvider { get; } = interactableAreaProvider;
-    public IElementCountInfoProvider ElementCountInfoProvider { get; } = elementCountInfoProvider;
+    public IElementCountInfoProvider? ElementCountInfoProvider { get; } = elementCountInfoProvider;
     public IAfterFinishedArtPanelProvider AfterFinishedArtPanelProvider { get; } = navigationOptionListUseCase;
     public IGameplayFinishAnimation GameplayFinishAnimation { get; } = gameplayFinishAnimation;
 }

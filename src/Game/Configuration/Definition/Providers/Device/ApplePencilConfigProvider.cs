@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Framework.ApplePencil.Config;
 using Orvane.Framework.Configuration.UseCases;
 
@@ -7,10 +8,9 @@ public sealed class ApplePencilConfigProvider(ISpecificConfiguratorProviders pro
 {
     protected override ApplePencilConfig Create()
     {
-        var config = new ApplePencilConfig(
-            Platform.IsAppleDevice && SKU.IsApplePencilSupported,
-            Platform.IsAppleDevice && SKU.AreApplePencilSettingsSupported,
-            Platform.IsAppleDevice);
+        // Developers see the stylus screens on every device; the engine's pen stands in there.
+        var hasStylus = Platform.IsAppleDevice || Device.IsDeveloper;
+        var config = new ApplePencilConfig(hasStylus && SKU.IsApplePencilSupported, hasStylus && SKU.AreApplePencilSettingsSupported, hasStylus);
         OVL.Info($"Loading Apple Pencil config - enabled: {config.IsEnabled} - settings enabled: {config.IsPencilSettingsEnabled}");
         return config;
     }

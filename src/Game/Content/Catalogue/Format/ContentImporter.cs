@@ -1,0 +1,29 @@
+using Orvane.Engine;
+using Orvane.Engine.Json;
+
+namespace Orvane.Content.Catalogue.Format;
+
+/// <summary>Reads the catalogue's document. What is no such document is an empty catalogue.</summary>
+public static class ContentImporter
+{
+    public static ContentModel Import(string json) => Import(json, ContentParser.ParseFromJson);
+
+    internal static ContentModel Import(string json, Func<LegacyJsonNode, ContentModel> parse)
+    {
+        try
+        {
+            return parse(LegacyJsonNode.Parse(json));
+        }
+        catch (Exception exception)
+        {
+            OVL.Error((object)("Error occured during Content importing! " + exception));
+            return new ContentModel();
+        }
+    }
+}
+
+/// <summary>Writes the catalogue's document.</summary>
+public static class ContentExporter
+{
+    public static void Export(string fullPath, ContentModel model) => Files.Write(fullPath, ContentParser.ParseToJSON(model).ToString());
+}

@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using Orvane.Commons.Storage;
+using Orvane.Content.RemoteData;
+using Orvane.Content.UserState;
+
+namespace Orvane.Content.GameplayFiles;
+
+/// <summary>Removes downloaded files of arts that need them no longer. Those of an art in progress always stay.</summary>
+public interface IPlayableItemGameplayDataRemover : IDisposable
+{
+    void ClearArtsDataFromCollection(IPlayableContentCollection collection);
+
+    /// <summary>Of a few finished arts.</summary>
+    void TryClearFinishedArtData();
+}
+
+public interface IPlayableItemGameplayDataInfoProvider
+{
+    /// <summary>With how many arts were looked at.</summary>
+    [LogEvent("ArtData", "RemovedData", ["LeftToRemove"])]
+    OrvaneEventSource<int> OnArtDataRemoved { get; set; }
+}
+
+/// <inheritdoc cref="IPlayableItemGameplayDataRemover"/>
+[AutoRegisterUseCase]
+public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableItemGameplayDataRemover, IPlayableItemGameplayDataInfoProvider
+{
+    private const int MostArtsAtOnce = 10;
+
+    [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IRemoteDataAccess _remoteDataAccess = null!;
+    [Inject] private readonly IOfflineContentModeHelper _offlineContentModeHelper = null!;
+
+    public OrvaneEventSource<int> OnArtDataRemoved { get; set; } = new();
+
+    public void ClearArtsDataFromCollection(IPlayableContentCollection collection)
+    {
+        foreach (var art in _remoteDataAccess.GetArtsRemoteDatasFromCollection(collection))
+            if (collection.Items.Find(art.ContentItemID) is { } item) ClearArtData(item, art);
+    }
+
+    public void TryClearFinishedArtData()
+    {
+        var stopwatch = Stopwatch.StartNew();
+        var (considered, removed) = (0, 0);
+        foreach (var item in _userState.PlayableContent.AllItems.ThatAreFinished())
+        {
+            if (removed == MostArtsAtOnce) break;
+
+            var art = _remoteDataAccess.GetArtRemoteData(item.Id);
+            if (!art.ZipFile.IsReady() || _offlineContentModeHelper.IsCollectionAvailableInOfflineMode(item.Collection.Id)) continue;
+
+            considered++;
+            if (ClearArtData(item, art)) removed++;
+        }
+
+        OVL.Info($"left to be removed: {considered}, removed: {removed}, time: {stopwatch.Elapsed} ");
+        OnArtDataRemoved.Invoke(considered);
+    }
+
+    private bool ClearArtData(IPlayableContentItem item, IArtRemoteData art)
+    {
+        if (item.CompletionStatus == PlayableItemCompletionStatus.InProgress) return false;
+
+        OVL.Info($"Clearing art data for {item.Id}, art status: {item.CompletionStatus}");
+        art.DeleteAll();
+        return true;
+    }
+}
+
+/// <summary>Forgets what is stored about the player's progress with an art.</summary>
+public interface IArtDataRemove : IDisposable
+{
+    void RemoveArtData(IPlayableContentItem item);
+}
+
+/// <inheritdoc cref="IArtDataRemove"/>
+[AutoRegisterUseCase]
+public class ArtDataRemove : OrvaneUseCase, IArtDataRemove
+{
+    public void RemoveArtData(IPlayableContentItem item)
+    {
+        var folder = RemoteDataPaths.GetPersistentDataFolderPath(item.Id);
+        if (Directory.Exists(folder)) DirectoryMethods.DeleteDirectory(folder);
+    }
+}

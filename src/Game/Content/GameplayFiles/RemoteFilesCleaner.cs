@@ -1,0 +1,89 @@
+using Orvane.Content.RemoteData;
+using Orvane.Content.UserState;
+using Orvane.Framework.Library.OrvaneUseCases;
+using Orvane.Framework.Time.OrvaneDate.UseCases;
+
+namespace Orvane.Content.GameplayFiles;
+
+/// <summary>Makes room after each start.</summary>
+[AutoRegisterUseCase(AutoStart.Enable)]
+public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
+{
+    [AutoDispose] private readonly ArtZipFiles artZipFiles = new();
+
+    public Task Run() => artZipFiles.CleanAsync();
+}
+
+/// <summary>The packages of finished arts. They are downloaded again when the player opens such an art.</summary>
+public class ArtZipFiles : OrvaneObject
+{
+    private const double OldDays = 14.0;
+    private const int FramesBetweenFiles = 2;
+
+    [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IRemoteDataAccess _remoteDataAccess = null!;
+    [Inject] private readonly IOfflineContentModeHelper _offlineContentModeHelper = null!;
+    [Inject] private readonly IDateProvider _dateProvider = null!;
+
+    public async Task CleanAsync()
+    {
+        var content = _userState.PlayableContent;
+        var arts = content.MainContent.Collections.Concat(content.Daily.Collections)
+            .Where(collection => !_offlineContentModeHelper.IsCollectionAvailableInOfflineMode(collection.Id))
+            .SelectMany(collection => collection.Items).ThatAreFinished()
+            .Select(item => _remoteDataAccess.GetArtRemoteData(item.Id)).Where(art => art.ZipFile.IsRemoteReady()).ToList();
+        OVL.Debug($"Count: {arts.Count}");
+        OVL.Debug("Values:\n" + string.Join('\n', arts.Select(art => art.ContentItemID)));
+
+        Dictionary<string, DateTime> openedArts = [];
+        foreach (var item in content.AllItems)
+            if (item.LastOpenTime != DateTime.MinValue) openedArts[item.Id] = item.LastOpenTime;
+
+        foreach (var art in arts)
+        {
+            await Async.DelayFrame(FramesBetweenFiles);
+            Clean(art, openedArts);
+        }
+    }
+
+    private void Clean(IArtRemoteData art, Dictionary<string, DateTime> openedArts)
+    {
+        try
+        {
+            art.ZipFile.RemoveRemoteData();
+            OVL.Debug("Cleaned: " + art.ContentItemID);
+        }
+        catch (Exception exception)
+        {
+            OVL.Fatal(exception);
+            if (openedArts.TryGetValue(art.ContentItemID, out var openTime) && IsOld(openTime) && IsOld(GetCreationTime(art))) TryOnceMore(art);
+        }
+    }
+
+    private bool IsOld(DateTime? utcTime) => utcTime is { } time && (_dateProvider.UtcNow - time).TotalDays > OldDays;
+
+    private DateTime? GetCreationTime(IArtRemoteData art)
+    {
+        try
+        {
+            return art.ZipFile.GetRemoteFileCreationTime();
+        }
+        catch (Exception exception)
+        {
+            OVL.Fatal(exception);
+            return null;
+        }
+    }
+
+    private void TryOnceMore(IArtRemoteData art)
+    {
+        try
+        {
+            art.ZipFile.RemoveRemoteData();
+        }
+        catch (Exception exception)
+        {
+            OVL.Fatal(exception);
+        }
+    }
+}

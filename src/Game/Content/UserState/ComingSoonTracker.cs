@@ -1,0 +1,36 @@
+using Orvane.Framework.Time.OrvaneDate.UseCases;
+
+namespace Orvane.Content.UserState;
+
+/// <summary>Tells when a collection that was announced is released.</summary>
+public interface IComingSoonTracker : IDisposable
+{
+    OrvaneEventSource<IPlayableContentCollection> OnComingSoonEnded { get; set; }
+
+    /// <summary>Each call tracks anew.</summary>
+    void StartTracking();
+}
+
+/// <inheritdoc cref="IComingSoonTracker"/>
+[AutoRegisterUseCase]
+public class ComingSoonTracker : OrvaneUseCase, IComingSoonTracker
+{
+    [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IDateProvider _dateProvider = null!;
+
+    public OrvaneEventSource<IPlayableContentCollection> OnComingSoonEnded { get; set; } = new();
+
+    public void StartTracking()
+    {
+        foreach (var collection in _userState.PlayableContent.MainContent.Collections.ThatAreComingSoon().ToList())
+        {
+            var seconds = (float)(collection.ReleaseDate - _dateProvider.UtcNow).TotalSeconds;
+            Async.RunAfterTime(() =>
+            {
+                OVL.Info("Coming Soon Ended for " + collection.Id);
+                OnComingSoonEnded.Invoke(collection);
+            }, seconds);
+            OVL.Info($"Start tracking ComingSoon {collection.Id}, release date: {collection.ReleaseDate}, invoke in {seconds}");
+        }
+    }
+}

@@ -1,0 +1,13 @@
+using Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
+
+namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+
+public sealed class InternetStatus : AnalyticsCategory<InternetStatus>
+{
+    public sealed class PingResult : AnalyticsAction<PingResult>
+    {
+        public static void LogEvent(InternetPingResult pingResult) => Log(
+            ("internetQuality", pingResult.InternetQuality), ("hasConnection", pingResult.HasConnection),
+            ("responseTime", pingResult.ResponseTime), ("setting", pingResult.Setting));
+    }
+}

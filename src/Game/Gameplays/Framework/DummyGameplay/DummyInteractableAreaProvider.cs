@@ -1,0 +1,12 @@
+using Orvane.Engine.Interface;
+using Orvane.Pelmora.GameplayContracts.Providers;
+
+namespace Orvane.Legacy.Pelmora.Base.Gameplay;
+
+/// <summary>The player works in all of a rectangle of the interface.</summary>
+public sealed class DummyInteractableAreaProvider(Rectangle safeAreaTransform) : IInteractableAreaProvider
+{
+    public OrvaneEventSource<Rect> OnAreaChanged { get; set; } = new();
+
+    public Rect GetArea() => safeAreaTransform.WorldBounds;
+}

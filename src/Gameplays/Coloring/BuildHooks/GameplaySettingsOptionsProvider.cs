@@ -1,0 +1,10 @@
+using Orvane.Framework.Settings.Interface;
+
+namespace Orvane.Legacy.Pelmora.Coloring.Settings;
+
+/// <summary>Colour-by-number has no settings of its own.</summary>
+[AutoRegisterUseCase]
+public sealed class GameplaySettingsOptionsProvider : OrvaneUseCase, IGameplaySettingsOptionsProvider
+{
+    public IEnumerable<ISettingsOption> GameplaySettingsOptions { get; } = [];
+}

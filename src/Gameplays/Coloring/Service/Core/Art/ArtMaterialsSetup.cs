@@ -1,0 +1,80 @@
+using Orvane.Framework.Materials;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+
+/// <summary>Gives the shared materials of the picture what belongs to the open art: patterns, and how soft edges are.</summary>
+public sealed class ArtMaterialsSetup : OrvaneSceneObject
+{
+    private const string ExtendVerticesValue = "_ExtendVerticesValue";
+    private const string Pattern = "_Pattern";
+    private const float ShapesSmoothing = 0.4f;
+    private const float SmallSmoothing = 0.2f;
+    private const float TimelapseSmoothing = 0.1f;
+    private const float NearWhite = 0.92f;
+
+    [Field] private Texture paintPattern = null!;
+    [Field] private Texture selectedPatternForDarkColors = null!;
+    [Field] private Texture selectedPatternForLightColors = null!;
+
+    /// <summary>How far the edges of lines reach at each zoom, from 0, the nearest, to 1.</summary>
+    [Field] private Curve antialiasingCurve = Curve.Linear();
+
+    [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
+    private ArtMetaData artMetaData = null!;
+    private float storedLinesAntialiasingValueForRenderMode;
+    private float storedShapesAntialiasingValueForTimelapseMode = ShapesSmoothing;
+
+    private Material? LinesMaterial => _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtLinesMaterial);
+    private Material? ShapesMaterial => _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtColoredShapesMaterial);
+    private Material SelectedMaterial => _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtSelectShapesMaterial)!;
+
+    public void Initialize(ArtMetaData artMetaData)
+    {
+        this.artMetaData = artMetaData;
+        Set(ShapesMaterial!, paintPattern, ShapesSmoothing);
+        Set(SelectedMaterial, selectedPatternForDarkColors, SmallSmoothing);
+        Set(_materialsFactory.GetMaterialInstance(MaterialCopyType.ArtSpotsMaterial)!, paintPattern, SmallSmoothing);
+        SetLinesAntialiasing(SmallSmoothing);
+    }
+
+    /// <summary>What is nearly white needs a pattern that is seen on paper.</summary>
+    public void OnNewColorSelect(int colorIndex)
+    {
+        if (colorIndex < 0) return;
+
+        var color = artMetaData.GetColor(colorIndex);
+        var isNearWhite = color is { R: > NearWhite, G: > NearWhite, B: > NearWhite };
+        Set(SelectedMaterial, isNearWhite ? selectedPatternForDarkColors : selectedPatternForLightColors, SmallSmoothing);
+    }
+
+    public void SetAntialiasingPhase(float phase) => SetLinesAntialiasing(antialiasingCurve.Evaluate(phase));
+
+    public void SetLinesAntialiasing(float value) => LinesMaterial?.SetFloat(ExtendVerticesValue, value);
+
+    public void SetShapesAntialiasing(float value) => ShapesMaterial?.SetFloat(ExtendVerticesValue, value);
+
+    /// <summary>Makes lines as thick as a picture of that size needs.</summary>
+    /// <param name="cameraSize">Half the height that the picture shows.</param>
+    public void TurnOnTextureRenderMode(float cameraSize, float scaler)
+    {
+        storedLinesAntialiasingValueForRenderMode = LinesMaterial!.GetFloat(ExtendVerticesValue);
+        var share = Math.Clamp((cameraSize - 100) / 900, 0, 1);
+        SetLinesAntialiasing((0.4f + 3.6f * share + 4 * share * share) * scaler);
+    }
+
+    public void TurnOffTextureRenderMode() => SetLinesAntialiasing(storedLinesAntialiasingValueForRenderMode);
+
+    public void TurnOnTimeLapseMode()
+    {
+        storedShapesAntialiasingValueForTimelapseMode = ShapesMaterial?.GetFloat(ExtendVerticesValue) ?? ShapesSmoothing;
+        SetShapesAntialiasing(TimelapseSmoothing);
+    }
+
+    public void TurnOffTimeLapseMode() => SetShapesAntialiasing(storedShapesAntialiasingValueForTimelapseMode);
+
+    private static void Set(Material material, Texture pattern, float smoothing)
+    {
+        material.SetTexture(Pattern, pattern);
+        material.SetFloat(ExtendVerticesValue, smoothing);
+    }
+}

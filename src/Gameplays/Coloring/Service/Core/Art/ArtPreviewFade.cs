@@ -1,0 +1,18 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+
+/// <summary>Lets the photograph of the picture fade as its animator says.</summary>
+[UpdateOrder(100)]
+public sealed class ArtPreviewFade : Behaviour
+{
+    [Field] private Group group = null!;
+    [Field] private MeshRenderer photograph = null!;
+    private float shown = 1;
+
+    protected override void OnLateUpdate()
+    {
+        if (shown == group.Alpha) return;
+
+        shown = group.Alpha;
+        (photograph.Overrides ??= new MaterialValues()).SetColor("_Color", Color.White with { A = shown });
+    }
+}

@@ -1,0 +1,220 @@
+using Orvane.Commons.Visuals;
+using Orvane.Framework.Materials;
+using Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
+using Orvane.Framework.Share.ShareArtTextureProvider.UseCase;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+
+/// <summary>
+/// Takes photographs of the picture. Seen from afar the picture is such a photograph, which costs one quad a frame; others
+/// show the menu how far the art is, and travel to friends.
+/// </summary>
+public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvider
+{
+    private const float PreviewShareOfScreen = 0.85f;
+    private const float NormalLines = 0.3f;
+    private const float MiniLines = 0.8f;
+
+    [Field] private ViewCamera backgroundRenderCamera = null!;
+    [Field] private MeshRenderer backgroundRenderer = null!;
+
+    /// <summary>The colour of lines in shared pictures, whatever the theme.</summary>
+    [Field] private Color previewsLinesColor = new Rgba(57, 47, 54);
+
+    [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
+    private ArtMaterialsSetup artMaterialsSetup = null!;
+    private ArtRenderer artRenderer = null!;
+    private SVGImageLinesRenderer linesRenderer = null!;
+    private SVGImageShapesRenderer shapesRenderer = null!;
+    private SVGImageSpotsRenderer spotsRenderer = null!;
+    private RenderTarget? renderTexture;
+    private Texture? textureToShare;
+    private int previewTextureWidth;
+    private int previewTextureHeight;
+
+    public enum PreviewEditorType { Empty = 0, Colored = 1, LinesOnly = 2 }
+
+    public Vector2 Size { get; private set; }
+    public RenderTarget? BackgroundTexture => renderTexture;
+    public SVGImageLinesRenderer LinesRenderer => linesRenderer;
+    public SVGImageShapesRenderer ShapesRenderer => shapesRenderer;
+    public SVGImageSpotsRenderer SpotsRenderer => spotsRenderer;
+
+    public void Initialize(
+        Bounds meshBounds, ArtMaterialsSetup artMaterialsSetup, ArtRenderer artRenderer, SVGImageLinesRenderer linesRenderer, SVGImageShapesRenderer shapesRenderer,
+        SVGImageSpotsRenderer spotsRenderer)
+    {
+        (this.artMaterialsSetup, this.artRenderer) = (artMaterialsSetup, artRenderer);
+        (this.linesRenderer, this.shapesRenderer, this.spotsRenderer) = (linesRenderer, shapesRenderer, spotsRenderer);
+        var width = Math.Min(Screen.Width, Screen.Height);
+        Size = new Vector2(width, (int)(width * (meshBounds.Size.Y / meshBounds.Size.X)));
+        // Windows may be far smaller than the screen that the game believes in.
+        renderTexture = new RenderTarget((int)Size.X, Math.Max(1, (int)Size.Y), mipmaps: true) { Name = "bgRenderTexture", Filter = Filter.Trilinear };
+        backgroundRenderCamera.Size = meshBounds.Extents.Y;
+        backgroundRenderCamera.Node.Position = meshBounds.Center with { Z = -10 };
+        backgroundRenderCamera.Target = renderTexture;
+        backgroundRenderer.Node.Position = meshBounds.Center with { Z = -9 };
+        backgroundRenderer.Node.LocalScale = meshBounds.Size with { Z = 1 };
+        backgroundRenderer.SharedMaterial = _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtTextureMaterial);
+        RenderGameplayRect(new Rect(Vector2.Zero, Size));
+    }
+
+    /// <summary>Photographs the picture as it is seen from afar.</summary>
+    /// <param name="normalizedRect">What has changed, as shares of the picture; the photograph always shows all of it.</param>
+    public void Refresh(Rect normalizedRect)
+    {
+        const float margin = 0.01f;
+        RenderGameplayRect(new Rect(
+            Math.Clamp(normalizedRect.X - margin, 0, 1) * Size.X, Math.Clamp(normalizedRect.Y - margin, 0, 1) * Size.Y,
+            Math.Clamp(normalizedRect.Width + margin, 0, 1) * Size.X, Math.Clamp(normalizedRect.Height + margin, 0, 1) * Size.Y));
+    }
+
+    public void RenderGameplayRect(Rect pixels)
+    {
+        if ((int)pixels.Width <= 0 || (int)pixels.Height <= 0 || renderTexture == null) return;
+
+        Photograph(renderTexture, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
+        _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtTextureMaterial)!.MainTexture = renderTexture;
+    }
+
+    /// <summary>Maps of what is coloured, for large tiles of the menu and for small ones, which need thicker lines.</summary>
+    public (Texture Normal, Texture Mini) GetTexturesToSaveOnDisk()
+    {
+        var side = (int)(Math.Min(Screen.Width, Screen.Height) * PreviewShareOfScreen);
+        return (CaptureGameplayPreview(side, isCentered: false, NormalLines), CaptureGameplayPreview(side, isCentered: false, MiniLines));
+    }
+
+    /// <summary>Finished areas green, open ones red, lines blue.</summary>
+    public Texture CaptureGameplayPreview(int side, bool isCentered, float linesScaler)
+    {
+        var target = RenderTarget.Borrow(side, side, hasDepth: true);
+        var place = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size);
+        if (!isCentered) ApplyArtPreviewCameraSettings();
+        Photograph(target, linesScaler, () =>
+        {
+            shapesRenderer.TurnOnRGBMode();
+            spotsRenderer.TurnOnRGBMode();
+            linesRenderer.TurnOnRGBMode();
+        });
+        spotsRenderer.TurnOnNormalMode();
+        linesRenderer.SetOriginalColor();
+        RestoreMeshes();
+        (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size) = place;
+        return Take(target, "GameplayPreviewTexture");
+    }
+
+    public void SetupGameplayCamera(ViewCamera gameplayCamera, float renderTextureWidth, float renderTextureHeight) =>
+        (previewTextureWidth, previewTextureHeight) = ((int)MathF.Round(renderTextureWidth), (int)MathF.Round(renderTextureHeight));
+
+    public async Task<Texture> GetTextureToShare()
+    {
+        if (textureToShare != null) return textureToShare;
+
+        using var frames = CreateUseCase<IShareArtTextureProvider>();
+        var plain = RenderSharePreview();
+        try
+        {
+            // Only the framed picture is kept: after a failure the next share tries again.
+            textureToShare = await Async.WaitFor(frames.AddFrameToTexture(plain));
+        }
+        finally
+        {
+            if (textureToShare != plain) DestroyNow(plain);
+        }
+
+        return textureToShare;
+    }
+
+    /// <summary>For content tools: the picture without paint, in all its colours, or its lines alone.</summary>
+    public Texture CapturePreviewEditor(PreviewEditorType type, int side, float linesScaler, bool containsAlphaChannel)
+    {
+        var target = RenderTarget.Borrow(side, side, hasDepth: true);
+        Photograph(target, linesScaler, () =>
+        {
+            linesRenderer.SetColor(type == PreviewEditorType.LinesOnly ? new Rgba(26, 26, 26) : previewsLinesColor);
+            if (type != PreviewEditorType.Colored) spotsRenderer.DeactivateMeshes();
+            if (type == PreviewEditorType.LinesOnly) shapesRenderer.DeactivateMeshes();
+            else if (type == PreviewEditorType.Empty) shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: false);
+            else
+            {
+                shapesRenderer.TurnOnColoredMode();
+                linesRenderer.DeactivateMeshes();
+            }
+        });
+        linesRenderer.SetOriginalColor();
+        RestoreMeshes();
+        return Take(target, $"{type} preview", containsAlphaChannel ? PixelFormat.Rgba8 : PixelFormat.Rgb8);
+    }
+
+    public void FitCameraToArt() => FitCamera((Math.Min(ArtMetaData.artSize.X, ArtMetaData.artSize.Y) - 15) / 2);
+
+    public void FitCameraToCollection() =>
+        FitCamera(((ArtMetaData.artSize.X < ArtMetaData.artSize.Y ? ArtMetaData.artSize.X / 2.47f : ArtMetaData.artSize.Y / 2.02f) - 15) * 0.5f);
+
+    public void BeforeUnload()
+    {
+        backgroundRenderCamera.Target = null;
+        DestroyNow(renderTexture);
+        DestroyNow(textureToShare);
+        (renderTexture, textureToShare) = (null, null);
+    }
+
+    private Texture RenderSharePreview()
+    {
+        var target = RenderTarget.Borrow(previewTextureWidth, previewTextureHeight, hasDepth: true);
+        var place = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size);
+        ApplyArtPreviewCameraSettings();
+        linesRenderer.SetColor(previewsLinesColor);
+        Photograph(target, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
+        artRenderer.DeactivateMeshes();
+        linesRenderer.SetOriginalColor();
+        (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size) = place;
+        return Take(target, "ShareTexture");
+    }
+
+    private void ApplyArtPreviewCameraSettings()
+    {
+        backgroundRenderCamera.Node.Position = new Vector3(ArtMetaData.artPreviewPosition, backgroundRenderCamera.Node.Position.Z);
+        backgroundRenderCamera.Size = ArtMetaData.artPreviewSize;
+    }
+
+    private void FitCamera(float size)
+    {
+        backgroundRenderCamera.Size = size;
+        backgroundRenderCamera.Node.Position = new Vector3(ArtMetaData.artSize.X / 2, -ArtMetaData.artSize.Y / 2, -10);
+    }
+
+    /// <summary>Renders all meshes once, dressed for the occasion.</summary>
+    private void Photograph(RenderTarget target, float linesScaler, Action dress)
+    {
+        artMaterialsSetup.TurnOnTextureRenderMode(ArtMetaData.artPreviewSize, linesScaler);
+        backgroundRenderer.Enabled = false;
+        linesRenderer.ActivateMeshes();
+        spotsRenderer.ActivateMeshes();
+        shapesRenderer.ActivateMeshes();
+        dress();
+        var usual = backgroundRenderCamera.Target;
+        backgroundRenderCamera.Target = target;
+        backgroundRenderCamera.Render();
+        backgroundRenderCamera.Target = usual;
+        shapesRenderer.TurnOnNormalMode();
+        artMaterialsSetup.TurnOffTextureRenderMode();
+        backgroundRenderer.Enabled = true;
+        RestoreMeshes();
+    }
+
+    private void RestoreMeshes()
+    {
+        if (artRenderer.AreMeshesActive) artRenderer.ActivateMeshes();
+        else artRenderer.DeactivateMeshes();
+    }
+
+    private static Texture Take(RenderTarget target, string name, PixelFormat format = PixelFormat.Rgb8)
+    {
+        var texture = new TextureMethods().CreateTexture2DFromRenderTexture(target, new Rect(0, 0, target.Width, target.Height), mipmap: false, format);
+        texture.Name = name;
+        RenderTarget.GiveBack(target);
+        return texture;
+    }
+}

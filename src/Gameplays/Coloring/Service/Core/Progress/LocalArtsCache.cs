@@ -1,0 +1,25 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+
+/// <summary>The progress of the arts that were opened in this run.</summary>
+public sealed class LocalArtsCache
+{
+    private readonly Dictionary<string, SerializableArtProgress> _artProgresses = [];
+
+    public void AddProgress(string artID, SerializableArtProgress progress) => _artProgresses[artID] = progress;
+    public SerializableArtProgress GetProgress(string artID) => _artProgresses[artID];
+    public bool ContainsProgress(string artID) => _artProgresses.ContainsKey(artID);
+}
+
+/// <summary>Holds that cache while arts come and go.</summary>
+public interface IColoringPersistentProgressManagerCache
+{
+    /// <summary>None until the first art is opened.</summary>
+    LocalArtsCache? cache { get; set; }
+}
+
+/// <inheritdoc cref="IColoringPersistentProgressManagerCache"/>
+[AutoRegister]
+public sealed class ColoringPersistentProgressManagerCache : OrvaneObject, IColoringPersistentProgressManagerCache
+{
+    public LocalArtsCache? cache { get; set; }
+}

@@ -1,0 +1,94 @@
+using System.Text;
+using Orvane.Content.RemoteData;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+
+/// <summary>Keeps the progress of one art in its folder.</summary>
+public sealed class PersistentProgressManager
+{
+    private const string ART_SHAPES_PROGRESS_V1_FORMAT = "{0}_shapes.dat";
+    private const string ART_SHAPES_PROGRESS_V2_FORMAT = "{0}_shapes_v2.dat";
+    private const string ART_SPOTS_PROGRESS_FORTMAT = "{0}_spots.dat";
+
+    private readonly string _artID;
+    private readonly LocalArtsCache cache;
+
+    public PersistentProgressManager(string artID)
+    {
+        _artID = artID;
+        var caches = Orl.Get<IColoringPersistentProgressManagerCache>()!;
+        cache = caches.cache ??= new LocalArtsCache();
+    }
+
+    /// <summary>Spots alone count for nothing.</summary>
+    public bool IsProgressAvailable => File.Exists(LegacyShapesFile) || File.Exists(ShapesFile);
+
+    private string LegacyShapesFile => GetFile(ART_SHAPES_PROGRESS_V1_FORMAT);
+    private string ShapesFile => GetFile(ART_SHAPES_PROGRESS_V2_FORMAT);
+    private string SpotsFile => GetFile(ART_SPOTS_PROGRESS_FORTMAT);
+
+    /// <summary>The record that the game goes on writing in; it is read from the files once a run.</summary>
+    public SerializableArtProgress GetProgress()
+    {
+        if (IsProgressAvailable && cache.ContainsProgress(_artID)) return cache.GetProgress(_artID);
+
+        var progress = new SerializableArtProgress();
+        cache.AddProgress(_artID, progress);
+        if (!IsProgressAvailable) return progress;
+
+        var isLegacy = File.Exists(LegacyShapesFile);
+        var areShapesRead = TryRead(isLegacy ? LegacyShapesFile : ShapesFile, file => progress.DeserializeShapes(new DataControlByVersion<byte[]>(File.ReadAllBytes(file), isLegacy ? 1 : 2)));
+        var areSpotsRead = !File.Exists(SpotsFile) || TryRead(SpotsFile, file => progress.DeserializeSpots(File.ReadAllLines(file)));
+        // What could not be read may still be saved by somebody who knows more.
+        if (!areShapesRead) KeepDamaged(isLegacy ? LegacyShapesFile : ShapesFile);
+        if (!areSpotsRead) KeepDamaged(SpotsFile);
+        if (!isLegacy || !areShapesRead) return progress;
+
+        SaveProgress();
+        File.Delete(LegacyShapesFile);
+        return progress;
+    }
+
+    public void SaveProgress()
+    {
+        TryCreateFolderForData();
+        if (!cache.ContainsProgress(_artID)) return;
+
+        var progress = cache.GetProgress(_artID);
+        Files.Write(ShapesFile, progress.GetSerialzedShapesProgress());
+        var lines = new StringBuilder();
+        foreach (var line in progress.GetSerializedSpotsProgress()) lines.AppendLine(line);
+        Files.Write(SpotsFile, lines.ToString());
+    }
+
+    /// <summary>The names speak of PNG, the readers go by the content.</summary>
+    public void SavePreview(Texture normal, Texture mini)
+    {
+        TryCreateFolderForData();
+        Files.Write(RemoteDataPaths.GetPersistentArtPreviewPath(_artID), normal.EncodeJpeg(75));
+        Files.Write(RemoteDataPaths.GetPersistentArtMiniPreviewPath(_artID), mini.EncodeJpeg(75));
+    }
+
+    private void TryCreateFolderForData() => Directory.CreateDirectory(RemoteDataPaths.GetPersistentDataFolderPath(_artID));
+
+    private bool TryRead(string file, Action<string> read)
+    {
+        try
+        {
+            read(file);
+            return true;
+        }
+        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            OVL.Error($"The progress of art '{_artID}' cannot be read from {Path.GetFileName(file)}: {exception.Message}");
+            return false;
+        }
+    }
+
+    private static void KeepDamaged(string file)
+    {
+        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
+    }
+
+    private string GetFile(string format) => Path.Combine(RemoteDataPaths.GetPersistentDataFolderPath(_artID), string.Format(format, _artID));
+}

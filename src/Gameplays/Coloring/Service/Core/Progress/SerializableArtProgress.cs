@@ -1,0 +1,127 @@
+using System.Globalization;
+using System.IO.Compression;
+using System.Text;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+
+/// <summary>The progress of a picture as its files hold it: finished shapes in their order, and the spots of the others.</summary>
+public sealed class SerializableArtProgress
+{
+    private const char SPOTS_SEPARATOR = ':';
+    private const char SHAPES_SEPARATOR = ';';
+    private const int LegacyVersion = 1;
+
+    public List<short> shapesProgress { get; private set; } = [];
+
+    /// <summary>By shape; none for shapes that have no single spots.</summary>
+    public List<List<int>?> spotsProgress { get; } = [];
+
+    public bool HasAnyProgress => shapesProgress.Count > 0 || spotsProgress.Count > 0;
+
+    public void AddShape(int shapeID)
+    {
+        GrowTo(shapeID);
+        shapesProgress.Add((short)shapeID);
+        ClearSpotsForShape(shapeID);
+    }
+
+    public void AddSpot(int spotLocalID, int shapeID)
+    {
+        GrowTo(shapeID);
+        (spotsProgress[shapeID] ??= []).Add(spotLocalID);
+    }
+
+    public void AddSpots(int[] spots, int shapeID)
+    {
+        foreach (var spot in spots) AddSpot(spot, shapeID);
+    }
+
+    public void ClearSpotsForShape(int shapeID)
+    {
+        if ((uint)shapeID < (uint)spotsProgress.Count) spotsProgress[shapeID] = null;
+    }
+
+    public List<int>? GetShapeColoredSpots(int shapeID) => (uint)shapeID < (uint)spotsProgress.Count ? spotsProgress[shapeID] : null;
+
+    /// <summary>Leaves out what does not belong to a picture of these shapes, and what is told twice.</summary>
+    /// <param name="spotsCounts">The number of spots of each shape.</param>
+    public void RemoveForeign(IReadOnlyList<int> spotsCounts)
+    {
+        HashSet<short> known = [];
+        shapesProgress.RemoveAll(shape => shape < 0 || shape >= spotsCounts.Count || !known.Add(shape));
+        if (spotsProgress.Count > spotsCounts.Count) spotsProgress.RemoveRange(spotsCounts.Count, spotsProgress.Count - spotsCounts.Count);
+        for (var shape = 0; shape < spotsProgress.Count; shape++)
+        {
+            if (known.Contains((short)shape)) spotsProgress[shape] = null;
+            if (spotsProgress[shape] is not { } spots) continue;
+
+            HashSet<int> ownSpots = [];
+            spots.RemoveAll(spot => spot < 0 || spot >= spotsCounts[shape] || !ownSpots.Add(spot));
+        }
+    }
+
+    public byte[] GetSerialzedShapesProgress() => CompresV2ShapesData(shapesProgress);
+
+    public List<string> GetSerializedSpotsProgress()
+    {
+        List<string> lines = [];
+        for (var shape = 0; shape < spotsProgress.Count; shape++)
+            if (spotsProgress[shape] is { } spots) lines.Add(string.Create(CultureInfo.InvariantCulture, $"{shape}{SPOTS_SEPARATOR}{spots.ToString(SPOTS_SEPARATOR.ToString())}"));
+        return lines;
+    }
+
+    public void DeserializeShapes(DataControlByVersion<byte[]> data) =>
+        shapesProgress = data.Version == LegacyVersion ? ConvertV1DataToCurrent(data.Data) : DecompressV2ShapesData(data.Data);
+
+    /// <summary>A line without any number ends the reading.</summary>
+    public void DeserializeSpots(IEnumerable<string> lines)
+    {
+        foreach (var line in lines)
+        {
+            var numbers = line.Deprecated_Split<int>(SPOTS_SEPARATOR);
+            if (numbers.Count == 0) return;
+            // Shapes are numbered in 16 bits; a damaged line must not ask for a list without end.
+            if (numbers[0] is < 0 or > short.MaxValue) continue;
+
+            GrowTo(numbers[0]);
+            spotsProgress[numbers[0]] = numbers[1..];
+        }
+    }
+
+    public static byte[] CompresV2ShapesData(List<short> shapes)
+    {
+        using var packed = new MemoryStream();
+        using (var zlib = new ZLibStream(packed, new ZLibCompressionOptions { CompressionLevel = 9 })) zlib.Write(Encoding.UTF8.GetBytes(shapes.ToString(SHAPES_SEPARATOR.ToString())));
+        return packed.ToArray();
+    }
+
+    public static List<short> DecompressV2ShapesData(byte[] data)
+    {
+        using var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress);
+        List<short> shapes = [];
+        foreach (var part in new StreamReader(zlib, Encoding.UTF8).ReadToEnd().Split(SHAPES_SEPARATOR))
+        {
+            if (short.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var shape)) shapes.Add(shape);
+            else OVL.Warning($"Cannot parse {part} to short");
+        }
+
+        return shapes;
+    }
+
+    /// <summary>The older form has one byte for each shape, 1 for a finished one.</summary>
+    public static List<short> ConvertV1DataToCurrent(byte[] data)
+    {
+        List<short> shapes = [];
+        for (var i = 0; i < data.Length && i <= short.MaxValue; i++)
+            if (data[i] == 1) shapes.Add((short)i);
+        return shapes;
+    }
+
+    private void GrowTo(int shapeID)
+    {
+        while (spotsProgress.Count <= shapeID) spotsProgress.Add(null);
+    }
+}
+
+/// <summary>Data that are read by the rules of their version.</summary>
+public sealed record DataControlByVersion<T>(T Data, int Version);

@@ -1,0 +1,48 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+
+/// <summary>One of the three documents of a picture: its shapes, its spots or its lines.</summary>
+public sealed class SVGDocument
+{
+    private SVGElement? rootElement;
+    private SVGParser? parser;
+
+    public SVGDocument(string text) : this(new StringParserEntry(text)) { }
+
+    /// <exception cref="FormatException">The text is damaged.</exception>
+    public SVGDocument(StringParserEntry text)
+    {
+        parser = new SVGParser(text);
+        while (parser.Next())
+        {
+            if (parser.Name != "svg") continue;
+
+            rootElement = new SVGElement(parser);
+            break;
+        }
+
+        var (min, max) = (new Vector2(9999), new Vector2(-9999));
+        foreach (var element in RootElement.ElementList)
+        {
+            element.InitializePath();
+            min = Vector2.Min(min, element.Rect.Min);
+            max = Vector2.Max(max, element.Rect.Max);
+        }
+
+        Size = max - min;
+    }
+
+    public SVGElement RootElement => rootElement ?? throw new FormatException("The picture has no drawing.");
+    public SVGParser? Parser => parser;
+
+    /// <summary>What is drawn of it now.</summary>
+    public List<SVGLayer> CurrentLayers { get; set; } = [];
+
+    /// <summary>What waits to be drawn at the next refresh.</summary>
+    public List<SVGHiddenLayer> LayersToActivate { get; set; } = [];
+
+    /// <summary>The size of all elements together.</summary>
+    public Vector2 Size { get; set; }
+
+    /// <summary>Lets go of the parsed drawing.</summary>
+    public void Clear() => (rootElement, parser) = (null, null);
+}

@@ -1,0 +1,60 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension.LODDesignator;
+
+/// <summary>Tells how fine outlines must be at a zoom: larger values give finer ones.</summary>
+public abstract class LODDesignator
+{
+    /// <param name="phase">0 from afar, 1 from near.</param>
+    public abstract float GetValueAt(float phase);
+}
+
+/// <summary>One detail up to each phase.</summary>
+public sealed class DigitalLODDesignator : LODDesignator
+{
+    public sealed class RangeWithValue
+    {
+        [Field] public float maxPhase;
+        [Field] public float value;
+    }
+
+    private List<RangeWithValue> checkedRanges = [];
+
+    /// <summary>By rising phase; the last one ends at 1.</summary>
+    [Field]
+    public List<RangeWithValue> ranges
+    {
+        get => checkedRanges;
+        set
+        {
+            Validate(value);
+            checkedRanges = value;
+        }
+    }
+
+    public override float GetValueAt(float phase)
+    {
+        foreach (var range in ranges)
+            if (phase <= range.maxPhase) return range.value;
+
+        Log.Error($"Cannot detect value from phase = {phase}");
+        return 0;
+    }
+
+    private static void Validate(List<RangeWithValue> ranges)
+    {
+        if (ranges.Count == 0) throw new ArgumentException("Ranges should have min 1 element");
+        if (ranges[0].maxPhase <= 0) throw new ArgumentException("MaxPhase in first element should be bigger than 0");
+        if (ranges[^1].maxPhase != 1) throw new ArgumentException("MaxPhase in last element should equals 1");
+        for (var i = 1; i < ranges.Count; i++)
+            if (ranges[i].maxPhase <= ranges[i - 1].maxPhase) throw new ArgumentException("MaxPhase in i element should equals MinPhase in i+1 element");
+    }
+}
+
+/// <summary>A detail that changes by a curve.</summary>
+public sealed class AnalogLODDesignator : LODDesignator
+{
+    [Field] private Curve LODsCurve = Curve.Linear();
+    [Field] private int minLOD = 0;
+    [Field] private int maxLOD = 1;
+
+    public override float GetValueAt(float phase) => Math.Clamp(LODsCurve.Evaluate(phase), 0, 1) * (maxLOD - minLOD) + minLOD;
+}

@@ -1,0 +1,179 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+
+/// <summary>
+/// A free outline. As a spot it is what a shape's border left of a hexagon: the hexagon's edges are bent into arcs, which
+/// flow into those of coloured neighbours.
+/// </summary>
+public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)
+    : SVGObject(attributes, inheritedPaint, inheritedTransform)
+{
+    private List<Edge> edges = [];
+    private List<SVGCirclePart> circles = [];
+
+    public override string DefaultName => "Path Element";
+
+    public override void FindNeighbours()
+    {
+        if (PathType != PathType.Spot || circles.Count == 0 || ParentShape is not { } shape) return;
+
+        // Two circles reach each other from at most four radii between the boxes' middles.
+        SpotsNearby.Of(shape).Visit(Rect.Center, 4 * ArtMetaData.hexSize, this, static (self, other) =>
+        {
+            var spot = (SVGPathElement)self;
+            if (other is SVGPathElement { PathType: PathType.Spot } path && !spot.Neighbours.Contains(path) && spot.Reaches(path)) spot.Neighbours.Add(path);
+        });
+    }
+
+    public override void FitToNeighbours(bool informNeighbours)
+    {
+        if (!SpotSettings.MergeSpotsOnShapeEdges || circles.Count == 0) return;
+
+        foreach (var circle in circles) circle.ClearAdditionalOffsets();
+        MergeCirclesInside();
+        foreach (var neighbour in Neighbours)
+        {
+            if (neighbour.Paintable.visibility == SVGVisibility.Visible) FitTo((SVGPathElement)neighbour);
+            if (informNeighbours) neighbour.NeedFitToNeighbours = true;
+        }
+
+        NeedFitToNeighbours = false;
+        RefreshNotOptimizedPath();
+    }
+
+    protected override List<List<Vector2>> BuildPath()
+    {
+        notOptimizedPath = SVGPathData.Read(AttrList.Take("d"), transformMatrix);
+        RoundAppriopriateEdges();
+        return notOptimizedPath;
+    }
+
+    private void RoundAppriopriateEdges()
+    {
+        if (PathType != PathType.Spot || SpotSettings.RoundDensity <= 0 || notOptimizedPath!.Count == 0) return;
+
+        DetectCirclesInside();
+        RefreshNotOptimizedPath();
+    }
+
+    private void DetectCirclesInside()
+    {
+        edges = GetEdges(notOptimizedPath![0]);
+        circles = GetCircles(edges, ArtMetaData.hexSize);
+        foreach (var circle in circles) circle.RoundEdges(SpotSettings.RoundDensity + 1);
+        if (SpotSettings.MergeSpotsOnShapeEdges) MergeCirclesInside();
+    }
+
+    private static List<Edge> GetEdges(List<Vector2> points)
+    {
+        List<Edge> edges = new(points.Count);
+        for (var i = 0; i < points.Count; i++)
+            if (points[i] != points[(i + 1) % points.Count]) edges.Add(new Edge(points[i], points[(i + 1) % points.Count]));
+        return edges;
+    }
+
+    /// <summary>Edges about as long as a hexagon's side come from the honeycomb; those of one hexagon share a circle.</summary>
+    private static List<SVGCirclePart> GetCircles(List<Edge> edges, float radius)
+    {
+        List<CircledEdge> bent = [];
+        for (var i = 0; i < edges.Count; i++)
+        {
+            if (edges[i].Lenght <= 0.7f * radius || edges[i].Lenght >= 1.1f * radius) continue;
+
+            var edge = new CircledEdge(edges[i].Point1, edges[i].Point2);
+            edges[i] = edge;
+            bent.Add(edge);
+        }
+
+        List<SVGCirclePart> circles = [];
+        foreach (var edge in bent.OrderByDescending(edge => edge.Lenght))
+        {
+            var circle = GetAppropiateCircle(circles, edge);
+            if (circle is null) circles.Add(circle = CreateNewCircleWithEdge(edge, radius));
+            circle.Edges.Add(edge);
+        }
+
+        return RemoveBadGroups(circles, radius);
+    }
+
+    private static SVGCirclePart? GetAppropiateCircle(List<SVGCirclePart> circles, Edge edge) => circles.Find(circle => circle.Contains(edge));
+
+    private static SVGCirclePart CreateNewCircleWithEdge(Edge edge, float radius) => new(edge.Center + edge.RightNormal * (radius * MathF.Sqrt(3) / 2), radius);
+
+    /// <summary>Circles that lie almost on each other belong to one hexagon: the one with more edges knows better.</summary>
+    private static List<SVGCirclePart> RemoveBadGroups(List<SVGCirclePart> circles, float radius)
+    {
+        for (var i = 0; i < circles.Count - 1; i++)
+            for (var j = i + 1; j < circles.Count; j++)
+            {
+                var (one, other) = (circles[i], circles[j]);
+                if (Vector2.Distance(one.Center, other.Center) >= 1.3f * radius) continue;
+
+                if (one.Edges.Count > other.Edges.Count)
+                {
+                    circles.RemoveAt(j--);
+                    continue;
+                }
+
+                circles.RemoveAt(one.Edges.Count == other.Edges.Count ? j : i);
+                if (one.Edges.Count == other.Edges.Count)
+                {
+                    circles[i] = new SVGCirclePart((one.Center + other.Center) / 2, (one.Radius + other.Radius) / 2);
+                    circles[i].Edges.AddRange([.. one.Edges, .. other.Edges]);
+                }
+
+                i--;
+                break;
+            }
+
+        return circles;
+    }
+
+    private void MergeCirclesInside()
+    {
+        if (circles.Count < 2 || !SpotSettings.MergeWithNeighbours) return;
+
+        for (var i = 0; i < circles.Count - 1; i++)
+            for (var j = i + 1; j < circles.Count; j++)
+            {
+                if (Vector2.Distance(circles[i].Center, circles[j].Center) > circles[i].Radius + circles[j].Radius) continue;
+
+                circles[i].MergeWith(circles[j], addConnectionPoints: true);
+                circles[j].MergeWith(circles[i], addConnectionPoints: true);
+            }
+    }
+
+    private void FitTo(SVGPathElement neighbour)
+    {
+        if (!SpotSettings.MergeWithNeighbours) return;
+
+        foreach (var circle in circles)
+            foreach (var other in neighbour.circles)
+                if (Vector2.Distance(circle.Center, other.Center) < circle.Radius + other.Radius) circle.MergeWith(other, addConnectionPoints: true);
+    }
+
+    private bool Reaches(SVGPathElement other)
+    {
+        foreach (var circle in circles)
+            foreach (var another in other.circles)
+                if (Vector2.Distance(circle.Center, another.Center) <= 2 * ArtMetaData.hexSize) return true;
+        return false;
+    }
+
+    private void RefreshNotOptimizedPath()
+    {
+        var outline = notOptimizedPath![0];
+        outline.Clear();
+        foreach (var edge in edges)
+        {
+            if (edge is CircledEdge bent) bent.AddTo(outline);
+            else
+            {
+                outline.Add(edge.Point1);
+                outline.Add(edge.Point2);
+            }
+        }
+
+        if (notOptimizedPath.Count > 1) notOptimizedPath.RemoveRange(1, notOptimizedPath.Count - 1);
+        isOutputStale = true;
+    }
+}

@@ -1,0 +1,44 @@
+using Orvane.Pelmora.GameplayContracts.DTOs;
+using Orvane.Pelmora.GameplayContracts.Providers;
+using Orvane.Pelmora.GameplayContracts.Providers.UseCase;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.FinishedActions;
+
+/// <summary>Steps back from the finished picture and shows its history. It never keeps the player longer than some seconds.</summary>
+public sealed class OnArtFinishedZoomOutAndTimelapseAction(InputController inputController, TimelapseController timelapseController) : OrvaneObject
+{
+    private const float LongestAnimation = 7;
+
+    private TaskCompletionSource? _onAnimationEnded;
+
+    public Func<Task> GetArtFinishedAction => ArtFinishedZoomOutAnimation;
+
+    private Task ArtFinishedZoomOutAnimation()
+    {
+        _onAnimationEnded = new TaskCompletionSource();
+        timelapseController.OnTimelapseEnd.Add(OnAnimationEnd);
+        Async.RunAfterTime(OnAnimationEnd, LongestAnimation);
+        inputController.ZoomOut();
+        return _onAnimationEnded.Task;
+    }
+
+    private void OnAnimationEnd()
+    {
+        timelapseController.OnTimelapseEnd.Remove(OnAnimationEnd);
+        Async.CancelAll();
+        _onAnimationEnded?.TrySetResult();
+    }
+}
+
+public sealed class ColoringActionsProvider(List<FinishedArtAction> actions) : IFinishedArtActionsProvider
+{
+    public List<FinishedArtAction> GetActions() => actions;
+}
+
+/// <summary>Tells the art scene that the finished picture has been presented.</summary>
+public sealed class GameplayFinishAnimationCallback : OrvaneObject, IGameplayFinishAnimation
+{
+    public OrvaneEventSource OnAnimationFinished { get; set; } = new();
+}

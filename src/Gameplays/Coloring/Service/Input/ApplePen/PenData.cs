@@ -1,0 +1,20 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+
+/// <summary>The brush of a pen, measured in finger sizes: its half width, and how far it leans away from the tip.</summary>
+public class BasePenData
+{
+    public float radius { get; set; }
+    public float displacementX { get; set; }
+    public float displacementY { get; set; }
+}
+
+/// <summary>The brush with its way over the screen.</summary>
+public sealed class ApplePenData : BasePenData
+{
+    public Vector2 touchPositionScreen { get; set; }
+    public Vector2 startTouchPositionScreen { get; set; }
+    public Vector2 prevTouchPositionScreen { get; set; }
+
+    /// <summary>How flat the pen lies, from 0 to 1.</summary>
+    public float frameClampedAttitude { get; set; }
+}

@@ -1,0 +1,136 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+
+/// <summary>Brings the picture back when the player has let go of it beyond its borders.</summary>
+public sealed class CameraClamp : OrvaneSceneObject
+{
+    [Field] private ViewCamera cam = null!;
+    [Field] private CameraMove cameraMove = null!;
+    [Field] private CameraZoom cameraZoom = null!;
+    [Field] private Curve clampCurve = Curve.EaseInOut();
+
+    /// <summary>How far the edges may come into the screen, in per cent of it: left, right, top and bottom.</summary>
+    [Field] private float[] screenBorderClampPercents = [5, 5, 12, 22];
+
+    [Field] private float clampDuration = 0.2f;
+    private Bounds _imageBounds;
+    private float[] _clampWorldSpaceValues = [];
+
+    public float[] ScreenBorderClampPercents => screenBorderClampPercents;
+    public float[] ClampWorldSpaceValues => _clampWorldSpaceValues;
+
+    private bool IsClampedLeft => LeftLine < _imageBounds.Min.X;
+    private bool IsClampedRight => RightLine > _imageBounds.Max.X;
+    private bool IsClampedTop => TopLine > _imageBounds.Max.Y;
+    private bool IsClampedBottom => BottomLine < _imageBounds.Min.Y;
+
+    private float LeftLine => cam.ScreenToWorld(new Vector3(screenBorderClampPercents[0] * Screen.Width / 100, 0, 0)).X;
+    private float RightLine => cam.ScreenToWorld(new Vector3((100 - screenBorderClampPercents[1]) * Screen.Width / 100, 0, 0)).X;
+    private float TopLine => cam.ScreenToWorld(new Vector3(0, (100 - screenBorderClampPercents[2]) * Screen.Height / 100, 0)).Y;
+    private float BottomLine => cam.ScreenToWorld(new Vector3(0, screenBorderClampPercents[3] * Screen.Height / 100, 0)).Y;
+
+    // A hair further than needed, so that the next look finds nothing to do.
+    private float GetClampDistanceLeft => _imageBounds.Min.X - LeftLine + 0.15f;
+    private float GetClampDistanceRight => _imageBounds.Max.X - RightLine + 0.05f;
+    private float GetClampDistanceTop => _imageBounds.Max.Y - TopLine - 0.05f;
+    private float GetClampDistanceBottom => _imageBounds.Min.Y - BottomLine - 0.15f;
+
+    public void Initialize(Bounds imageBounds)
+    {
+        _imageBounds = imageBounds;
+        Fingers.WentUp -= OnFingerUp;
+        Fingers.WentUp += OnFingerUp;
+        var seen = cam.WorldSize() / 100;
+        _clampWorldSpaceValues = [seen.X * screenBorderClampPercents[0], seen.X * screenBorderClampPercents[1], seen.Y * screenBorderClampPercents[2], seen.Y * screenBorderClampPercents[3]];
+    }
+
+    /// <summary>Moves the view so that the picture's edges return to the border lines.</summary>
+    /// <returns>Whether any edge was beyond its line.</returns>
+    public bool ClampPosition(bool isFromInertia, bool isSmooth)
+    {
+        StopClamp();
+        var fingers = Fingers.All;
+        if (isFromInertia && fingers.Count > 0) return false;
+        for (var i = 0; i < fingers.Count; i++)
+            if (!fingers[i].IsUp) return false;
+
+        var (left, right, top, bottom) = (IsClampedLeft, IsClampedRight, IsClampedTop, IsClampedBottom);
+        var count = (left ? 1 : 0) + (right ? 1 : 0) + (top ? 1 : 0) + (bottom ? 1 : 0);
+        if (count > 2) cameraMove.Center();
+        else
+        {
+            if (left != right) StartClamp(left ? GetClampDistanceLeft : GetClampDistanceRight, Vector2.UnitX, isSmooth);
+            if (top != bottom) StartClamp(top ? GetClampDistanceTop : GetClampDistanceBottom, Vector2.UnitY, isSmooth);
+        }
+
+        return count > 0;
+    }
+
+    /// <summary>Where that point of the screen would come to lie if the view went there with that zoom.</summary>
+    public Vector3 ClampPosition(Vector3 screenPosition, float cameraSize)
+    {
+        var (position, size) = (cam.Node.Position, cam.Size);
+        cam.Node.Position = cam.ScreenToWorld(screenPosition) with { Z = position.Z };
+        cam.Size = cameraSize;
+        ClampPosition(isFromInertia: false, isSmooth: false);
+        var clamped = cam.Node.Position;
+        (cam.Node.Position, cam.Size) = (position, size);
+        return cam.WorldToScreen(clamped) with { Z = 0 };
+    }
+
+    public void StopClamp() => Async.CancelAll();
+
+    /// <summary>How far the screen reaches beyond the picture on each side, in per cent: left, right, top and bottom as x, y, z and w.</summary>
+    public Vector4 GetMarginPercent()
+    {
+        var seen = cam.WorldSize();
+        var way = cam.Node.Position - _imageBounds.Center;
+        var reach = _imageBounds.Extents;
+        return new Vector4(
+            Margin(way.X - seen.X / 2, reach.X, seen.X, -1), Margin(way.X + seen.X / 2, reach.X, seen.X, 1),
+            Margin(way.Y + seen.Y / 2, reach.Y, seen.Y, 1), Margin(way.Y - seen.Y / 2, reach.Y, seen.Y, -1));
+
+        static float Margin(float edge, float reach, float seen, int side) => MathF.Abs(edge) > reach ? (edge - side * reach) / seen * 100 : 0;
+    }
+
+    protected override void OnDisabled()
+    {
+        Fingers.WentUp -= OnFingerUp;
+        StopClamp();
+    }
+
+    private void OnFingerUp(Finger finger)
+    {
+        if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition(isFromInertia: false, isSmooth: true);
+    }
+
+    private void StartClamp(float distance, Vector2 axis, bool isSmooth)
+    {
+        cameraMove.ResetVelocity(x: true, y: false);
+        if (!isSmooth && !cameraZoom.IsZooming) cameraMove.MoveBy(distance * axis, ignoreFilter: true);
+        else Async.Run(() => Clamp(distance, axis, isSmooth));
+    }
+
+    private async Task Clamp(float distance, Vector2 axis, bool isSmooth)
+    {
+        var start = AlongAxis();
+        try
+        {
+            while (cameraZoom.IsZooming) await Async.DelayFrame();
+            if (!isSmooth) cameraMove.MoveBy(distance * axis, ignoreFilter: true);
+            else
+                for (var step = 0f; step < 1;)
+                {
+                    step += GameTime.Delta / clampDuration;
+                    var target = start + distance * Math.Clamp(clampCurve.Evaluate(step), 0, 1);
+                    cameraMove.MoveBy((target - AlongAxis()) * axis, ignoreFilter: true);
+                    await Async.DelayFrame();
+                }
+        }
+        catch (OperationCanceledException)
+        {
+            // The player has taken hold of the picture again.
+        }
+
+        float AlongAxis() => Vector2.Dot(new Vector2(cam.Node.Position.X, cam.Node.Position.Y), axis);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+
+public static class CameraExtensions
+{
+    /// <summary>What an orthographic camera sees, in world units.</summary>
+    public static Vector2 WorldSize(this ViewCamera camera) => new(2 * camera.Size * camera.Aspect, 2 * camera.Size);
+}

@@ -1,0 +1,240 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+
+/// <summary>
+/// The zoom is half the height of what the camera sees: large from afar, small from near. Two fingers or the wheel change it
+/// within limits that come from the picture's size. Normalised, it is 1 for the whole picture and 0 for the nearest view.
+/// </summary>
+[UpdateOrder(10)]
+public sealed class CameraZoom : OrvaneSceneObject
+{
+    private const int REQUIRED_FINGER_COUNT = 2;
+
+    [Field] private ViewCamera mainCamera = null!;
+    [Field] private CameraMove cameraMove = null!;
+    [Field] private bool isClampingEnabled = true;
+
+    /// <summary>Fingers may pull a little beyond the limits, from where the zoom springs back.</summary>
+    [Field] private bool isSoftClamping = true;
+
+    [Field] private float bounceDuration = 0.4f;
+    [Field] private Curve bounceCurve = Curve.EaseInOut();
+    [Field] private Curve zoomCorCurve = Curve.EaseInOut();
+    [Field] private float zoomCorDuration = 0.2f;
+
+    private float zoom = 50;
+    private float _zoomMinHard = 10;
+    private float _zoomMaxHard = 60;
+    private float _zoomMinSoft = 7.5f;
+    private float _zoomMaxSoft = 75;
+    private float _zoomMeshActivation = 40;
+    private float _lastZoom;
+    private bool _isClamping;
+    private bool _isZoomingTo;
+    private bool _isMaxZoom = true;
+    private bool _isColoringMode;
+    private CameraZoomState _lastCameraState = CameraZoomState.PreviewMode;
+    private Vector2 _screenPositionBetweenFingers;
+    private Action? _onEndCallback;
+    private CancellationTokenSource _zoomToCT = new();
+    private CancellationTokenSource _softClampCT = new();
+
+    public enum CameraZoomState { PreviewMode = 0, ColoringMode = 1 }
+
+    // All of them tell the zoom, and the normalised one.
+    public OrvaneEventSource<float, float> OnZoomChanged { get; set; } = new();
+    public OrvaneEventSource<float, float> OnZoomStart { get; set; } = new();
+    public OrvaneEventSource<float, float> OnZoomEnd { get; set; } = new();
+
+    /// <summary>The fingers have let go.</summary>
+    public OrvaneEventSource<float, float> OnEndManualZooming { get; set; } = new();
+
+    public OrvaneEventSource OnZoomInFromMaxZoom { get; set; } = new();
+    public OrvaneEventSource OnZoomOutFromColoringMode { get; set; } = new();
+    public OrvaneEventSource OnGettingMaxZoom { get; set; } = new();
+
+    public bool IsEnable { get; set; }
+    public bool IsZooming { get; private set; }
+    public float MeshActivationZoomPhase { get; private set; }
+    public float Zoom => zoom;
+    public float ZoomNormalized => Normalize(zoom);
+
+    public bool IsZoomedOut => zoom >= _zoomMeshActivation;
+    public bool IsZoomBiggerThanMaxZoom => zoom > _zoomMaxHard;
+    public bool IsCameraOnMaxZoom => AreApproximatelyEqual(mainCamera.Size, _zoomMaxHard);
+    public bool IsBetweenPreviewAndColoringMode => zoom >= _zoomMeshActivation && !IsCameraOnMaxZoom && zoom < _zoomMaxHard;
+
+    public Vector2 GetScreenPositionBetweenFingers() => _screenPositionBetweenFingers;
+    public CameraZoomState GetLastCameraZoomState() => _lastCameraState;
+
+    public float GetZoomPhaseBetweenPreviewAndColoringMode() =>
+        _zoomMeshActivation == _zoomMaxHard ? 0 : Math.Clamp((zoom - _zoomMaxHard) / (_zoomMeshActivation - _zoomMaxHard), 0, 1);
+
+    public float GetCameraSizeOnPhase(float phase) => _zoomMinHard + Math.Clamp(phase, 0, 1) * (_zoomMaxHard - _zoomMinHard);
+
+    public Vector2 GetCameraWorldSizeOnPhase(float phase) => GetCameraSizeOnPhase(phase) is var size ? new Vector2(mainCamera.Aspect * 2 * size, 2 * size) : default;
+
+    public Vector2 GetCameraMinWorldSize() => GetCameraWorldSizeOnPhase(0);
+
+    /// <summary>Starts with the whole picture in view.</summary>
+    /// <param name="meshActivationZoomNormalized">How near the player must come to colour: 0 at once, 1 as near as possible.</param>
+    public void Initialize(Bounds imageBounds, float meshActivationZoomNormalized)
+    {
+        _lastZoom = zoom;
+        MeshActivationZoomPhase = meshActivationZoomNormalized;
+        zoom = _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, 1.9f * imageBounds.Extents.Y);
+        _zoomMinHard = 0.05f * imageBounds.Size.X;
+        (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
+        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(meshActivationZoomNormalized, 0, 1) * (_zoomMinHard - _zoomMaxHard);
+        SetZoom(zoom, withEvents: false);
+    }
+
+    public void SetZoom(float size, bool withEvents)
+    {
+        if (size == _lastZoom) return;
+
+        if (!IsZooming) StartZooming(size);
+        if (withEvents) OnZoomChanged.Invoke(size, Normalize(size));
+        mainCamera.Size = zoom = _lastZoom = size;
+
+        var (wasMaxZoom, wasColoringMode) = (_isMaxZoom, _isColoringMode);
+        _isMaxZoom = size >= _zoomMaxHard || AreApproximatelyEqual(size, _zoomMaxHard);
+        _isColoringMode = size <= _zoomMeshActivation;
+        if (wasMaxZoom && !_isMaxZoom) OnZoomInFromMaxZoom.Invoke();
+        else if (wasColoringMode && !_isColoringMode) OnZoomOutFromColoringMode.Invoke();
+        else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
+    }
+
+    /// <summary>Glides to a zoom from 0, the nearest, to 1. One that runs already ends first, with this one's callback.</summary>
+    public void ZoomTo(float phase, Action? onEnd)
+    {
+        _zoomToCT.Cancel();
+        _zoomToCT = new CancellationTokenSource();
+        _onEndCallback = onEnd;
+        var token = _zoomToCT.Token;
+        Async.Run(() => Animate(GetCameraSizeOnPhase(phase), token));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
+        if (IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT)
+        {
+            var ratio = Fingers.PinchRatio(fingers);
+            _screenPositionBetweenFingers = Fingers.Center(fingers);
+            SetZoom(GetClampedZoomValue(zoom * ratio), withEvents: true);
+            PanToFingersCenter(ratio - 1);
+        }
+        else if (IsZooming && !_isClamping)
+        {
+            if (isSoftClamping) SoftClamp();
+            else StopZooming();
+        }
+    }
+
+    protected override void OnDispose()
+    {
+        _zoomToCT.Cancel();
+        _softClampCT.Cancel();
+        base.OnDispose();
+    }
+
+    private void StartZooming(float size)
+    {
+        IsZooming = true;
+        OnZoomStart.Invoke(size, Normalize(size));
+        _softClampCT.Cancel();
+        _softClampCT = new CancellationTokenSource();
+    }
+
+    private void StopZooming()
+    {
+        OnZoomEnd.Invoke(zoom, ZoomNormalized);
+        IsZooming = false;
+        _lastCameraState = _isMaxZoom ? CameraZoomState.PreviewMode : CameraZoomState.ColoringMode;
+    }
+
+    /// <summary>What lies between the fingers stays there.</summary>
+    private void PanToFingersCenter(float ratio)
+    {
+        var center = mainCamera.ScreenToWorld(new Vector3(_screenPositionBetweenFingers, 0)) - mainCamera.Node.Position;
+        var way = new Vector2(center.X, center.Y);
+        if (ratio != 0 && way.LengthSquared() >= 1e-10f) cameraMove.MoveBy(-way * ratio, ignoreFilter: false);
+    }
+
+    private float GetClampedZoomValue(float size) =>
+        !isClampingEnabled ? size : isSoftClamping ? Math.Clamp(size, _zoomMinSoft, _zoomMaxSoft) : Math.Clamp(size, _zoomMinHard, _zoomMaxHard);
+
+    private async Task Animate(float target, CancellationToken token)
+    {
+        _isZoomingTo = true;
+        var start = zoom;
+        StartZooming(start);
+        try
+        {
+            for (var step = 0f; step < 1 && !token.IsCancellationRequested;)
+            {
+                step += GameTime.Delta / zoomCorDuration;
+                SetZoom(start + (target - start) * Math.Clamp(zoomCorCurve.Evaluate(step), 0, 1), withEvents: true);
+                await Async.DelayFrame();
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The scene is left.
+            return;
+        }
+
+        SetZoom(target, withEvents: true);
+        StopZooming();
+        var callback = _onEndCallback;
+        _onEndCallback = null;
+        callback?.Invoke();
+        _isZoomingTo = false;
+    }
+
+    private void SoftClamp()
+    {
+        if (_isZoomingTo) return;
+
+        OnEndManualZooming.Invoke(zoom, ZoomNormalized);
+        var size = mainCamera.Size;
+        if (size > _zoomMaxHard || size < _zoomMinHard)
+        {
+            var token = _softClampCT.Token;
+            Async.Run(() => Bounce(size, Math.Clamp(size, _zoomMinHard, _zoomMaxHard), token));
+            return;
+        }
+
+        StopZooming();
+        // No finger will go up after the wheel, so the picture returns into its borders now.
+        if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false, isSmooth: true);
+    }
+
+    private async Task Bounce(float start, float target, CancellationToken token)
+    {
+        _isClamping = true;
+        try
+        {
+            for (var timer = 0f; timer < bounceDuration && !token.IsCancellationRequested;)
+            {
+                timer += GameTime.Delta;
+                SetZoom(start + (target - start) * Math.Clamp(bounceCurve.Evaluate(timer / bounceDuration), 0, 1), withEvents: true);
+                await Async.DelayFrame();
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // The scene is left.
+            return;
+        }
+
+        SetZoom(target, withEvents: true);
+        StopZooming();
+        _isClamping = false;
+    }
+
+    private float Normalize(float size) => _zoomMaxHard == _zoomMinHard ? 0 : Math.Clamp((size - _zoomMinHard) / (_zoomMaxHard - _zoomMinHard), 0, 1);
+
+    private static bool AreApproximatelyEqual(float one, float other) =>
+        MathF.Abs(one - other) < Math.Max(1e-6f * Math.Max(MathF.Abs(one), MathF.Abs(other)), 8 * float.Epsilon);
+}

@@ -1,0 +1,24 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+
+/// <summary>Shows how to come nearer, until the player does.</summary>
+public sealed class ZoomInFingerController : OrvaneSceneObject
+{
+    [Field] private float delay = 3;
+    [Field] private Node finger = null!;
+    private readonly HandlersReleaseTrigger onZoomed = new();
+
+    public void Initialize(IngameArtProgress artProgress, CameraZoom cameraZoom)
+    {
+        if (artProgress.IsArtFinished) return;
+
+        cameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged, onZoomed);
+        Async.RunAfterTime(() => finger.SetActive(true), delay);
+    }
+
+    private void OnZoomChanged(float zoom, float normalizedZoom)
+    {
+        Async.CancelAll();
+        onZoomed.Dispose();
+        finger.SetActive(false);
+    }
+}

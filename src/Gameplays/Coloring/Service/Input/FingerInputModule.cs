@@ -1,0 +1,113 @@
+using Orvane.Framework.Inputs;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+
+/// <summary>Follows the fingers: whether they drag, and whether that colours or pans.</summary>
+public abstract class FingerInputModule : InputModule
+{
+    private readonly IAdaptingEventSystemDragThreshold dragThreshold = Orl.Get<IAdaptingEventSystemDragThreshold>()!;
+    private bool isDragging;
+    private bool lastIsMoving;
+    private bool lastIsColoring;
+
+    protected Finger? mainFinger { get; set; }
+    protected bool isEnabled { get; private set; } = true;
+    protected bool blockColorSelect { get; set; }
+    protected bool shouldMoving { get; set; }
+    protected bool shouldColoring { get; set; }
+    protected bool isMoving { get; private set; }
+    protected bool isColoring { get; private set; }
+    protected bool isMultitouch { get; set; }
+    protected bool startedPressOverGui { get; set; }
+    protected bool wasEnabledOnButtonDown { get; set; }
+    protected bool isLastTapColoring { get; set; }
+
+    protected float DragThreshold => dragThreshold.GetThreshold();
+    protected static bool AreAllFingersUp => Fingers.All.All(static finger => finger.IsUp);
+    protected bool IsPenTouching => inputController.IsTouchingScreen(InputDevice.ApplePen);
+
+    public override void Initialize(InputController inputController, ColoringController coloringController, CameraZoom cameraZoom)
+    {
+        base.Initialize(inputController, coloringController, cameraZoom);
+        Fingers.WentDown += OnFingerDown;
+        Fingers.WentUp += OnFingerUp;
+        Fingers.Tapped += OnFingerTap;
+        Enable();
+    }
+
+    public override void Destroy()
+    {
+        Fingers.WentDown -= OnFingerDown;
+        Fingers.WentUp -= OnFingerUp;
+        Fingers.Tapped -= OnFingerTap;
+    }
+
+    public void Enable() => isEnabled = true;
+    public void Disable() => isEnabled = false;
+
+    public override void Tick()
+    {
+        var delta = inputController.GetWorldDelta(Fingers.Delta(Fingers.List()));
+        if (delta.LengthSquared() >= 1e-10f) OnDrag(delta);
+
+        if (isMoving && !lastIsMoving) StartDrag(DragType.Moving);
+        if (isColoring && !lastIsColoring) StartDrag(DragType.Coloring);
+        (lastIsMoving, lastIsColoring) = (isMoving, isColoring);
+    }
+
+    protected void ResetState()
+    {
+        mainFinger = null;
+        blockColorSelect = isMultitouch = shouldMoving = shouldColoring = isMoving = isColoring = false;
+    }
+
+    protected static bool IsOnlyFinger(Finger finger)
+    {
+        foreach (var other in Fingers.All)
+            if (!other.BeganOverInterface && !ReferenceEquals(other, finger)) return false;
+        return true;
+    }
+
+    protected abstract void OnFingerDown(Finger finger);
+
+    protected virtual void OnFingerUp(Finger finger)
+    {
+        if (isDragging && (isMoving || isColoring))
+        {
+            OnDragEnded(isMoving ? DragType.Moving : DragType.Coloring, finger.Position);
+            isDragging = false;
+        }
+
+        if (!isColoring && !isMoving && isLastTapColoring) OnSingleColoringTap();
+    }
+
+    private void OnDrag(Vector2 worldDelta)
+    {
+        if (!isEnabled || mainFinger is null or { IsUp: true }) return;
+
+        if (mainFinger.Swipe.Length() > DragThreshold)
+        {
+            isMoving |= shouldMoving;
+            isColoring |= shouldColoring;
+            // While the pen draws, the hand beside it only moves the paper.
+            if (IsPenTouching) (shouldMoving, isMoving, shouldColoring, isColoring) = (true, true, false, false);
+        }
+
+        if (isColoring) ColorPosition(mainFinger.Position, isStrokeStart: false, focusOnly: false, null);
+        else if (isMoving) inputController.MoveBy(-worldDelta);
+    }
+
+    private void OnFingerTap(Finger finger)
+    {
+        if (finger.TapCount == 1 && Fingers.All.Count == 1 && !finger.IsOverInterface && cameraZoom.IsZoomedOut && isEnabled && wasEnabledOnButtonDown && !startedPressOverGui)
+            inputController.ZoomIn(new Vector3(finger.Position, 0));
+    }
+
+    private void StartDrag(DragType type)
+    {
+        OnDragStarted(type, mainFinger?.Position ?? default);
+        isDragging = true;
+    }
+}

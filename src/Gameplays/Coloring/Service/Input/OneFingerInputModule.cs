@@ -1,0 +1,53 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+
+/// <summary>
+/// A finger that comes down on the chosen colour paints; anywhere else it moves the picture, or chooses the colour of the
+/// place when it goes up without having moved. A second finger ends the painting.
+/// </summary>
+public sealed class OneFingerInputModule : FingerInputModule
+{
+    private int potentialColorToSelect = -1;
+
+    protected override void OnFingerDown(Finger finger)
+    {
+        isLastTapColoring = false;
+        startedPressOverGui = finger.BeganOverInterface;
+        wasEnabledOnButtonDown = isEnabled;
+        if (finger.IsOverInterface || !isEnabled || (isMultitouch && !IsOnlyFinger(finger))) return;
+
+        ResetState();
+        if (!IsPenTouching) inputController.ResetInterpolatePosition(finger.Position);
+        if (IsOnlyFinger(finger)) BeginStroke(finger);
+        else (isMultitouch, shouldMoving, shouldColoring) = (true, true, false);
+        mainFinger ??= finger;
+    }
+
+    protected override void OnFingerUp(Finger finger)
+    {
+        base.OnFingerUp(finger);
+        if (!isEnabled || !wasEnabledOnButtonDown || startedPressOverGui || IsPenTouching || !AreAllFingersUp) return;
+
+        if (shouldMoving) inputController.StopMoving();
+        if (!blockColorSelect && !isColoring && !isMoving && !isMultitouch && finger.Swipe.Length() < DragThreshold && potentialColorToSelect >= 0
+            && !finger.IsOverInterface && coloringController.IsColoringAvailable) OnShapeClickTryChangeColor(InputDevice.Fingers, potentialColorToSelect);
+        if (shouldColoring) inputController.AfterColoringFingerUp();
+    }
+
+    private void BeginStroke(Finger finger)
+    {
+        mainFinger = finger;
+        var position = new Vector3(finger.Position, 0);
+        potentialColorToSelect = coloringController.GetColorToSelect(position);
+        var isColorUnder = coloringController.IsColorCorrect(coloringController.GetColorUnderFinger(position));
+        if (!inputController.IsColorSelectedByDevice(InputDevice.Fingers) || IsPenTouching || !coloringController.IsColoringAvailable || !coloringController.IsColorCorrect(position))
+        {
+            shouldMoving = true;
+            inputController.StartMoving();
+            return;
+        }
+
+        shouldColoring = true;
+        blockColorSelect = isLastTapColoring = isColorUnder;
+        ColorPosition(finger.Position, isStrokeStart: true, focusOnly: !isColorUnder, null);
+    }
+}

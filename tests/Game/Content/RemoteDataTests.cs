@@ -1,0 +1,138 @@
+using Orvane.Content.GameplayFiles;
+using Orvane.Content.RemoteData;
+using Orvane.Content.UserState;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework.Library.OrvaneUseCases;
+using Orvane.Pelmora.Framework.ZipFileVersionInfo.UseCase;
+
+namespace Orvane.Game.Tests.Content;
+
+public class RemoteDataTests
+{
+    private const string Catalogue = """
+        { "categories": [ { "id": "c", "release_date": "05.02.2026", "type": "Normal", "arts": [
+            { "id": "a1", "zip_file_version": "4", "spots_count": 9 }, { "id": "a2", "zip_file_version": 1 } ] } ] }
+        """;
+
+    [Fact]
+    public void Whoever_asks_for_a_file_hears_of_every_attempt_until_it_is_there()
+    {
+        using var world = new ContentWorld();
+        var answers = new Queue<int>([404, 503, 200]);
+        world.Network.Answer("GET", _ => Task.FromResult(answers.Dequeue() is var status && status == 200
+            ? new WebResponse { Result = WebResult.Success, Status = 200, Bytes = [1, 2] }
+            : new WebResponse { Result = WebResult.ProtocolError, Status = status }));
+        using var file = new RemoteDataBytes("art_1\\zipFile.bytes");
+
+        var (first, second, left) = (new List<bool>(), new List<bool>(), new List<bool>());
+        var leaving = new SafeCallback<Action<bool>>(left.Add);
+        var request = file.DownloadRemoteData(new(first.Add), retryWhenFailed: true, solidTimeout: false);
+        Assert.Same(request, file.DownloadRemoteData(leaving, retryWhenFailed: true, solidTimeout: false));
+        leaving.MarkAsInactive();
+        file.DownloadRemoteData(new(second.Add), retryWhenFailed: true, solidTimeout: false);
+        world.Host.Until(() => second.Contains(true));
+
+        Assert.Equal([false, false, true], first);
+        Assert.Equal(first, second);
+        Assert.Empty(left);
+        Assert.Equal((1, null), ((int)request.GetProgress(), file.GetRequestInfo()));
+        Assert.Equal(ContentWorld.Bucket + "art_1/zipFile.bytes", world.Network.Requests[^1].Address);
+        Assert.Equal([1, 2], file.GetData());
+    }
+
+    [Theory]
+    [InlineData("an empty answer")]
+    [InlineData("a disk that takes nothing")]
+    [InlineData("the fifth refusal")]
+    public void A_download_that_came_to_nothing_can_be_asked_for_again(string trouble)
+    {
+        using var world = new ContentWorld();
+        var blocked = ContentWorld.FileOf("art_1");
+        Directory.CreateDirectory(Path.GetDirectoryName(blocked)!);
+        world.Network.Answer("GET", "package", trouble == "the fifth refusal" ? 404 : 200);
+        if (trouble == "an empty answer") world.Network.Answer("GET", "");
+        else if (trouble == "a disk that takes nothing") File.WriteAllText(blocked, "a file where the folder should be");
+
+        using var file = new RemoteDataBytes("art_1/zipFile.bytes");
+        var heard = new List<bool>();
+        file.DownloadRemoteData(new(heard.Add), retryWhenFailed: true, solidTimeout: false);
+        world.Host.Until(() => heard.Count > 0 && file.GetRequestInfo() is null);
+        Assert.All(heard, Assert.False);
+        Assert.Equal(trouble == "the fifth refusal" ? 5 : 1, heard.Count);
+
+        File.Delete(blocked);
+        world.Network.Answer("GET", "package");
+        file.DownloadRemoteData(new(heard.Add), retryWhenFailed: false, solidTimeout: false);
+        world.Host.Until(() => heard[^1]);
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_decoded_is_deleted()
+    {
+        using var world = new ContentWorld();
+        Orl.AddInterface<ICrashReporterLogger>(new SilentCrashReporter());
+        foreach (var (bytes, isPicture) in new[] { (new Texture(8, 8).EncodePng(), false), ([7, 7], false), (new Texture(9, 8).EncodePng(), true) })
+        {
+            using var picture = new RemoteDataTexture("art_1/previews/x.png");
+            Files.Write(picture.GetEntireRemotePath(), bytes);
+            Assert.Equal(isPicture, picture.GetData() is not null);
+            Assert.Equal(isPicture, picture.IsReady());
+        }
+    }
+
+    [Theory]
+    // The art, the version on the device (0: none), and whether the player has begun it.
+    [InlineData("a1", 0, false, true)]
+    [InlineData("a1", 4, false, false)]
+    [InlineData("a1", 3, false, true)]
+    [InlineData("a1", 3, true, false)]
+    [InlineData("a2", 3, false, false)]
+    public void An_art_opens_with_the_package_that_fits_it(string artId, int versionOnDevice, bool isStarted, bool isDownloaded)
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.Network.Answer($"GET {ContentWorld.Bucket}art_{artId}/zipFile.bytes", "new package");
+        world.LoadCatalogue();
+        var item = LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find(artId)!;
+        if (isStarted) LibraryWorld.Get<Orvane.BusinessLogic.Transactions.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, 0.4f);
+        if (versionOnDevice > 0) Files.Write(ContentWorld.FileOf($"art_{artId}/zipFile.bytes"), "old package");
+        LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion(artId, versionOnDevice);
+
+        using var downloader = LibraryWorld.Get<IUseCaseProvider>().CreateInstance<IPlayableContentGameplayFileDownloader>();
+        world.Host.Run(downloader.DownloadFileIfNeeded(item, progress: null));
+
+        Assert.Equal(isDownloaded ? "new package" : "old package", File.ReadAllText(LibraryWorld.Get<IRemoteDataAccess>().GetArtRemoteData(artId).GetArtFullPath()));
+        if (isDownloaded) Assert.Equal(4, LibraryWorld.Get<IZipFileVersionInfo>().ReadVersion("a1"));
+    }
+
+    [Fact]
+    public void Finished_arts_give_back_their_place_unless_their_collection_stays_on_the_device()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.LoadCatalogue();
+        foreach (var item in LibraryWorld.Get<IUserState>().PlayableContent.AllItems.ToList())
+        {
+            Files.Write(ContentWorld.FileOf($"art_{item.Id}/zipFile.bytes"), "package");
+            LibraryWorld.Get<Orvane.BusinessLogic.Transactions.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
+        }
+
+        var offline = LibraryWorld.Get<IOfflineContentModeHelper>();
+        offline.SetCollectionAvailableInOfflineMode("c", true);
+        using var cleaner = new RemoteFilesCleaner();
+        world.Host.Run(cleaner.Run());
+        Assert.Equal(2, Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories).Length);
+
+        offline.SetCollectionAvailableInOfflineMode("c", false);
+        world.Host.Run(cleaner.Run());
+        Assert.Equal([ContentWorld.FileOf("art_a2/zipFile.bytes")], Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories));
+    }
+
+    private sealed class SilentCrashReporter : ICrashReporterLogger
+    {
+        public void LogException(string message) { }
+        public void LogException(Exception exception) { }
+        public void SetUserId() { }
+    }
+}
