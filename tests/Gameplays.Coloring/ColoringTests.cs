@@ -14,12 +14,7 @@ public class ColoringTests
         using var handlers = new EventsHandler();
         art.Gameplay.ProgressInfoProvider.OnProgressChanged += handlers.Create<float>(_ => finished += art.Gameplay.ProgressInfoProvider.IsFinished() ? 1 : 0);
 
-        foreach (var spot in art.Spots)
-        {
-            // The first tap may only choose the colour.
-            for (var taps = 0; taps < 2 && !art.IsColored(spot); taps++) art.TapOn(spot);
-            Assert.True(art.IsColored(spot), $"{spot} was not coloured.");
-        }
+        ColorEverything(art);
 
         Assert.Equal(1, finished);
         Assert.Equal(1, art.Gameplay.ProgressInfoProvider.GetProgress());
@@ -49,5 +44,18 @@ public class ColoringTests
 
         Assert.Equal(before, Colored());
         Assert.Equal(progress, art.Gameplay.ProgressInfoProvider.GetProgress());
+        art.ZoomIn();
+        ColorEverything(art);
+        Assert.True(art.Gameplay.ProgressInfoProvider.IsFinished());
+    }
+
+    private static void ColorEverything(OpenedArt art)
+    {
+        foreach (var spot in art.Spots)
+        {
+            // The first tap may only choose the colour.
+            for (var taps = 0; taps < 2 && !art.IsColored(spot); taps++) art.TapOn(spot);
+            Assert.True(art.IsColored(spot), $"{spot} was not coloured.");
+        }
     }
 }

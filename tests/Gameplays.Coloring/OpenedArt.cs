@@ -86,6 +86,7 @@ public sealed class OpenedArt : IDisposable
         var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
         loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
         Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        Host.Seconds(0.2);
     }
 
     public void Close()
