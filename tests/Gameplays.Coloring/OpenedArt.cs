@@ -70,7 +70,10 @@ public sealed class OpenedArt : IDisposable
     public List<SVGObject> Shapes => Node.FindComponents<SVGImageShapesRenderer>()[0].SVGDocument.RootElement.ElementList;
     public List<SVGObject> Spots => Node.FindComponents<SVGImageSpotsRenderer>()[0].SVGDocument.RootElement.ElementList;
 
-    private static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
+    public Camera Eye => Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+    public int ColoredSpots => Shapes.Sum(static shape => shape.Progress!.spotProgresses.Count(static spot => spot is not null));
+
+    public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
     public void Open()
     {
@@ -97,17 +100,36 @@ public sealed class OpenedArt : IDisposable
         Host.Frames(3);
     }
 
+    private static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
+    {
+        Engine.Input.Report(0, at, phase, kind);
+        if (kind == TouchKind.Stylus) Engine.Input.ReportPen(new Pen(phase, at, Pen.StrongestPressure / 2, MathF.PI / 2, 0, IsHovering: false));
+    }
+
     public void ZoomIn()
     {
         Tap(Middle);
         Host.Seconds(1);
     }
 
-    public void Tap(Vector2 at)
+    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger)
     {
-        Engine.Input.Report(0, at, TouchPhase.Began);
+        Touch(at, TouchPhase.Began, kind);
         Host.Frame();
-        Engine.Input.Report(0, at, TouchPhase.Ended);
+        Touch(at, TouchPhase.Ended, kind);
+        Host.Frames(2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, TouchKind kind = TouchKind.Finger)
+    {
+        const int Steps = 10;
+        for (var step = 0; step <= Steps; step++)
+        {
+            Touch(Vector2.Lerp(from, to, step / (float)Steps), step == 0 ? TouchPhase.Began : TouchPhase.Moved, kind);
+            Host.Frame();
+        }
+
+        Touch(to, TouchPhase.Ended, kind);
         Host.Frames(2);
     }
 
@@ -116,7 +138,7 @@ public sealed class OpenedArt : IDisposable
     /// <summary>Brings a spot into the free part of the screen and taps on it.</summary>
     public void TapOn(SVGObject spot)
     {
-        var camera = Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+        var camera = Eye;
         var place = new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, 0);
         var at = camera.WorldToScreen(place);
         if (at.X < 30 || at.X > Screen.Width - 30 || at.Y < 300 || at.Y > Screen.Height - 30)
