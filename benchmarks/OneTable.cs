@@ -9,6 +9,7 @@ using BenchmarkDotNet.Order;
 using BenchmarkDotNet.Reports;
 using BenchmarkDotNet.Running;
 using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
+using Perfolizer.Horology;
 
 namespace Orvane.Benchmarks;
 
@@ -17,7 +18,9 @@ internal sealed class OneTable : ManualConfig
 {
     public OneTable()
     {
-        AddJob(Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance).WithWarmupCount(2).WithIterationCount(15));
+        AddJob(Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance).WithWarmupCount(1).WithIterationCount(15)
+            // Short rounds: the whole table takes minutes, not an hour, and the bounds are far wider than the noise.
+            .WithIterationTime(TimeInterval.FromMilliseconds(60)).WithEvaluateOverhead(false));
         AddDiagnoser(MemoryDiagnoser.Default);
         AddColumn(TargetMethodColumn.Type, TargetMethodColumn.Method, StatisticColumn.P95, new BoundColumn());
         AddColumnProvider(DefaultColumnProviders.Params, DefaultColumnProviders.Metrics);

@@ -52,6 +52,7 @@ internal static class Game
     public static HostSettings SettingsOf(Options options) => new()
     {
         Title = "Orvane",
+        Icon = $"Sprites/apps/{(options.Game == "diamond" ? "diamondpainting" : options.Game)}",
         DataFolder = options.DataFolder ?? Path.Combine(UserData, options.Game),
         Profile = options.Profile,
         Game = options.Game,

@@ -6,6 +6,7 @@ using Orvane.Framework.HandPointers;
 using Orvane.Framework.Library;
 using Orvane.Framework.Popups;
 using Orvane.Framework.Theme;
+using Orvane.Framework.ToastSystem;
 using Orvane.Pelmora.UI.GenericInfoPopup;
 using Orvane.UI.ProcessingScreen;
 
@@ -16,11 +17,12 @@ internal static class LookAtThemes
 {
     private const double SecondsToOpen = 0.8;
     private const double SecondsToClose = 0.4;
+    private const double SecondsOfToast = 4;
 
-    /// <summary>Every popup that has a template, on all screens and in both modes.</summary>
+    /// <summary>Every popup that has a template, and a toast, on all screens and in both modes.</summary>
     public static List<(string Name, byte[] Png)> DrawPopups(Options options)
     {
-        Dictionary<(PopupType Popup, string Look), byte[]> pictures = [];
+        List<(string Name, byte[] Png)> pictures = [];
         foreach (var profile in (DeviceProfile[])[DeviceProfile.Phone, DeviceProfile.Tablet])
             Looks.InHost(options, profile, host =>
             {
@@ -36,14 +38,22 @@ internal static class LookAtThemes
                         var popup = popups.SpawnOnDemand<IUIPopupController>(type, null);
                         FillIn(popup);
                         Run(host, SecondsToOpen);
-                        pictures[(type, $"{profile.Name}, {mode}")] = Looks.Capture(Screen.Width / 2, Screen.Height / 2);
+                        Keep(type.ToString());
                         popup?.ClosePopup();
                         Run(host, SecondsToClose);
                     }
+
+                    Orl.Get<ITransientNotificationService>()!.Enqueue("Saved to your pictures.", NotificationPosition.Bottom);
+                    Run(host, SecondsToOpen);
+                    Keep("Toast");
+                    Run(host, SecondsOfToast);
+
+                    void Keep(string name) => pictures.Add(($"{name} {profile.Name}, {mode}", Looks.Capture(Screen.Width / 2, Screen.Height / 2)));
                 }
             });
 
-        return [.. pictures.OrderBy(picture => picture.Key.Popup).Select(picture => ($"{picture.Key.Popup} {picture.Key.Look}", picture.Value))];
+        // What belongs together stands side by side.
+        return [.. pictures.GroupBy(picture => picture.Name.Split(' ')[0]).SelectMany(looks => looks)];
     }
 
     /// <summary>Every placement with its colour, some dozens a picture.</summary>

@@ -101,18 +101,20 @@ internal static class Looks
         var application = new ApplicationRunner();
         application.Prepare();
         var start = application.Run(areActivitiesEnable: false);
-        while (!start.IsCompleted)
-        {
-            host.Frame();
-            // Frames take no time here, but the downloads of the start do.
-            Thread.Sleep(1);
-        }
+        while (!start.IsCompleted) NextFrame(host);
 
         start.GetAwaiter().GetResult();
 
         var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
         loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
         while (loadingScreen.IsActive) host.Frame();
+    }
+
+    /// <summary>Frames take no time here, but downloads and decoding do: the game's time stands still for them, though not for one that hangs.</summary>
+    private static void NextFrame(WindowHost host)
+    {
+        for (var waited = 0; Network.Waiting + Jobs.UnderWay > 0 && waited < 50; waited++) Thread.Sleep(1);
+        host.Frame();
     }
 
     /// <summary>What the screen shows, as a PNG.</summary>
@@ -130,7 +132,7 @@ internal static class Looks
         if (Scenes.AllNames.Contains(name)) Scenes.Load(name);
         else shown = Show(name);
 
-        for (var frame = 0; frame < Math.Max(2, after * 60); frame++) host.Frame();
+        for (var frame = 0; frame < Math.Max(2, after * 60); frame++) NextFrame(host);
         var png = Capture(width, height);
 
         EngineObject.DestroyNow(shown);

@@ -82,6 +82,19 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
+    public void SetIcon(Texture picture)
+    {
+        var rows = picture.Colors.ToArray();
+        // The system counts rows from the top.
+        for (var y = 0; y < picture.Height; y++) picture.Colors.Slice((picture.Height - 1 - y) * picture.Width, picture.Width).CopyTo(rows.AsSpan(y * picture.Width));
+        fixed (Rgba* pixels = rows)
+        {
+            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, picture.Width * 4);
+            SDL_SetWindowIcon(Handle, surface);
+            SDL_DestroySurface(surface);
+        }
+    }
+
     /// <summary>Draws, and shows the picture if it is a new one. What nobody sees is drawn only when it is captured.</summary>
     public void Draw()
     {

@@ -5,6 +5,9 @@ public sealed record HostSettings
 {
     public string Title { get; init; } = "Orvane";
 
+    /// <summary>The path of the sprite that the system shows for the program.</summary>
+    public string? Icon { get; init; }
+
     /// <summary>The folder for the application's data, with preferences, device id and logs beside it.</summary>
     public required string DataFolder { get; init; }
 

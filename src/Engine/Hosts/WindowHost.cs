@@ -94,7 +94,12 @@ public sealed class WindowHost : IDisposable
         warmingUp.Wait();
         // The first picture is drawn before the window is seen: it never flashes empty.
         Frame();
-        if (!settings.IsUnseen) Show();
+        if (!settings.IsUnseen)
+        {
+            Show();
+            if (settings.Icon is { } icon && Assets.Load<Sprite>(icon) is { } sprite) window.SetIcon(sprite.Texture);
+        }
+
         if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
 
         while (!isAskedToEnd)

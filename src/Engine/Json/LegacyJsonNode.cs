@@ -37,16 +37,17 @@ public abstract class LegacyJsonNode
         set => Write(value.ToString(CultureInfo.InvariantCulture));
     }
 
+    // Written with as many digits as older versions wrote, and without a minus before zero.
     public float AsFloat
     {
         get => float.TryParse(Read("0"), NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var value) ? value : 0;
-        set => Write(value.ToString(CultureInfo.InvariantCulture));
+        set => Write((value == 0 ? 0 : value).ToString("G7", CultureInfo.InvariantCulture));
     }
 
     public double AsDouble
     {
         get => double.TryParse(Read("0"), NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var value) ? value : 0;
-        set => Write(value.ToString(CultureInfo.InvariantCulture));
+        set => Write((value == 0 ? 0 : value).ToString("G15", CultureInfo.InvariantCulture));
     }
 
     public bool AsBool

@@ -3,6 +3,11 @@ namespace Orvane.Engine;
 /// <summary>Work that would hold up the frames: decoding, files, meshes. It runs on another thread and touches no engine objects.</summary>
 public static class Jobs
 {
+    private static int underWay;
+
+    /// <summary>How many are not done yet.</summary>
+    public static int UnderWay => Volatile.Read(ref underWay);
+
     /// <summary>The result, or the failure, arrives on the main thread.</summary>
     public static Task<T> Run<T>(Func<T> work, CancellationToken token = default)
     {
@@ -10,12 +15,13 @@ public static class Jobs
         // The loop that asked: it may be gone when the work ends.
         var mainThread = GameLoop.Current.MainThread;
         var cancelling = token.Register(() => ended.TrySetCanceled(token));
+        Interlocked.Increment(ref underWay);
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
-            if (token.IsCancellationRequested) return;
-
             try
             {
+                if (token.IsCancellationRequested) return;
+
                 var result = work();
                 mainThread.Post(_ => ended.TrySetResult(result), null);
             }
@@ -23,8 +29,11 @@ public static class Jobs
             {
                 mainThread.Post(_ => ended.TrySetException(exception), null);
             }
-
-            cancelling.Dispose();
+            finally
+            {
+                cancelling.Dispose();
+                Interlocked.Decrement(ref underWay);
+            }
         }, null);
         return ended.Task;
     }

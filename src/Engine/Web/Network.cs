@@ -10,4 +10,7 @@ public interface INetwork
 public static class Network
 {
     public static INetwork Current { get; internal set; } = new HttpNetwork();
+
+    /// <summary>How many requests wait for their answers.</summary>
+    public static int Waiting { get; internal set; }
 }

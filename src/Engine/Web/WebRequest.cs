@@ -84,7 +84,17 @@ public sealed class WebRequest(string address, string method = "GET")
         using var ending = CancellationTokenSource.CreateLinkedTokenSource(token, aborting.Token);
         for (var attempt = 0; ; attempt++)
         {
-            var response = await SendOnce(ending.Token);
+            Network.Waiting++;
+            WebResponse response;
+            try
+            {
+                response = await SendOnce(ending.Token);
+            }
+            finally
+            {
+                Network.Waiting--;
+            }
+
             if (response.IsSuccess || attempt >= Retries) return response;
 
             await Waits.UnscaledSeconds(RetryDelay, ending.Token);

@@ -55,10 +55,17 @@ public sealed class PreferencesTests : IDisposable
     {
         // Each frame of a writer sets all its keys to one number: after a kill they still agree, and none has gone back
         // behind the last frame that the writer had reported as ended.
+        Directory.CreateDirectory(folder);
         Parallel.For(0, 10, series =>
         {
             var database = Path.Combine(folder, $"{series}", "preferences.db");
-            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, ArgumentList = { PreferencesWriter.Argument, database } };
+            var start = new ProcessStartInfo(Environment.ProcessPath!)
+            {
+                RedirectStandardOutput = true,
+                ArgumentList = { PreferencesWriter.Argument, database },
+                // What a killed process leaves behind goes with the folder of the test.
+                Environment = { ["TMPDIR"] = folder },
+            };
             for (var kill = 0; kill < 10; kill++)
             {
                 var latest = 0;

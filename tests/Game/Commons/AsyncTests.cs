@@ -178,6 +178,17 @@ public class AsyncTests
     }
 
     [Fact]
+    public void What_holds_already_needs_no_wait_even_within_a_cancellation()
+    {
+        using var game = new TestGame();
+        using var owner = new Owner();
+        List<Task> waits = [];
+        owner.Async.CancellationToken.Register(() => waits.AddRange([owner.Async.WaitUntil(() => true), owner.Async.WaitUntil(() => false)]));
+        owner.Async.CancelAll();
+        Assert.Equal([TaskStatus.RanToCompletion, TaskStatus.Canceled], waits.Select(wait => wait.Status));
+    }
+
+    [Fact]
     public void A_guard_lets_one_operation_in()
     {
         var guard = new AsyncGuard();

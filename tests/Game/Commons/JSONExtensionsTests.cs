@@ -57,7 +57,13 @@ public class JSONExtensionsTests
         written.SafeAdd("text", "a\0b");
         written.SafeAdd("day", DayOfWeek.Monday);
         written.SetValue("number", 5);
-        Assert.Equal("""{"set":"true", "added":"True", "text":"ab", "day":"Monday", "number":"5"}""", written.ToString());
+        written.SetValue("third", 1 / 3f);
+        written.SetValue("sum", 0.1 + 0.2);
+        written.SetValue("zero", -0d);
+        written.SetValue<string>("none", null!);
+        Assert.Equal(
+            """{"set":"true", "added":"True", "text":"ab", "day":"Monday", "number":"5", "third":"0.3333333", "sum":"0.3", "zero":"0", "none":""}""",
+            written.ToString());
         Assert.Equal("""{"number":"5"}""", LegacyJsonNode.Parse("""{"number":5}""").ConvertToNewJSON().ToString());
     }
 

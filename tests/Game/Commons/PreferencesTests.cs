@@ -101,6 +101,10 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(date, new PrefsLegacyValue<DateTime>("date", DateTimeMethods.OldDate).Value);
         Assert.Equal(date.Ticks.ToString(), Preferences.GetText("date"));
 
+        Assert.Equal(0, new PrefsLegacyValue<int>("bad", 0).Value);
+        Assert.Equal(("0", "x", false), (Preferences.GetText("bad"), Preferences.GetText("bad.damaged"), Preferences.Has("date.damaged")));
+
+        persistence.Save("bad", "x");
         host.ExpectError("PrefsLegacyValue. Incorrect argument in prefs: Int64");
         Assert.Throws<ArgumentException>(() => new PrefsLegacyValue<long>("bad", 0));
     }

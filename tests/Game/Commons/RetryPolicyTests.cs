@@ -38,15 +38,18 @@ public class RetryPolicyTests
             TestGame.Logged(LogSeverity.Error));
     }
 
-    [Fact]
-    public void A_cancelled_request_ends_within_its_wait()
+    [Theory]
+    [InlineData("token")]
+    [InlineData("policy")]
+    public void A_request_ends_within_its_wait_with_its_token_or_policy(string ended)
     {
         using var game = new TestGame();
         using var policy = new RetryPolicy();
         using var ending = new CancellationTokenSource();
         var answer = policy.GetRequest(new WebRequest("http://nowhere/") { Retries = 20 }, ending.Token);
         game.Host.Seconds(1);
-        ending.Cancel();
+        if (ended == "token") ending.Cancel();
+        else policy.Dispose();
         Assert.True(answer.IsCanceled);
     }
 

@@ -25,32 +25,37 @@ public class SampleConfigurationTests
     public async Task Nothing_in_it_falls_back_to_a_built_in_value(GameplayType gameplay)
     {
         var folder = Directory.CreateTempSubdirectory("orvane-sample-").FullName;
-        var keys = new KeyRing(Path.Combine(folder, "keys.json"));
-        await using var backend = LocalBackend.Start(new LocalBackendOptions
+        try
         {
-            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
-            ContentFolder = Path.Combine(folder, "content"),
-            Keys = keys,
-        });
+            var keys = new KeyRing(Path.Combine(folder, "keys.json"));
+            await using var backend = LocalBackend.Start(new LocalBackendOptions
+            {
+                SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
+                ContentFolder = Path.Combine(folder, "content"),
+                Keys = keys,
+            });
 
-        using (var game = new TestGame())
-        {
-            var sources = new TestSources(gameplay);
-            TestSources.MakeAssets(name => keys[name], backend.HostAndPort);
-            Orl.AddInterface<INormalExperimentSelect>(new NormalExperimentSelect());
-            game.Host.Network.Answer("http://127.0.0.1", SendForReal);
+            using (var game = new TestGame())
+            {
+                var sources = new TestSources(gameplay);
+                TestSources.MakeAssets(name => keys[name], backend.HostAndPort);
+                Orl.AddInterface<INormalExperimentSelect>(new NormalExperimentSelect());
+                game.Host.Network.Answer("http://127.0.0.1", SendForReal);
 
-            using var factory = new ConfiguratorFactory(
-                "user", 1, gameplay, GameplayTypeProvider.GetAppBundleID(gameplay), new OrvaneRemoteValuesV2Listener(), sources, sources,
-                sources, new ExperimentsProvider(), new DevelopersSettings(), new RemoteValuesNoConnectionInfoProvider(), new ConfigurationDefinitionFactory());
-            var configurator = game.Host.Run(factory.Create());
+                using var factory = new ConfiguratorFactory(
+                    "user", 1, gameplay, GameplayTypeProvider.GetAppBundleID(gameplay), new OrvaneRemoteValuesV2Listener(), sources, sources,
+                    sources, new ExperimentsProvider(), new DevelopersSettings(), new RemoteValuesNoConnectionInfoProvider(), new ConfigurationDefinitionFactory());
+                var configurator = game.Host.Run(factory.Create());
 
-            Assert.Equal(["country FR"], sources.Reports);
-            Assert.Empty(TestGame.Logged(LogSeverity.Error).Concat(TestGame.Logged(LogSeverity.Fatal)).Concat(TestGame.Logged(LogSeverity.Warning)));
-            Assert.True(configurator.CreateConfig<SocialTabConfig>().IsEnabled);
+                Assert.Equal(["country FR"], sources.Reports);
+                Assert.Empty(TestGame.Logged(LogSeverity.Error).Concat(TestGame.Logged(LogSeverity.Fatal)).Concat(TestGame.Logged(LogSeverity.Warning)));
+                Assert.True(configurator.CreateConfig<SocialTabConfig>().IsEnabled);
+            }
         }
-
-        Directory.Delete(folder, recursive: true);
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     // Blocks, for the test's clock runs faster than the real one and would not wait for the answer.

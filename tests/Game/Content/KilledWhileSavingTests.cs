@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Orvane.Content.PlayerData;
 
 namespace Orvane.Game.Tests.Content;
@@ -14,7 +13,7 @@ public class KilledWhileSavingTests
             var latest = new int[4];
             for (var kill = 0; kill < 3; kill++)
             {
-                Parallel.For(0, latest.Length, series => latest[series] = Math.Max(latest[series], WriteUntilKilled(PreferencesOf(series), kill + series)));
+                Parallel.For(0, latest.Length, series => latest[series] = Math.Max(latest[series], WriteUntilKilled(folder, PreferencesOf(series), kill + series)));
                 for (var series = 0; series < latest.Length; series++) Check(PreferencesOf(series), latest[series]);
             }
         }
@@ -27,11 +26,10 @@ public class KilledWhileSavingTests
     }
 
     /// <returns>The last step that was reported as saved.</returns>
-    private static int WriteUntilKilled(string preferences, int seed)
+    private static int WriteUntilKilled(string folder, string preferences, int seed)
     {
         var latest = 0;
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, ArgumentList = { RecordWriter.Argument, preferences } };
-        using var writer = Process.Start(start)!;
+        using var writer = DoomedProcess.Start(folder, RecordWriter.Argument, preferences);
         for (var saves = 0; saves <= seed % 4; saves++) latest = int.Parse(writer.StandardOutput.ReadLine()!);
         Thread.Sleep(new Random(seed).Next(12));
         writer.Kill();

@@ -56,6 +56,6 @@ public class AuthoredSettingsTests
         var (found, missing) = (bucket.GetFileData("a/b.txt"), bucket.GetFileData("gone.txt"));
         Assert.Equal(("text", true), found.Result);
         Assert.Equal((null, false), missing.Result);
-        Assert.StartsWith("Failed to download data from bucket with error", Assert.Single(TestGame.Logged(LogSeverity.Error)));
+        Assert.Equal("Failed to download data from bucket with error", Assert.Single(TestGame.Logged(LogSeverity.Error)));
     }
 }

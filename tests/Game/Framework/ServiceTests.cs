@@ -16,13 +16,14 @@ public class ServiceTests
         public override Type[] Interfaces { get; } = [provides];
         public bool Preloads { get; init; }
         public bool CanSpawn { get; set; } = true;
+        public Task Loading { get; init; } = Task.CompletedTask;
 
         protected override bool PreloadSupported => Preloads;
 
         protected override Task OnPreload()
         {
             if (Preloads) calls.Add($"preload {name}");
-            return Task.CompletedTask;
+            return Loading;
         }
 
         protected override void OnStart()
@@ -88,6 +89,19 @@ public class ServiceTests
 
         Assert.NotSame(instance, Orl.Get<IA>());
         Assert.Equal(2, game.Services.GetReferences([LifetimeScope.Session]).Count);
+    }
+
+    [Fact]
+    public void A_preload_that_fails_ends_the_start_at_once()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        game.Services.Register(new Service("slow", calls, typeof(IA)) { Loading = new TaskCompletionSource().Task });
+        game.Services.Register(new Service("broken", calls, typeof(IB)) { Loading = Task.FromException(new TimeoutException()) });
+
+        var start = game.Services.StartAll(() => { }, new Progress(calls), _ => { });
+        Assert.IsType<TimeoutException>(start.Exception!.InnerException);
+        Assert.Equal(["config preloaded"], calls);
     }
 
     [Fact]

@@ -7,9 +7,11 @@ namespace Orvane.Engine.Drawing;
 /// <summary>Drives a graphics card through OpenGL 3.3. The context must be current on the calling thread.</summary>
 public sealed unsafe class GlDriver : IDrawingDriver
 {
+    private const int UnitForChanges = 31;
+
     private readonly GL gl;
     private readonly Dictionary<int, TargetInfo> targets = [];
-    private readonly int[] boundTextures = new int[32];
+    private readonly int[] boundTextures = new int[UnitForChanges + 1];
     private (Blend Blend, bool TestsDepth, bool WritesDepth, bool ShowsBacks)? state;
     private int activeUnit = -1;
     private int program;
@@ -45,7 +47,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
     public int MakeTexture(int width, int height, PixelFormat format, bool mipmaps)
     {
         var texture = (int)gl.GenTexture();
-        BindTexture(0, texture);
+        BindForChange(texture);
         var (inner, outer, type) = FormatOf(format);
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, outer, type, null);
         if (!mipmaps) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
@@ -57,20 +59,20 @@ public sealed unsafe class GlDriver : IDrawingDriver
 
     public void WriteTexture(int texture, int x, int y, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels)
     {
-        BindTexture(0, texture);
+        BindForChange(texture);
         var (_, outer, type) = FormatOf(format);
         fixed (byte* start = pixels) gl.TexSubImage2D(TextureTarget.Texture2D, 0, x, y, (uint)width, (uint)height, outer, type, start);
     }
 
     public void MakeMipmaps(int texture)
     {
-        BindTexture(0, texture);
+        BindForChange(texture);
         gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     public void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps)
     {
-        BindTexture(0, texture);
+        BindForChange(texture);
         var small = filter switch
         {
             Filter.Point => mipmaps ? TextureMinFilter.NearestMipmapNearest : TextureMinFilter.Nearest,
@@ -127,7 +129,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
     public int MakeDepthTarget(int size, out int texture)
     {
         texture = (int)gl.GenTexture();
-        BindTexture(0, texture);
+        BindForChange(texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, Silk.NET.OpenGL.PixelFormat.DepthComponent, PixelType.Float, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)TextureMagFilter.Linear);
@@ -301,12 +303,26 @@ public sealed unsafe class GlDriver : IDrawingDriver
 
     public void BindTexture(int unit, int texture)
     {
-        if (boundTextures[unit] == texture && activeUnit >= 0 && (unit != 0 || activeUnit == 0)) return;
+        if (boundTextures[unit] == texture) return;
 
-        if (activeUnit != unit) gl.ActiveTexture(TextureUnit.Texture0 + unit);
-        activeUnit = unit;
+        Activate(unit);
         boundTextures[unit] = texture;
         gl.BindTexture(TextureTarget.Texture2D, (uint)texture);
+    }
+
+    /// <summary>On a unit that no shader reads from: the others may be bound for the next draw already.</summary>
+    private void BindForChange(int texture)
+    {
+        Activate(UnitForChanges);
+        BindTexture(UnitForChanges, texture);
+    }
+
+    private void Activate(int unit)
+    {
+        if (activeUnit == unit) return;
+
+        gl.ActiveTexture(TextureUnit.Texture0 + unit);
+        activeUnit = unit;
     }
 
     public void SetState(Blend blend, bool testsDepth, bool writesDepth, bool showsBacks)

@@ -48,7 +48,8 @@ internal static class SurfaceCopies
 
         surface.Handle = new DriverHandle(driver, DriverHandle.Kind.Texture, driver.MakeTexture(surface.Width, surface.Height, surface.Format, surface.HasMipmaps));
         surface.AppliedSampling = 0;
-        if (surface is Texture { IsWaiting: false, IsReadable: true } texture) texture.Upload();
+        // All of it, whatever has changed since another driver got it.
+        if (surface is Texture { IsReadable: true } texture) texture.Upload();
     }
 
     private static void Send(Texture texture, IDrawingDriver driver)

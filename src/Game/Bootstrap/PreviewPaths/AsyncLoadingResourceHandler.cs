@@ -14,7 +14,7 @@ public class SimpleResourceProvisionStateHandler : IResourceProvisionStateHandle
 
     public ResourceProvisionTaskState State { get; private set; } = ResourceProvisionTaskState.WaitingForDownloading;
 
-    public bool IsEnded => State is ResourceProvisionTaskState.Finished or < ResourceProvisionTaskState.WaitingForDownloading;
+    public bool IsEnded => ResourcesProvisionHelper.EndedStates.Contains(State);
 
     public void SetState(ResourceProvisionTaskState state)
     {

@@ -120,7 +120,14 @@ public class OrvaneAsync(IEventHandlerProvider handlerProvider) : IOrvaneAsync
         return token.IsCancellationRequested ? Task.FromCanceled(token) : Waits.Until(() => token.IsCancellationRequested);
     }
 
-    public Task WaitUntil(Func<bool> condition) => Checked(Waits.Until(condition, CancellationToken));
+    public async Task WaitUntil(Func<bool> condition)
+    {
+        // What holds already needs no wait, also for code that runs because of a cancellation.
+        if (condition()) return;
+
+        await Waits.NextFrame(CancellationToken);
+        await Checked(Waits.Until(condition, CancellationToken));
+    }
 
     public async Task WaitUntil(Func<bool> condition, TimeSpan interval)
     {

@@ -113,6 +113,7 @@ public static class JSONExtensions
             case double number: json[key].AsDouble = number; break;
             case float number: json[key].AsFloat = number; break;
             case string text: json[key] = text; break;
+            case null when typeof(T) == typeof(string): json[key] = ""; break;
             case LegacyJsonNode node: json[key] = node; break;
             default: throw new Exception("JSONExtensions.SetValue<T>. Unsupported type: " + typeof(T).FullName);
         }
@@ -156,7 +157,7 @@ public static class JSONExtensions
     private static bool IsNode<T>() => typeof(T) == typeof(LegacyJsonNode) || typeof(T) == typeof(LegacyJsonArray);
 
     private static string? FindKey(LegacyJsonNode json, string key) =>
-        json.Keys?.FirstOrDefault(name => name.Equals(key, StringComparison.InvariantCultureIgnoreCase));
+        json.Keys?.FirstOrDefault(name => name.Equals(key, StringComparison.OrdinalIgnoreCase));
 
     private static bool TryGetMember(LegacyJsonNode? json, string key, [NotNullWhen(true)] out LegacyJsonNode? member)
     {

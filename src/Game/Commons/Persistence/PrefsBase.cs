@@ -56,6 +56,9 @@ public abstract class PrefsBase<T>
 
     protected virtual T GetDataFromPrefs() => HasData ? _parser.Parse(_persistence.Read(_key, null)) : CopyOfDefault();
 
+    /// <summary>The next write goes over an unreadable text, which may be all that is left of the player's data.</summary>
+    protected void KeepAside() => _persistence.Save(_key + ".damaged", _persistence.Read(_key, null) ?? "");
+
     protected void SaveDataToPrefs(T value) => _persistence.Save(_key, _parser.ToParsedString(value));
 
     private T Load()
@@ -66,8 +69,7 @@ public abstract class PrefsBase<T>
         }
         catch (Exception)
         {
-            // The next write goes over the unreadable text, which may be all that is left of the player's data.
-            _persistence.Save(_key + ".damaged", _persistence.Read(_key, null) ?? "");
+            KeepAside();
             throw;
         }
     }

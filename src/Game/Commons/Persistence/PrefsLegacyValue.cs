@@ -19,6 +19,8 @@ public class PrefsLegacyValue<T>(string prefsKey, T defaultValue)
         }
         catch (FormatException error)
         {
+            // Only dates were ever kept as texts: any other text is no older value but a damaged one.
+            if (typeof(T) != typeof(DateTime) && _legacyPersistence.ReadString(Key, null) is { Length: > 0 }) KeepAside();
             var value = (T)Convert(error);
             SaveDataToPrefs(value);
             return value;

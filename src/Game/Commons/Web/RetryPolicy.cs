@@ -71,7 +71,8 @@ public class RetryPolicy : OrvaneObject
                 OVL.Error($"For: {request.PublicAddress}, in retry: {index}, error occured: {error.Message}");
             }
 
-            await Async.Delay(_retryTimeouts[index], token);
+            // A delay with a token of its own outlives this object; what waits for it does not.
+            await Async.WaitFor(Async.Delay(_retryTimeouts[index], token));
         }
     }
 }

@@ -47,7 +47,7 @@ public class ImageDecoderService : OrvaneObject, IImageDecoder
     private async Task<Optional<Texture>> DecodeJpegOffThread(byte[] bytes, CancellationToken cancellationToken)
     {
         if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes))) is { } image)
-            return CreateTexture(image, "CIL_DecodeJpeg", mipmaps: false, cancellationToken);
+            return CreateTexture(image, "CIL_DecodeJpeg", mipmaps: true, cancellationToken);
 
         OVL.Fatal("ContentImageLoader JPEG: JpegDecoder failed — the bytes are no JPEG picture");
         return new();

@@ -17,7 +17,7 @@ public sealed class BackButtonController : OrvaneObject, IBackButtonController
 
     public void UnRegister(BackButtonSupport backButtonSupport) => _list.Remove(backButtonSupport);
 
-    public void ClearAllRegistered() => _list.Clear();
+    public void ClearAllRegistered() => _list.RemoveAll(support => !support.OutlivesScenes);
 
     public void ChangeBackActivityState(bool isActive) => _isActive = isActive;
 

@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Framework.Popups;
 
 namespace Orvane.Framework.BackActions;
 
@@ -25,6 +26,9 @@ public sealed class BackButtonSupport : OrvaneSceneObject
     /// <summary>Whether the key would do something here now.</summary>
     public new bool IsActiveAndEnabled => button != null && button.IsActiveAndEnabled
         || backButtonActionType is BackButtonActionType.ExitGame or BackButtonActionType.DoNothing && base.IsActiveAndEnabled;
+
+    /// <summary>Whether it belongs to a popup.</summary>
+    public bool OutlivesScenes => this != null && Node.GetInParents<PopupCanvas>(includeInactive: true) != null;
 
     /// <summary>The button that is pressed when the template names none.</summary>
     public void SetUsualButton(Button usualButton)

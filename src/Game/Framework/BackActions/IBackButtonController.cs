@@ -8,6 +8,9 @@ public interface IBackButtonController
 
     void Register(BackButtonSupport backButtonSupport);
     void UnRegister(BackButtonSupport backButtonSupport);
+
+    /// <summary>For scenes that go. Open popups stay, and so do theirs.</summary>
     void ClearAllRegistered();
+
     void ChangeBackActivityState(bool isActive);
 }

@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Framework.BackActions;
 using Orvane.Framework.LoadingScreen;
 using Orvane.Framework.Popups;
 using Orvane.Pelmora.UI.GenericInfoPopup;
@@ -21,6 +22,8 @@ public class PopupTests
         Assert.Equal((1f, 1f, true), (sheet.Get<Group>()!.Alpha, sheet.LocalScale.X, sheet.Get<Group>()!.IsInteractable));
         Assert.Equal([PopupType.InfoPopup], world.Popups.GetActivePopups());
 
+        // The key still reaches it when the scene behind it has gone.
+        Orl.Get<IBackButtonController>()!.ClearAllRegistered();
         Input.ReportKey(Key.Escape);
         world.Host.Seconds(0.2);
         Assert.Equal((1, 0, false), (closed, InterfaceWorld.Holders, world.Popups.IsAnyPopupActive()));

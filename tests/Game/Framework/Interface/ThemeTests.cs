@@ -93,7 +93,7 @@ public class ThemeTests
             "sprites": {{{{(file == "" ? "" : $"\"{Enum.GetNames<SpriteType>()[0]}\": \"{file}\"")}}}},
             "floats": {}
           },
-          "darkTheme": {"colors": {{{{dark}}}}, "sprites": {}, "floats": {}}
+          "darkTheme": {{{{(dark == "" ? "" : $"\"colors\": {{{dark}}}")}}}}
         }
         """);
 }

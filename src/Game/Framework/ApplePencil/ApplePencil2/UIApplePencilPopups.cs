@@ -16,14 +16,13 @@ public sealed class UIApplePencil2TutorialPopup : UIPopup
 
     [Field] private BookmarksScroll bookmarksScroll = null!;
     [Field] private List<UIApplePencilBookmark> bookmarks = [];
+    [Inject] private readonly IDeviceHardwareInfo _deviceHardwareInfo = null!;
     private bool skip;
-    private IDeviceHardwareInfo? _deviceHardwareInfo;
 
-    private bool HasDoubleTap => _deviceHardwareInfo?.IsSupportingApplePencilGen2 == true;
+    private bool HasDoubleTap => _deviceHardwareInfo.IsSupportingApplePencilGen2;
 
     protected override void Initialize()
     {
-        _deviceHardwareInfo = Orl.Get<IDeviceHardwareInfo>();
         DeviceData.ApplePencilTutorialWasShown = true;
         var pages = HasDoubleTap ? SecondGenPages : FirstGenPages;
         List<Node> shown = [];

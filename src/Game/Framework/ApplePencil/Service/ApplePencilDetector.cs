@@ -26,8 +26,8 @@ public sealed class ApplePencilDetector : OrvaneUseCase, IApplePencilDetector
     {
         if (!_config.IsEnabled || _changeApplePencilSettings.WasApplePencilEverConnected) return;
 
-        using var support = Features.FindUseCase<IApplePencilSupportInfoProvider>();
-        if (support?.IsApplePencilSupported() == true) Async.Run(Detect);
+        using var support = CreateUseCase<IApplePencilSupportInfoProvider>();
+        if (support.IsApplePencilSupported()) Async.Run(Detect);
     }
 
     private async Task Detect()

@@ -81,10 +81,17 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     private IEnumerable<RunningService> RunningIn(LifetimeScope[] scopes) =>
         _running.Where(running => scopes.Contains(running.LifetimeScope));
 
-    private Task Preload(AutoRegister.PreloadPass pass) => Task.WhenAll(_registered
-        .Where(service => PassOf(service) == pass)
-        .Select(service => service.Preload())
-        .ToList());
+    private async Task Preload(AutoRegister.PreloadPass pass)
+    {
+        var preloads = _registered.Where(service => PassOf(service) == pass).Select(service => service.Preload()).ToList();
+        while (preloads.Count > 0)
+        {
+            // The first failure ends the pass, however long the others still wait.
+            var ended = await Task.WhenAny(preloads);
+            await ended;
+            preloads.Remove(ended);
+        }
+    }
 
     private void StartInItsScope(IOrvaneService service)
     {

@@ -1,0 +1,37 @@
+using Orvane.Framework.Content.BucketProvider;
+using Orvane.Pelmora.Framework.CollectionPreviewPathProvider;
+using Orvane.Pelmora.Framework.TextureResolutionChooser;
+
+namespace Orvane.Framework.OrvaneResources;
+
+public interface IResourcesHandlerFactory
+{
+    /// <summary>The cover of a collection.</summary>
+    TextureResourceHandler GetCollectionTextureHandler(string collectionID);
+}
+
+/// <inheritdoc cref="IResourcesHandlerFactory"/>
+[AutoRegister]
+public class ResourcesHandlerFactory : OrvaneObject, IResourcesHandlerFactory
+{
+    [Inject] private readonly IContentResourcesProvider _contentResourcesProvider = null!;
+    [Inject] private readonly IContentBucketProvider _bucketProvider = null!;
+    [Inject] private readonly ICollectionPreviewImageExtensionProvider _imageExtension = null!;
+    [AutoDispose] private readonly ITextureResolutionChooser _resolutionChooser;
+    [AutoDispose] private readonly ICollectionPreviewPathProvider _pathProvider;
+    private readonly ResourceDefinitionFactory _definitionFactory = new();
+
+    public ResourcesHandlerFactory()
+    {
+        _resolutionChooser = CreateUseCase<ITextureResolutionChooser>();
+        _pathProvider = CreateUseCase<ICollectionPreviewPathProvider>();
+    }
+
+    public TextureResourceHandler GetCollectionTextureHandler(string collectionID)
+    {
+        var resolution = _resolutionChooser.GetBestResolutionForDevice();
+        var path = $"{_pathProvider.Get(collectionID, resolution)}.{_imageExtension.Extension}";
+        var definition = _definitionFactory.Create(path, ResourceType.Texture, new ResourceDownloadingInfo(path, _bucketProvider.GetRemoteBucketURL()));
+        return new TextureResourceHandler(_contentResourcesProvider, definition, $"cat_{collectionID}_{resolution}");
+    }
+}

@@ -1,0 +1,133 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+
+namespace Orvane.Framework.OrvaneResources;
+
+/// <summary>Loads JPEG pictures. Reading and decoding run beside the frames, and their buffers are used again and again.</summary>
+public sealed class TextureResourceLoader : IResourceLoader
+{
+    private readonly AsyncTextureLoadingTrack track = new();
+
+    public void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded) =>
+        track.Load(resourceDefinition.AbsolutePath, result => onLoaded(new ResourceLoadingResult(result.Success, result.loadedObject, result.ErrorMessage)));
+
+    public void Cancel(Action onCancelled) => track.ScheduleCancel(onCancelled);
+}
+
+/// <summary>Decodes one picture at a time.</summary>
+public sealed class AsyncTextureLoadingTrack
+{
+    /// <summary>What a decoder changes behind its picture, it has changed by mistake.</summary>
+    private const int GuardLength = 10;
+    private const byte GuardValue = 45;
+    private const float FileBufferMargin = 1.5f;
+
+    private byte[] fileBuffer = new byte[1];
+    private byte[] decodingBuffer = new byte[1 + GuardLength];
+    private Action<LoadingResult<Texture>>? onLoaded;
+    private Action? onCancelled;
+    private volatile bool isCancelled;
+
+    private readonly record struct Outcome(int Width, int Height, string Error = "");
+
+    public void Load(string path, Action<LoadingResult<Texture>> onEnded)
+    {
+        onLoaded = onEnded;
+        _ = LoadAsync(path);
+    }
+
+    /// <summary>Takes effect at the next step of the load.</summary>
+    public void ScheduleCancel(Action onEnded)
+    {
+        onCancelled = onEnded;
+        isCancelled = true;
+    }
+
+    private async Task LoadAsync(string path)
+    {
+        Outcome? outcome;
+        try
+        {
+            outcome = await Jobs.Run(() => Decode(path));
+        }
+        catch (Exception exception)
+        {
+            OVL.Error((object)"AsyncTextureLoadingTrack. ThreadOperations. Exception");
+            OVL.Fatal(exception);
+            outcome = new Outcome(0, 0, "Exception: " + exception.Message);
+        }
+
+        if (isCancelled || outcome is not { } decoded)
+        {
+            var cancelled = onCancelled;
+            Clear();
+            cancelled?.Invoke();
+            return;
+        }
+
+        var message = decoded.Error.Length > 0 ? $"AsyncTextureLoadingTrack. {decoded.Error}. FilePath: {path}" : "";
+        if (message.Length > 0) OVL.Error((object)message);
+        var result = message.Length > 0 ? new LoadingResult<Texture>(false, null, message) : new LoadingResult<Texture>(true, CreateTexture(decoded));
+        var loaded = onLoaded;
+        Clear();
+        loaded?.Invoke(result);
+    }
+
+    /// <summary>On another thread; none when the load was cancelled.</summary>
+    private Outcome? Decode(string path)
+    {
+        if (isCancelled) return null;
+        if (!File.Exists(path)) return new Outcome(0, 0, "File not found");
+
+        int length;
+        using (var file = File.OpenRead(path))
+        {
+            length = (int)file.Length;
+            ExtendFileBuffer(length);
+            file.ReadExactly(fileBuffer, 0, length);
+        }
+
+        if (isCancelled) return null;
+
+        var content = fileBuffer.AsSpan(0, length);
+        if (content is not [0xFF, 0xD8, ..]) return new Outcome(0, 0, "File is not jpeg");
+        if (ImageFile.GetFacts(content) is not { } facts) return new Outcome(0, 0, "The picture cannot be read");
+
+        ExtendDecodingBuffer(facts.ByteCount);
+        if (isCancelled) return null;
+
+        return ImageFile.DecodeInto(content, decodingBuffer) ? new Outcome(facts.Width, facts.Height) : new Outcome(0, 0, "The picture cannot be decoded");
+    }
+
+    private Texture CreateTexture(Outcome decoded)
+    {
+        var changed = decodingBuffer.AsSpan()[^GuardLength..].ToArray().Count(value => value != GuardValue);
+        if (changed > 0) OVL.Fatal($"{nameof(AsyncTextureLoadingTrack)} MemoryGuardError bytesCount: {changed}");
+
+        var texture = new Texture(decoded.Width, decoded.Height) { Name = "AsyncTrack_DecodedTexture" };
+        texture.SetRaw(decodingBuffer);
+        texture.Upload();
+        return texture;
+    }
+
+    private void ExtendFileBuffer(int length)
+    {
+        if (fileBuffer.Length >= length) return;
+
+        fileBuffer = new byte[(int)(length * FileBufferMargin)];
+        OVL.Debug($"AsyncTextureLoadingTrack. ExtendFileBuffer. newBufferSizeWithMargin: {fileBuffer.Length}");
+    }
+
+    private void ExtendDecodingBuffer(int length)
+    {
+        if (decodingBuffer.Length < length + GuardLength)
+        {
+            decodingBuffer = new byte[length + GuardLength];
+            OVL.Debug($"AsyncTextureLoadingTrack. ExtendDecodingBuffer. newBufferSize: {decodingBuffer.Length}");
+        }
+
+        decodingBuffer.AsSpan()[^GuardLength..].Fill(GuardValue);
+    }
+
+    private void Clear() => (isCancelled, onLoaded, onCancelled) = (false, null, null);
+}
