@@ -75,7 +75,8 @@ public class ColoringBenchmarks
         do frame++;
         while (art.IsColored(spots[frame]));
         var (spot, eye) = (spots[frame], art.Eye.Node);
-        palette.SelectNewColor(art.Shapes[spot.SpotShapeID].Progress!.correctColorID, fromPalette: true, onInit: false);
+        var color = art.Shapes[spot.SpotShapeID].Progress!.correctColorID;
+        if (!coloring.IsColorCorrect(color)) palette.SelectNewColor(color, fromPalette: true, onInit: false);
         eye.Position = new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, eye.Position.Z);
         coloring.ColorAtPosition(new Vector3(OpenedArt.Middle, 0), isStrokeStart: true, focusOnly: false, penData: null);
         coloring.AfterColoring();
