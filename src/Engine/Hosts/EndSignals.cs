@@ -9,11 +9,11 @@ namespace Orvane.Engine;
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {
-    /// <summary>Longer than the application may take for its farewell.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
+    /// <summary>How long a single frame may take on a crowded machine.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     private readonly PosixSignalRegistration[] registrations;
-    private Timer? lastResort;
+    private volatile Timer? lastResort;
     private volatile bool haveCome;
 
     public EndSignals() => registrations =
@@ -24,6 +24,9 @@ internal sealed class EndSignals : IDisposable
     ];
 
     public bool HaveCome => haveCome;
+
+    /// <summary>Tells that frames still run. The farewell has its own limit.</summary>
+    public void NoteFrame() => lastResort?.Change(Patience, Timeout.InfiniteTimeSpan);
 
     public void Dispose()
     {

@@ -115,6 +115,7 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs one frame, when its time has come.</summary>
     public void Frame()
     {
+        signals.NoteFrame();
         if (settings.IsUnseen)
         {
             // Whoever steps the frames may wait for something that never comes.
