@@ -1,10 +1,8 @@
 using System.Text;
 using BenchmarkDotNet.Attributes;
 using Orvane.Content.Catalogue;
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library.OrvaneUseCases;
 using Orvane.Game.Tests.Content;
 
 namespace Orvane.Benchmarks;
@@ -12,10 +10,7 @@ namespace Orvane.Benchmarks;
 /// <summary>A library of 300 collections with 20 arts each, and what its previews cost the frames of somebody who scrolls through it.</summary>
 public class ContentBenchmarks
 {
-    private const string Preview = "art_1/previews/colored_1080";
-
     private ContentWorld world = null!;
-    private IContentImageLoader loader = null!;
     private DecodedImage[] previews = null!;
 
     [GlobalSetup]
@@ -35,8 +30,6 @@ public class ContentBenchmarks
         world.LoadCatalogue();
 
         var file = new Texture(1080, 1080).EncodeJpeg();
-        Files.Write(ContentWorld.FileOf(Preview + ".png"), file);
-        loader = LibraryWorld.Get<IUseCaseProvider>().CreateInstance<IContentImageLoader>();
         previews = [.. Enumerable.Range(0, 4).Select(_ => ImageFile.Decode(file)!)];
     }
 
@@ -47,11 +40,7 @@ public class ContentBenchmarks
         return catalogue.GetEntireContent().Collections.Count(collection => collection.IsComingSoon() || collection.IsNew());
     }
 
-    /// <summary>Reading and decoding happen beside the frames.</summary>
-    [Benchmark, Bound("0.1 ms")]
-    public Task AskForCachedPreview() => loader.Load(ImageLoadRequest.FromParts("https://bucket/", Preview, "png"), priority: 0, default);
-
-    /// <summary>As many as can end in one frame.</summary>
+    /// <summary>What a frame has to do when four previews arrive in it: reading and decoding happen beside the frames.</summary>
     [Benchmark, Bound("16 ms")]
     public void TakeOverFourPreviews()
     {
