@@ -68,12 +68,11 @@ public sealed class RunningGame : IAsyncDisposable
     {
         try
         {
-            // Fails when anything that was made in a scope is left in it.
-            Host.Run(Runner.Stop());
+            // The stop fails when anything that was made in a scope is left in it.
+            using (Host) Host.Run(Runner.Stop());
         }
         finally
         {
-            Host.Dispose();
             TestGame.Install(null, null);
             Orl.SetServiceProvider(null);
             Orl.Initialize();

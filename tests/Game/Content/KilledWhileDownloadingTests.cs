@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Orvane.Content.RemoteData;
 using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
@@ -22,22 +21,22 @@ public class KilledWhileDownloadingTests
     /// <returns>How many files there are, all of them whole.</returns>
     private static int DownloadUntilKilled(int seed)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, ArgumentList = { FileWriter.Argument, "1" } };
-        using var writer = Process.Start(start)!;
-        var folder = writer.StandardOutput.ReadLine()!;
+        var folder = Directory.CreateTempSubdirectory("orvane-killed-").FullName;
         try
         {
+            using var writer = DoomedProcess.Start(folder, FileWriter.Argument, "1");
+            var data = writer.StandardOutput.ReadLine()!;
             writer.StandardOutput.ReadLine();
             Thread.Sleep(new Random(seed).Next(60));
             writer.Kill();
             writer.WaitForExit();
-            var files = Directory.GetFiles(Path.Combine(folder, "Remote"), "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".part")).ToList();
+            var files = Directory.GetFiles(Path.Combine(data, "Remote"), "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".part")).ToList();
             foreach (var file in files) Assert.True(FileWriter.IsWhole(File.ReadAllBytes(file)), file);
             return files.Count;
         }
         finally
         {
-            Directory.Delete(Path.GetDirectoryName(folder)!, recursive: true);
+            Directory.Delete(folder, recursive: true);
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Orvane.Content.PlayerData;
 
 namespace Orvane.Game.Tests.Content;
@@ -30,14 +29,7 @@ public class KilledWhileSavingTests
     private static int WriteUntilKilled(string folder, string preferences, int seed)
     {
         var latest = 0;
-        var start = new ProcessStartInfo(Environment.ProcessPath!)
-        {
-            RedirectStandardOutput = true,
-            ArgumentList = { RecordWriter.Argument, preferences },
-            // What a killed process leaves behind goes with the folder of the test.
-            Environment = { ["TMPDIR"] = folder },
-        };
-        using var writer = Process.Start(start)!;
+        using var writer = DoomedProcess.Start(folder, RecordWriter.Argument, preferences);
         for (var saves = 0; saves <= seed % 4; saves++) latest = int.Parse(writer.StandardOutput.ReadLine()!);
         Thread.Sleep(new Random(seed).Next(12));
         writer.Kill();

@@ -20,7 +20,9 @@ public class DebugBucketAccess : OrvaneObject, IDebugBucketAccess
         var response = await Async.WaitFor(new WebRequest(address) { Timeout = SOFT_TIMEOUT }.Send());
         if (response.Status == 200) return (response.Text, true);
 
-        OVL.Error("Failed to download data from bucket with error" + (response.Status == 0 ? " " + response.Error : ""));
+        OVL.Error(response.Status == 0
+            ? "Failed to download data from bucket with error " + response.Error
+            : "Failed to download data from bucket with error");
         return (null, false);
     }
 }
