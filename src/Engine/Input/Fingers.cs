@@ -118,7 +118,7 @@ public static class Fingers
     {
         finger.PreviousPosition = finger.Position;
         finger.Position = touch.Position;
-        finger.HasSlipped |= finger.Delta.Length() > Screen.HorizontalDpi / 500 * 50;
+        finger.HasSlipped |= finger.Swipe.Length() > Screen.HorizontalDpi / 500 * 50;
         if (!touch.IsOver) return;
 
         finger.IsUp = true;
