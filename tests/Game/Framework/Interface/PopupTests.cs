@@ -32,13 +32,17 @@ public class PopupTests
     [Fact]
     public void A_popup_that_cannot_be_shown_leaves_nothing_on_the_screen_and_nobody_waiting()
     {
-        using var world = new InterfaceWorld();
+        using var world = new InterfaceWorld(canvas => canvas);
         var closed = 0;
-        Assert.Null(world.Popups.SpawnOnDemand<UIPopup>(PopupType.SurveyPopup, () => closed++));
+        Assert.Null(world.Popups.SpawnOnDemand<UIPopup>(PopupType.PreEventPopup, () => closed++));
         Assert.Null(world.Host.Run(world.Popups.SpawnOnDemandAsync(PopupType.None)));
         Assert.Null(Orl.Get<IViewPopupProvider>()!.GetPopupSync<IDisposable>());
-        Assert.Equal((1, 0), (closed, InterfaceWorld.Holders));
-        Assert.Equal(3, world.Errors.Count());
+
+        // This one has no pages to show.
+        Files.Write(Path.Combine(PersistentData.MadeAssets!, "Prefabs/Popups/PreEventPopup.xml"), """<Node id="popup"><UIApplePencilSettingsPopup holder="#popup" /></Node>""");
+        Assert.Null(world.Popups.SpawnOnDemand<UIPopup>(PopupType.PreEventPopup, () => closed++));
+        Assert.Equal((2, 0), (closed, InterfaceWorld.Holders));
+        Assert.Equal(4, world.Errors.Count());
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         var document = json.AsObject;
         artId = json[ART_ID_KEY].Value;
         artCollectionId = json[ART_CAT_ID_KEY].Value;
-        normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat;
+        normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat is var progress && float.IsFinite(progress) ? progress : 0;
         wasUnlockedByAd.Value = json[WAS_UNLOCKED_BY_AD].AsBool;
         wasFinished.Value = json[WAS_FINISHED].AsBool || IsFinished;
         wasBought.Value = json[WAS_BOUGHT_KEY].AsBool;
@@ -146,7 +146,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
 
     public double? ArtFinishedTimeInMillis
     {
-        get => double.TryParse(finishedTime.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var millis) ? millis : null;
+        get => double.TryParse(finishedTime.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var millis) && double.IsFinite(millis) ? millis : null;
         set => Set(finishedTime, ToText(value));
     }
 
