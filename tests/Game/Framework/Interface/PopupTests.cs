@@ -1,6 +1,8 @@
+using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework.BackActions;
+using Orvane.Framework.HandPointers;
 using Orvane.Framework.LoadingScreen;
 using Orvane.Framework.Popups;
 using Orvane.Pelmora.UI.GenericInfoPopup;
@@ -145,6 +147,21 @@ public class PopupTests
         Node.FindByName("BackButton")!.Get<Button>()!.Click();
         world.Host.Seconds(0.3);
         Assert.True(shown.IsCompletedSuccessfully);
+        Assert.Equal(0, InterfaceWorld.Holders);
+    }
+
+    [Fact]
+    public void The_pointing_hand_goes_with_its_owner()
+    {
+        using var world = new InterfaceWorld();
+        var pointer = Orl.Get<IControllersProvider>()!.Create<IHandPointer>();
+        pointer.Show();
+        pointer.MoveHandLoop(Vector3.Zero, new Vector3(100, 0, 0), duration: 1, hoverDuration: 1);
+        world.Host.Seconds(0.5);
+        Assert.Equal(29.3f, Node.FindByName("Hand")!.Position.X, 2f);
+
+        pointer.Dispose();
+        world.Host.Seconds(0.3);
         Assert.Equal(0, InterfaceWorld.Holders);
     }
 }
