@@ -97,8 +97,8 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
 
     protected override void OnCreate()
     {
-        // Copies wake when they are first shown, but are filled before.
-        Initialize();
+        // Copies are filled before they are shown, some are never shown, and only what has woken is released with its scene.
+        Node.SetActive(true);
         _meshRenderer = Get<MeshRenderer>()!;
         _meshRenderer.Mesh = new Mesh("Art");
         SetMaterial(MaterialCopyType.ArtLinesMaterial);
