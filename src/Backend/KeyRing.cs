@@ -60,9 +60,11 @@ public sealed class KeyRing(string file)
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(file)) ?? [];
+            // Each start waits for this: a serializer would first study the types for longer than all else here takes.
+            using var document = JsonDocument.Parse(File.ReadAllBytes(file));
+            return document.RootElement.EnumerateObject().ToDictionary(key => key.Name, key => key.Value.GetString()!);
         }
-        catch (JsonException)
+        catch (Exception damage) when (damage is JsonException or InvalidOperationException or ArgumentException)
         {
             // New keys are made: what the old ones closed can be fetched again. The remains may still help somebody.
             File.Move(file, file + ".damaged", overwrite: true);

@@ -13,7 +13,7 @@ public static class DrawnImage
     /// <summary>Draws a little of everything, after which all that vector files need is loaded and compiled.</summary>
     public static void WarmUp()
     {
-        using var svg = new SKSvg();
+        using var svg = CreateReader();
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
         surface.Canvas.DrawPicture(svg.FromSvg("""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><defs><clipPath id="c"><rect width="8" height="8"/></clipPath>
@@ -23,22 +23,41 @@ public static class DrawnImage
     }
 
     /// <summary>Draws on an empty texture of that logical size; y runs down, as usual there.</summary>
-    public static unsafe Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
+    public static Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
     {
-        var (w, h) = (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
-        var texture = new Texture(w, h, mipmaps: mipmaps) { Name = name };
+        var (w, h) = PixelsOf(width, height, density);
+        return new Texture(w, h, new Lazy<byte[]>(DrawPixels(w, h, width, height, draw)), mipmaps) { Name = name };
+    }
+
+    /// <summary>
+    /// Like <see cref="Draw"/>, but on another thread: a large illustration takes as long as several frames, and most are
+    /// loaded before they are seen.
+    /// </summary>
+    private static Texture DrawBeside(float width, float height, Action<SKCanvas> draw, string name, float density)
+    {
+        var (w, h) = PixelsOf(width, height, density);
+        var pixels = new Lazy<byte[]>(() => DrawPixels(w, h, width, height, draw));
+        Task.Run(() => pixels.Value);
+        return new Texture(w, h, pixels, mipmaps: true) { Name = name };
+    }
+
+    private static (int Width, int Height) PixelsOf(float width, float height, float density) =>
+        (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
+
+    private static unsafe byte[] DrawPixels(int w, int h, float width, float height, Action<SKCanvas> draw)
+    {
         var info = new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Scale(w / width, h / height);
         draw(surface.Canvas);
-        fixed (byte* pixels = texture.Pixels)
+        var bytes = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+        fixed (byte* pixels = bytes)
         {
             surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)pixels, info.RowBytes, 0, 0);
         }
 
-        ImageFile.FlipRows(texture.Pixels, info.RowBytes);
-        texture.Upload();
-        return texture;
+        ImageFile.FlipRows(bytes, info.RowBytes);
+        return bytes;
     }
 
     /// <summary>
@@ -51,20 +70,29 @@ public static class DrawnImage
         reader.MoveToContent();
         var slice = reader.GetAttribute("data-slice");
         var isSeamless = reader.GetAttribute("data-seamless") == "true";
-        using var svg = new SKSvg();
+        var svg = CreateReader();
         var picture = svg.FromSvg(text) ?? throw new FormatException($"'{name}' is no drawing that can be shown.");
         var area = picture.CullRect;
         // Large illustrations are shown at their own size at most.
         var density = Math.Max(area.Width, area.Height) > 600 ? 1 : Density;
-        var texture = Draw(area.Width, area.Height, canvas =>
+        var texture = DrawBeside(area.Width, area.Height, canvas =>
         {
             canvas.Translate(-area.Left, -area.Top);
             canvas.DrawPicture(picture);
+            svg.Dispose();
         }, name, density);
         if (isSeamless) texture.Wrap = Wrap.Repeat;
 
         var rims = slice?.Split(',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture) * density).ToArray();
         var border = rims is [var left, var top, var right, var bottom] ? new Interface.Insets(left, top, right, bottom) : default;
         return new Sprite(texture, border: border) { Name = name, Density = density };
+    }
+
+    /// <summary>Drawings of ours hold no text, but the search for its typeface took longer than most of them.</summary>
+    private static SKSvg CreateReader()
+    {
+        var svg = new SKSvg();
+        svg.Settings.TypefaceProviders = null;
+        return svg;
     }
 }

@@ -11,6 +11,7 @@ namespace Orvane.Engine.Drawing;
 public sealed class Texture : Surface
 {
     private byte[]? pixels;
+    private Lazy<byte[]>? comingPixels;
     private bool dropsPixels;
 
     public Texture(int width, int height, PixelFormat format = PixelFormat.Rgba8, bool mipmaps = false, bool linear = false)
@@ -22,16 +23,27 @@ public sealed class Texture : Surface
         if (mipmaps) Filter = Filter.Trilinear;
     }
 
+    /// <summary>Takes over pixels that are still being made. Whoever needs them first waits, or makes them himself.</summary>
+    internal Texture(int width, int height, Lazy<byte[]> pixels, bool mipmaps) =>
+        (Width, Height, comingPixels, HasMipmaps, Filter) = (width, height, pixels, mipmaps, mipmaps ? Filter.Trilinear : Filter.Bilinear);
+
     public static Texture White { get; } = Plain("White", new Rgba(255, 255, 255));
     public static Texture Black { get; } = Plain("Black", new Rgba(0, 0, 0, 0));
 
     public int BytesPerPixel => SizeOf(Format);
 
     /// <summary>Whether the pixels can still be read and written.</summary>
-    public bool IsReadable => pixels is not null;
+    public bool IsReadable => pixels is not null || comingPixels is not null;
 
     /// <summary>The bytes of all pixels, lowest row first, in the order of the format.</summary>
-    public Span<byte> Pixels => pixels ?? throw new InvalidOperationException($"Texture '{Name}' has given up its pixels: load it so that it keeps them.");
+    public Span<byte> Pixels
+    {
+        get
+        {
+            if (comingPixels is not null) (pixels, comingPixels) = (comingPixels.Value, null);
+            return pixels ?? throw new InvalidOperationException($"Texture '{Name}' has given up its pixels: load it so that it keeps them.");
+        }
+    }
 
     /// <summary>The pixels of an <see cref="PixelFormat.Rgba8"/> texture.</summary>
     public Span<Rgba> Colors => Format == PixelFormat.Rgba8
@@ -72,7 +84,7 @@ public sealed class Texture : Surface
     public void Resize(int width, int height, PixelFormat? format = null)
     {
         (Width, Height, Format) = (width, height, format ?? Format);
-        pixels = new byte[width * height * BytesPerPixel];
+        (pixels, comingPixels) = (new byte[width * height * BytesPerPixel], null);
         FreeHandle();
         IsWaiting = true;
     }

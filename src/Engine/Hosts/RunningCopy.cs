@@ -14,7 +14,8 @@ internal sealed class RunningCopy : IDisposable
     private RunningCopy(FileStream mark, string pipe)
     {
         this.mark = mark;
-        _ = Listen(pipe, ending.Token);
+        // The first pipe of a process takes a while to make, and nobody waits for it here.
+        _ = Task.Run(() => Listen(pipe, ending.Token));
     }
 
     /// <summary>What later starts have handed over: a link, or an empty text from a plain start.</summary>

@@ -43,6 +43,7 @@ public sealed class StartTimesCacheTests : IDisposable
         var cache = new AppDependenciesEventsCache();
         cache.AddInitializationEvent("Screen", 0.12345f);
         cache.ClearAndSendCached();
+        cache.ClearAndSendCached();
         Assert.Equal(reported is null ? [] : [reported], analytics.Events);
 
         cache.AddInitializationEvent("Clock", 0);

@@ -56,6 +56,10 @@ public static class ReferencesCleaner
         if (obj is null) return;
 
         foreach (var field in obj.GetType().GetFields(AnyField))
-            if (!field.FieldType.IsValueType && !field.IsLiteral && field.GetValue(obj) is not null) field.SetValue(obj, null);
+        {
+            // The runtime lets nobody change what a class has settled for good.
+            var isSettled = field.IsLiteral || (field.IsStatic && field.IsInitOnly);
+            if (!field.FieldType.IsValueType && !isSettled && field.GetValue(obj) is not null) field.SetValue(obj, null);
+        }
     }
 }

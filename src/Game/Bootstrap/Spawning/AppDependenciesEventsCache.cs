@@ -22,8 +22,8 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
     private const string CachedInitializationEvent_KEY = "CachedInitializationEvent_KEY";
     private const string CachedExceptionEvent_KEY = "CachedExceptionEvent_KEY";
 
-    private readonly string _previousInitializationEvents = Preferences.GetText(CachedInitializationEvent_KEY);
-    private readonly string _previousExceptionEvents = Preferences.GetText(CachedExceptionEvent_KEY);
+    private string _previousInitializationEvents = Preferences.GetText(CachedInitializationEvent_KEY);
+    private string _previousExceptionEvents = Preferences.GetText(CachedExceptionEvent_KEY);
 
     /// <summary>Takes what the previous run left, before the first service of this run writes its own time there.</summary>
     public AppDependenciesEventsCache() => ClearStored();
@@ -45,6 +45,9 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
             OVL.Fatal(failure);
             OVL.Error((object)"AppDependenciesEventsCache. ParseAndSendCachedEvents. Parsing Failure");
         }
+
+        // A session that starts anew has nothing more to tell about the previous run.
+        _previousInitializationEvents = _previousExceptionEvents = "";
 
         static JsonArray? Parse(string text) => text.Length == 0 ? null : JsonNode.Parse(text).AsArray;
     }

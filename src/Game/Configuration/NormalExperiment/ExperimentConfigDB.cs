@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Orvane.Engine;
 using Orvane.Framework.Configuration.UseCases;
 using Events = Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels.Experiments;
@@ -61,7 +62,7 @@ public sealed class ExperimentConfigDB : DataAsset
         }
         catch (Exception failure)
         {
-            OVL.Fatal(new InvalidOperationException($"Cannot parse remote string. Message: {failure.Message}", failure));
+            Report($"Cannot parse remote string. Message: {failure.Message}", failure);
             Events.Errors.UnexpectedException.LogEvent(failure);
             if (known.Count == 0) AddFallbackVariation(known);
             return known;
@@ -71,7 +72,7 @@ public sealed class ExperimentConfigDB : DataAsset
 
         if (known.Count > 0)
         {
-            OVL.Fatal(new InvalidOperationException("All weights are zeros"));
+            Report("All weights are zeros");
             Events.Errors.AllWeightsAreZeros.LogEvent();
         }
         else
@@ -82,6 +83,13 @@ public sealed class ExperimentConfigDB : DataAsset
 
         AddFallbackVariation(known);
         return known;
+    }
+
+    private static void Report(
+        string message, Exception? cause = null, [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        OVL.Error((object)LogsPrefix.GetLogMessage(message, printFilePath: false, member, file, line), member, file, line);
+        Orl.Get<ICrashReporterLogger>()?.LogException(new InvalidOperationException(message, cause));
     }
 
     private void AddFallbackVariation(List<ObjectWithProbability<int>> variations) =>

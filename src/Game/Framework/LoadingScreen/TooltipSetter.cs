@@ -1,6 +1,7 @@
-using Orvane.Framework.Localization.Common;
+using Orvane.Bootstrap.BuildSettings;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Framework.Localization.Common;
 
 namespace Orvane.Framework.LoadingScreen;
 
@@ -9,9 +10,6 @@ public sealed class TooltipSetter : OrvaneSceneObject
 {
     [Field] private LocalisedLabel localization = null!;
 
-    protected override void OnEnabled()
-    {
-        var tooltips = Assets.Load<TooltipDB>("DBs/TooltipDB")!;
-        localization.Term = LocalizationTermsHelper.GetTooltipLocalizaionTerm(tooltips.GetRandomTooltipId());
-    }
+    protected override void OnEnabled() =>
+        localization.Term = LocalizationTermsHelper.GetTooltipLocalizaionTerm(DBs.TooltipDB.GetRandomTooltipId());
 }

@@ -82,7 +82,7 @@ internal sealed class ConfigProvider(
         Async.RunAfterTime(
             () =>
             {
-                OVL.Error("Downloading remote config is taking too long!");
+                Report("Downloading remote config is taking too long!");
                 OnBadConnection.Invoke();
             },
             BadConnectionTimeout,
@@ -116,7 +116,14 @@ internal sealed class ConfigProvider(
         catch (Exception failure)
         {
             OnNoConnection.Invoke();
-            OVL.Error($"Exception while downloading RV {failure}");
+            Report($"Exception while downloading RV {failure}");
         }
+    }
+
+    /// <summary>Also without the log, which joins the console only when the configuration is there: a start that waits has to say why.</summary>
+    private void Report(string message)
+    {
+        Log.Warning(message);
+        OVL.Error(message);
     }
 }
