@@ -22,7 +22,7 @@ public sealed class ShelfPicture : PoolingObject<ShelfPicture>
         Rectangle.Inset(default);
         Node.SetActive(true);
         tick.SetActive(item.IsFinished());
-        visuals.SetSize(TextureSize.Normal);
+        visuals.SetSize(TextureSize.Mini);
         visuals.Initialize(item, place, loaderFactory: null);
     }
 
