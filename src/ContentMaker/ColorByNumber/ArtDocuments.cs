@@ -10,7 +10,8 @@ namespace Orvane.ContentMaker.ColorByNumber;
 public sealed record ArtDocuments(string Shapes, string Spots, string Lines, string Metadata)
 {
     // Picture units: thin enough at the closest zoom, still seen when the whole picture is.
-    private const string LineWidth = "1.6";
+    // Hardly any: the game makes lines as wide as the zoom asks for.
+    private const string LineWidth = "0.2";
 
     /// <param name="preview">The part of the picture that its previews show.</param>
     public static ArtDocuments Of(CutPicture picture, SKRect preview) =>
@@ -53,8 +54,21 @@ public sealed record ArtDocuments(string Shapes, string Spots, string Lines, str
         var text = Begin(picture);
         foreach (var line in picture.Lines)
         {
-            text.Append($"<path ctype=\"Border\" connectedShapes=\"{line.FirstArea},{line.SecondArea}\" fill=\"none\" stroke=\"#392f36\" stroke-width=\"{LineWidth}\"");
-            text.Append(" stroke-linecap=\"round\" stroke-linejoin=\"round\" d=\"");
+            // Readers take a path of two points for an accident.
+            var isStraight = line.Points.Length == 2;
+            text.Append($"<{(isStraight ? "line" : "path")} ctype=\"Border\" connectedShapes=\"{line.FirstArea},{line.SecondArea}\" fill=\"none\" stroke=\"#392f36\" stroke-width=\"{LineWidth}\"");
+            text.Append(" stroke-linecap=\"round\" stroke-linejoin=\"round\"");
+            if (isStraight)
+            {
+                AppendAttribute(text, "x1", line.Points[0].X);
+                AppendAttribute(text, "y1", line.Points[0].Y);
+                AppendAttribute(text, "x2", line.Points[1].X);
+                AppendAttribute(text, "y2", line.Points[1].Y);
+                text.Append("/>\n");
+                continue;
+            }
+
+            text.Append(" d=\"");
             AppendPath(text, line.Points, false);
             text.Append("\"/>\n");
         }
@@ -101,6 +115,13 @@ public sealed record ArtDocuments(string Shapes, string Spots, string Lines, str
             text.Append(',');
             AppendNumber(text, points[i].Y);
         }
+    }
+
+    private static void AppendAttribute(StringBuilder text, string name, int steps)
+    {
+        text.Append(' ').Append(name).Append("=\"");
+        AppendNumber(text, steps);
+        text.Append('"');
     }
 
     private static void AppendNumber(StringBuilder text, int steps)

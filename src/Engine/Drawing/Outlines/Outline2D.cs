@@ -144,7 +144,7 @@ public static class Outline2D
             var first = points.Count;
             for (var i = 0; i < outline.Length; i++)
             {
-                var normal = CornerNormal(outline[(i + outline.Length - 1) % outline.Length], outline[i], outline[(i + 1) % outline.Length]);
+                var normal = CornerNormal(Neighbour(outline, i, outline.Length - 1), outline[i], Neighbour(outline, i, 1));
                 points.Add(outline[i]);
                 normals.Add(Vector2.Zero);
                 points.Add(outline[i]);
@@ -214,6 +214,14 @@ public static class Outline2D
     }
 
     /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>
+    // Clipping leaves points a step beside each other, whose way tells nothing.
+    private static Vector2 Neighbour(Vector2[] outline, int corner, int step)
+    {
+        var other = (corner + step) % outline.Length;
+        while (other != corner && Vector2.DistanceSquared(outline[other], outline[corner]) < 16 / (Steps * Steps)) other = (other + step) % outline.Length;
+        return outline[other];
+    }
+
     private static Vector2 CornerNormal(Vector2 before, Vector2 corner, Vector2 after)
     {
         // Areas run against the clock and their holes with it, so outside is always to the right.

@@ -266,6 +266,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         if (_gameplayFinishAnimation is not null) _timelapseController.OnTimelapseEnd.Remove(TellAnimationFinished);
         _uiFinishArtAnimation.BeforeUnload();
         _inputController.BeforeUnload();
+        _colorButtonsController.BeforeUnload();
         _swipeTutorialManager.Dispose();
         _artVisualController.BeforeUnload();
         _artRenderScheduler?.Unsubscribe();

@@ -11,6 +11,9 @@ public sealed class OnArtFinishedZoomOutAndTimelapseAction(InputController input
 {
     private const float LongestAnimation = 7;
 
+    // Who paints quickly taps on after the last spot.
+    private const float SecondsWithoutInput = 0.7f;
+
     private TaskCompletionSource? _onAnimationEnded;
 
     public Func<Task> GetArtFinishedAction => ArtFinishedZoomOutAnimation;
@@ -20,6 +23,8 @@ public sealed class OnArtFinishedZoomOutAndTimelapseAction(InputController input
         _onAnimationEnded = new TaskCompletionSource();
         timelapseController.OnTimelapseEnd.Add(OnAnimationEnd);
         Async.RunAfterTime(OnAnimationEnd, LongestAnimation);
+        inputController.DisableInput();
+        Async.RunAfterTime(inputController.EnableInput, SecondsWithoutInput);
         inputController.ZoomOut();
         return _onAnimationEnded.Task;
     }
@@ -28,6 +33,7 @@ public sealed class OnArtFinishedZoomOutAndTimelapseAction(InputController input
     {
         timelapseController.OnTimelapseEnd.Remove(OnAnimationEnd);
         Async.CancelAll();
+        inputController.EnableInput();
         _onAnimationEnded?.TrySetResult();
     }
 }

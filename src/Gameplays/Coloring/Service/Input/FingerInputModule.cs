@@ -31,16 +31,16 @@ public abstract class FingerInputModule : InputModule
     public override void Initialize(InputController inputController, ColoringController coloringController, CameraZoom cameraZoom)
     {
         base.Initialize(inputController, coloringController, cameraZoom);
-        Fingers.WentDown += OnFingerDown;
-        Fingers.WentUp += OnFingerUp;
+        Fingers.WentDown += HearDown;
+        Fingers.WentUp += HearUp;
         Fingers.Tapped += OnFingerTap;
         Enable();
     }
 
     public override void Destroy()
     {
-        Fingers.WentDown -= OnFingerDown;
-        Fingers.WentUp -= OnFingerUp;
+        Fingers.WentDown -= HearDown;
+        Fingers.WentUp -= HearUp;
         Fingers.Tapped -= OnFingerTap;
     }
 
@@ -83,6 +83,17 @@ public abstract class FingerInputModule : InputModule
         if (!isColoring && !isMoving && isLastTapColoring) OnSingleColoringTap();
     }
 
+    // The pen has a module of its own.
+    private void HearDown(Finger finger)
+    {
+        if (finger.Kind != TouchKind.Stylus) OnFingerDown(finger);
+    }
+
+    private void HearUp(Finger finger)
+    {
+        if (finger.Kind != TouchKind.Stylus) OnFingerUp(finger);
+    }
+
     private void OnDrag(Vector2 worldDelta)
     {
         if (!isEnabled || mainFinger is null or { IsUp: true }) return;
@@ -101,7 +112,7 @@ public abstract class FingerInputModule : InputModule
 
     private void OnFingerTap(Finger finger)
     {
-        if (finger.TapCount == 1 && Fingers.All.Count == 1 && !finger.IsOverInterface && cameraZoom.IsZoomedOut && isEnabled && wasEnabledOnButtonDown && !startedPressOverGui)
+        if (finger.Kind != TouchKind.Stylus && finger.TapCount == 1 && Fingers.All.Count == 1 && !finger.IsOverInterface && cameraZoom.IsZoomedOut && isEnabled && wasEnabledOnButtonDown && !startedPressOverGui)
             inputController.ZoomIn(new Vector3(finger.Position, 0));
     }
 

@@ -7,16 +7,20 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
 {
     private const string ExtendVerticesValue = "_ExtendVerticesValue";
     private const string Pattern = "_Pattern";
+    private const string PatternPixel = "_PatternPixel";
     private const float ShapesSmoothing = 0.4f;
     private const float SmallSmoothing = 0.2f;
     private const float TimelapseSmoothing = 0.1f;
     private const float NearWhite = 0.92f;
 
+    // As wide as packages draw them.
+    private const float ThinnestLine = 0.2f;
+
     [Field] private Texture paintPattern = null!;
     [Field] private Texture selectedPatternForDarkColors = null!;
     [Field] private Texture selectedPatternForLightColors = null!;
 
-    /// <summary>How far the edges of lines reach at each zoom, from 0, the nearest, to 1.</summary>
+    /// <summary>How wide lines are on the screen at each zoom, from 0, the nearest, to 1.</summary>
     [Field] private Curve antialiasingCurve = Curve.Linear();
 
     [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
@@ -47,7 +51,16 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
         Set(SelectedMaterial, isNearWhite ? selectedPatternForDarkColors : selectedPatternForLightColors, SmallSmoothing);
     }
 
-    public void SetAntialiasingPhase(float phase) => SetLinesAntialiasing(antialiasingCurve.Evaluate(phase));
+    /// <summary>Lines, soft edges and patterns keep their size on the screen while the picture grows.</summary>
+    /// <param name="pixel">The size of a pixel in the picture; the screen counts as 1920 high.</param>
+    public void SetAntialiasingPhase(float phase, float pixel)
+    {
+        SetLinesAntialiasing(Math.Max(0, antialiasingCurve.Evaluate(phase) * pixel - ThinnestLine));
+        SetShapesAntialiasing(Math.Min(ShapesSmoothing, pixel));
+        SelectedMaterial.SetFloat(ExtendVerticesValue, Math.Min(SmallSmoothing, pixel));
+        SelectedMaterial.SetFloat(PatternPixel, pixel);
+        _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtSpotsMaterial)!.SetFloat(ExtendVerticesValue, Math.Min(SmallSmoothing, pixel));
+    }
 
     public void SetLinesAntialiasing(float value) => LinesMaterial?.SetFloat(ExtendVerticesValue, value);
 

@@ -10,9 +10,9 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
     [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
     [Inject] private readonly IThemesManager _themesManager = null!;
     private MeshRenderer _meshRenderer = null!;
-    private Material? _oldMaterial;
+    private Material? _fadeMaterial;
+    private Material? _material;
     private bool _isEmpty;
-    private bool _isFaded;
 
     /// <summary>Whether the end of a fade gives the mesh its own material back.</summary>
     public bool CanDestroy { get; set; } = true;
@@ -24,7 +24,12 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
     /// <summary>The colour of the first vertex.</summary>
     public Color Color => Mesh.Colors.IsEmpty ? Color.Clear : Mesh.Colors[0];
 
-    public void SetMaterial(MaterialCopyType type) => _meshRenderer.SharedMaterial = _materialsFactory.GetMaterialInstance(type);
+    /// <summary>While the mesh appears, it gets the material afterwards.</summary>
+    public void SetMaterial(MaterialCopyType type)
+    {
+        _material = _materialsFactory.GetMaterialInstance(type);
+        if (_fadeMaterial is null) _meshRenderer.SharedMaterial = _material;
+    }
 
     /// <summary>Without content the mesh becomes empty and is not shown.</summary>
     public void RefreshMesh(MeshContructor? meshContructor)
@@ -72,33 +77,31 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
 
     public void FadeIn(float duration)
     {
-        if (_isFaded) return;
+        if (_fadeMaterial is not null) return;
 
-        _oldMaterial = _meshRenderer.SharedMaterial;
-        var material = _materialsFactory.GetNewMaterial(MaterialCopyType.TimelapseShapeMaterial)!;
-        material.SetFloat("_TintFactor", _themesManager.GetFloatByPlacement(FloatType.GamePlayTintMaterial));
-        material.SetFloat("_Alpha", 0);
-        _meshRenderer.SharedMaterial = material;
-        _isFaded = true;
-        Async.Run(() => Fade(material, duration));
+        _fadeMaterial = _materialsFactory.GetNewMaterial(MaterialCopyType.TimelapseShapeMaterial)!;
+        _fadeMaterial.SetFloat("_TintFactor", _themesManager.GetFloatByPlacement(FloatType.GamePlayTintMaterial));
+        _fadeMaterial.SetFloat("_Alpha", 0);
+        _meshRenderer.SharedMaterial = _fadeMaterial;
+        Async.Run(() => Fade(_fadeMaterial, duration));
     }
 
     public void EndFadeIn()
     {
-        if (!_isFaded) return;
+        if (_fadeMaterial is null) return;
 
         Async.CancelAll();
         if (!CanDestroy) return;
 
-        DestroyNow(_meshRenderer.SharedMaterial);
-        _meshRenderer.SharedMaterial = _oldMaterial;
-        _isFaded = false;
+        _meshRenderer.SharedMaterial = _material;
+        DestroyNow(_fadeMaterial);
+        _fadeMaterial = null;
     }
 
     protected override void OnCreate()
     {
-        // Copies wake when they are first shown, but are filled before.
-        Initialize();
+        // Copies are filled before they are first shown, and only what has woken is tidied up at the end.
+        Node.SetActive(true);
         _meshRenderer = Get<MeshRenderer>()!;
         _meshRenderer.Mesh = new Mesh("Art");
         SetMaterial(MaterialCopyType.ArtLinesMaterial);
@@ -106,7 +109,7 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
 
     protected override void OnDestroyed()
     {
-        if (_isFaded) DestroyNow(_meshRenderer.SharedMaterial);
+        DestroyNow(_fadeMaterial);
         DestroyNow(_meshRenderer.Mesh);
         base.OnDestroyed();
     }

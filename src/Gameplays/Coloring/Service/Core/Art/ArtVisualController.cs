@@ -9,6 +9,7 @@ public sealed class ArtVisualController : OrvaneSceneObject
 {
     private const string SCHEDULED_ASYNCHRONOUS_RENDER_ENTRY_ID = "Asynchronous";
     private const string SCHEDULED_SYNCHRONOUS_RENDER_ENTRY_ID = "Synchronous";
+    private const float ReferenceHeight = 1920;
 
     [Field] private float meshActivationZoomNormalized = 0.5f;
     private readonly HandlersReleaseTrigger unload = new();
@@ -68,7 +69,7 @@ public sealed class ArtVisualController : OrvaneSceneObject
 
     private void OnZoomChanged(float zoom, float zoomNormalized)
     {
-        artMaterialsSetup.SetAntialiasingPhase(zoomNormalized);
+        artMaterialsSetup.SetAntialiasingPhase(zoomNormalized, 2 * zoom / ReferenceHeight);
         if (IsEnoughtZoomToRenderMesh(zoomNormalized)) OnEnterToColoringMode.Invoke();
         OnZoomEnd(zoom, zoomNormalized);
     }

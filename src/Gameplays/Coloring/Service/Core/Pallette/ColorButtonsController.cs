@@ -30,6 +30,8 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         Async.Run(SelectFirstColor);
     }
 
+    public void BeforeUnload() => Async.CancelAll();
+
     public void SelectNewColor(int colorID, bool fromPalette, bool onInit)
     {
         if (Find(colorID) is not { } button) return;

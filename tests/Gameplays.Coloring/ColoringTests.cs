@@ -1,0 +1,61 @@
+using Orvane.Commons.Events;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
+
+namespace Orvane.Gameplays.Coloring.Tests;
+
+public class ColoringTests
+{
+    [Fact]
+    public void A_picture_is_coloured_to_its_last_spot_by_touches_and_shows_how()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var finished = 0;
+        using var handlers = new EventsHandler();
+        art.Gameplay.ProgressInfoProvider.OnProgressChanged += handlers.Create<float>(_ => finished += art.Gameplay.ProgressInfoProvider.IsFinished() ? 1 : 0);
+
+        ColorEverything(art);
+
+        Assert.Equal(1, finished);
+        Assert.Equal(1, art.Gameplay.ProgressInfoProvider.GetProgress());
+
+        var timelapse = Engine.Node.FindComponents<TimelapseController>()[0];
+        var wasPlayed = false;
+        timelapse.OnTimelapseStart.Add(() => wasPlayed = true);
+        foreach (var step in art.Gameplay.FinishedArtActionsProvider.GetActions()) art.Host.Run(step.Action());
+        Assert.True(wasPlayed);
+        Assert.False(timelapse.Playing);
+        Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
+    }
+
+    [Fact]
+    public void What_was_coloured_is_there_when_the_picture_opens_again()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        foreach (var spot in art.Spots.Take(400)) art.TapOn(spot);
+        List<int> Colored() => [.. Enumerable.Range(0, art.Spots.Count).Where(spot => art.IsColored(art.Spots[spot]))];
+        var before = Colored();
+        var progress = art.Gameplay.ProgressInfoProvider.GetProgress();
+        Assert.InRange(before.Count, 300, 500);
+
+        art.Close();
+        art.Open();
+
+        Assert.Equal(before, Colored());
+        Assert.Equal(progress, art.Gameplay.ProgressInfoProvider.GetProgress());
+        art.ZoomIn();
+        ColorEverything(art);
+        Assert.True(art.Gameplay.ProgressInfoProvider.IsFinished());
+    }
+
+    private static void ColorEverything(OpenedArt art)
+    {
+        foreach (var spot in art.Spots)
+        {
+            // The first tap may only choose the colour.
+            for (var taps = 0; taps < 2 && !art.IsColored(spot); taps++) art.TapOn(spot);
+            Assert.True(art.IsColored(spot), $"{spot} was not coloured.");
+        }
+    }
+}

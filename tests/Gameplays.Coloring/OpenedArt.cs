@@ -1,0 +1,206 @@
+using Orvane.Backend;
+using Orvane.Bootstrap;
+using Orvane.Commons.Events;
+using Orvane.Content.RemoteData;
+using Orvane.ContentMaker;
+using Orvane.ContentMaker.ColorByNumber;
+using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Library;
+using System.Numerics;
+using System.Text;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework.LoadingScreen;
+using Orvane.Legacy.Pelmora.Base.ScenesManagement;
+using Orvane.Platform.Deployment;
+using Orvane.Platform.Plugins;
+using Orvane.Pelmora.GameplayContracts.Executors;
+using Orvane.Pelmora.GameplayContracts.Getters;
+using Orvane.Pelmora.GameplayContracts.Root;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+
+namespace Orvane.Gameplays.Coloring.Tests;
+
+/// <summary>One art in the whole scene of its gameplay, with services but without window and menu.</summary>
+public sealed class OpenedArt : IDisposable
+{
+    /// <summary>A sun over two hills.</summary>
+    public const string Drawing = """
+        <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1000 1000">
+        <rect x="0" y="0" width="1000" height="1000" fill="#88c0d0"/>
+        <circle cx="300" cy="320" r="170" fill="#fad287"/>
+        <path d="M0 700C300 500 600 560 1000 760V1000H0Z" fill="#76a65c"/>
+        <path d="M0 860C400 740 800 820 1000 900V1000H0Z" fill="#428058"/>
+        </svg>
+        """;
+
+    private const string Id = "sun_over_hills";
+    private readonly ApplicationRunner application = new();
+    private readonly LocalBackend backend;
+    private readonly string package;
+    private IGameplayBuilder builder = null!;
+
+    public OpenedArt(string drawing = Drawing)
+    {
+        Host = new HeadlessHost();
+        Renderer.Start(new CountingDriver());
+        // The first start asks for the configuration.
+        var keys = new KeyRing(Path.Combine(PersistentData.Folder, "keys.json"));
+        backend = LocalBackend.Start(new LocalBackendOptions
+        {
+            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = PersistentData.Folder, Keys = keys,
+        });
+        Host.Network.Answer("http://127.0.0.1", Ask);
+        PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
+        new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend.HostAndPort, ["game"] = "coloring" })
+            .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
+        package = MakePackage(drawing, Encoding.ASCII.GetBytes(keys["PACKAGE"]));
+        Assets.Variant = "Coloring";
+        NativePlugins.Register();
+        application.Prepare();
+        Host.Run(application.Run(areActivitiesEnable: false));
+        Open();
+    }
+
+    public HeadlessHost Host { get; }
+    public GameplayDependencies Gameplay { get; private set; } = null!;
+
+    public InputController Hand => Node.FindComponents<InputController>()[0];
+    public List<SVGObject> Shapes => Node.FindComponents<SVGImageShapesRenderer>()[0].SVGDocument.RootElement.ElementList;
+    public List<SVGObject> Spots => Node.FindComponents<SVGImageSpotsRenderer>()[0].SVGDocument.RootElement.ElementList;
+
+    public Camera Eye => Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+    public int ColoredSpots => Shapes.Sum(static shape => shape.Progress!.spotProgresses.Count(static spot => spot is not null));
+
+    public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
+
+    public void Open()
+    {
+        var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
+        GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
+        Scenes.Load("ArtSceneColoring");
+        var scene = Host.Run(entered.Task);
+        GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
+        builder = scene.GetGameplayBuilder();
+        Gameplay = Host.Run(builder.Build(new BuildInfo(
+            Id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(Id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
+        scene.GetGameplayRunner().Run();
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        Host.Seconds(0.2);
+    }
+
+    public void Close()
+    {
+        Gameplay.ProgressSaver.Save();
+        builder.Unload();
+        Scenes.Unload("ArtSceneColoring");
+        Host.Frames(3);
+    }
+
+    private static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
+    {
+        Engine.Input.Report(0, at, phase, kind);
+        if (kind == TouchKind.Stylus) Engine.Input.ReportPen(new Pen(phase, at, Pen.StrongestPressure / 2, MathF.PI / 2, 0, IsHovering: false));
+    }
+
+    public void ZoomIn()
+    {
+        Tap(Middle);
+        Host.Seconds(1);
+    }
+
+    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger)
+    {
+        Touch(at, TouchPhase.Began, kind);
+        Host.Frame();
+        Touch(at, TouchPhase.Ended, kind);
+        Host.Frames(2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, TouchKind kind = TouchKind.Finger)
+    {
+        const int Steps = 10;
+        for (var step = 0; step <= Steps; step++)
+        {
+            Touch(Vector2.Lerp(from, to, step / (float)Steps), step == 0 ? TouchPhase.Began : TouchPhase.Moved, kind);
+            Host.Frame();
+        }
+
+        Touch(to, TouchPhase.Ended, kind);
+        Host.Frames(2);
+    }
+
+    public bool IsColored(SVGObject spot) => Shapes[spot.SpotShapeID].Progress!.spotProgresses[spot.SpotLocalID] is not null;
+
+    /// <summary>Brings a spot into the free part of the screen and taps on it.</summary>
+    public void TapOn(SVGObject spot)
+    {
+        var camera = Eye;
+        var place = new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, 0);
+        var at = camera.WorldToScreen(place);
+        if (at.X < 30 || at.X > Screen.Width - 30 || at.Y < 300 || at.Y > Screen.Height - 30)
+        {
+            camera.Node.Position = place with { Z = camera.Node.Position.Z };
+            Tap(Middle);
+            // The picture returns into its borders.
+            Host.Seconds(0.5);
+            at = camera.WorldToScreen(place);
+        }
+
+        Tap(new Vector2(at.X, at.Y));
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            Close();
+            Host.Run(application.Stop());
+        }
+        finally
+        {
+            Host.Dispose();
+            backend.DisposeAsync().AsTask().Wait();
+        }
+    }
+
+    // Frames go by without time: whoever waits for an answer must not wait for other threads.
+    private static Task<WebResponse> Ask(WebRequest request)
+    {
+        using var client = new HttpClient();
+        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
+        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
+        using var answer = client.Send(message);
+        using var bytes = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(bytes);
+        return Task.FromResult(new WebResponse
+        {
+            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError, Status = (int)answer.StatusCode, Bytes = bytes.ToArray(), Headers = new Dictionary<string, string>(),
+        });
+    }
+
+    private static string MakePackage(string drawing, byte[] key)
+    {
+        var folder = Path.Combine(PersistentData.Folder, "pictures");
+        Directory.CreateDirectory(folder);
+        var options = new LibraryOptions { Folder = folder, Today = new DateOnly(2026, 3, 1), PackageKey = key[..8], PackageVector = key[8..16], Resolutions = [64] };
+        using var svg = new MemoryStream(Encoding.UTF8.GetBytes(drawing));
+        var flat = FlatDrawing.Read(Id, svg);
+        new ArtWriter(folder, options).Write(new PlannedArt(Id, SourcePicture.Unnamed, () => flat));
+        return Path.Combine(folder, ArtWriter.FolderOf(Id), "zipFile.bytes");
+    }
+
+    private sealed record Progress(string ArtFileProgressPath) : IOpenedArtProgressInfo
+    {
+        public bool IsArtFinishedBeforeOpened => false;
+    }
+
+    private sealed class Session : ISessionInfo
+    {
+        public bool HasKey(string key) => false;
+        public T GetSessionObject<T>(string key) => throw new KeyNotFoundException(key);
+    }
+}
