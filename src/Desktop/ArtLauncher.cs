@@ -1,115 +1,88 @@
 using Orvane.Bootstrap;
-using Orvane.Content.RemoteData;
 using Orvane.Commons.Events;
+using Orvane.Content.RemoteData;
+using Orvane.Content.UserState;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Drawings;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
+using Orvane.Framework.Configuration.UseCases;
 using Orvane.Framework.Library;
-using Orvane.Framework.LoadingScreen;
+using Orvane.Framework.MutableActions.Common;
 using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Pelmora.GameplayContracts.Executors;
-using Orvane.Pelmora.GameplayContracts.Getters;
-using Orvane.Pelmora.GameplayContracts.Root;
+using Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
 
 namespace Orvane.Desktop;
 
-/// <summary>Opens one art straight away, without menu and economy around it: for those who work on a picture or on its gameplay.</summary>
-internal sealed class ArtLauncher : Behaviour
+/// <summary>Opens one art straight away, without the menu: for those who work on a picture or on its gameplay.</summary>
+internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IArtSceneDirector
 {
-    private readonly List<Action> backActions = [];
-    private GameplayDependencies? gameplay;
-
-    private sealed record Progress(string ArtFileProgressPath) : IOpenedArtProgressInfo
+    private sealed record LaunchedArt(string Id) : IPlayableContentItem
     {
-        // The files know; without the menu nobody else does.
-        public bool IsArtFinishedBeforeOpened => false;
-    }
-
-    private sealed class Session : ISessionInfo
-    {
-        public bool HasKey(string key) => false;
-        public T GetSessionObject<T>(string key) => throw new KeyNotFoundException(key);
+        public OrvaneEventSource<IPlayableContentItem> OnChanged { get; set; } = new();
+        public PlayableItemCompletionStatus CompletionStatus => PlayableItemCompletionStatus.NotStarted;
+        public IPlayableContentCollection Collection { get; } = new DynamicContentCollection("launched");
+        public DateTime LastOpenTime => DateTime.MinValue;
     }
 
     /// <param name="art">The id of a sample picture, a drawing (.svg) or a package (.bytes).</param>
     public static async Task Open(string art, LibraryOptions library)
     {
-        var (id, package) = await Jobs.Run(() => FindPackage(art, library));
+        var id = await Jobs.Run(() => Prepare(art, library));
         Game.Prepare();
         var application = new ApplicationRunner();
         application.Prepare();
         await application.Run(areActivitiesEnable: false);
 
-        var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
-        GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
-        Scenes.Load("ArtSceneColoring");
-        var scene = await entered.Task;
-        try
+        var gameplay = await Enter<ISpecificGameplayContractProvider>(GenericGameplayInitializer.OnEnter, SceneNames.ArtSceneColoring);
+        var scene = await Enter<ArtSceneInitializer>(ArtSceneInitializer.OnEnter, SceneNames.ArtSceneBase);
+        var ended = new TaskCompletionSource<bool>();
+        var item = Orl.Get<IUserState>()!.PlayableContent.AllItems.Find(id) ?? new LaunchedArt(id);
+        scene.Initialize(
+            new ArtLauncher(scene, () => ended.TrySetResult(false)), item, () => ended.TrySetResult(true),
+            gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), GameplayType.Coloring);
+        if (!await ended.Task) throw new HostException($"'{art}' cannot be opened; the log tells why.");
+    }
+
+    public void OpenNextArtScene(IPlayableContentItem playableContentItem) => BackToMainScene();
+
+    public void BackToMainScene()
+    {
+        scene.BeforeUnload();
+        onEnd();
+        GameLoop.Current.Quit();
+    }
+
+    private static async Task<T> Enter<T>(MutableAction<T> onEnter, SceneNames scene)
+    {
+        var entered = new TaskCompletionSource<T>();
+        onEnter.Add(entered.SetResult);
+        Scenes.Load(scene.ToString());
+        return await entered.Task;
+    }
+
+    /// <summary>Puts the package where the application looks for downloaded ones.</summary>
+    private static string Prepare(string art, LibraryOptions library)
+    {
+        var downloads = RemoteDataPaths.RemoteStoragePath;
+        Directory.CreateDirectory(downloads);
+        if (art.EndsWith(".bytes", StringComparison.Ordinal))
         {
-            var gameplay = await scene.GetGameplayBuilder().Build(new BuildInfo(
-                id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: true));
-            new Node("ArtLauncher").Add<ArtLauncher>().Begin(gameplay);
+            var id = Path.GetFileName(Path.GetDirectoryName(Path.GetFullPath(art))!).Replace("art_", "");
+            Files.Write(Path.Combine(downloads, ArtWriter.FolderOf(id), "zipFile.bytes"), File.ReadAllBytes(art));
+            return id;
         }
-        catch (Exception exception)
-        {
-            throw new HostException($"'{art}' cannot be opened: {exception}");
-        }
 
-        scene.GetGameplayRunner().Run();
-        Orl.Get<ILoadingScreenManager>()!.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-    }
-
-    private void Begin(GameplayDependencies built)
-    {
-        gameplay = built;
-        gameplay.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new Rect(0, 0, Screen.Width, Screen.Height), HasAdditionalBottomLimitations: false));
-        var handlers = new EventsHandler();
-        gameplay.BackButtonRegistrationRequestsProvider.OnRegistrationRequested += handlers.Create<Action>(backActions.Add);
-        gameplay.BackButtonRegistrationRequestsProvider.OnUnregistrationRequested += handlers.Create<Action>(action => backActions.Remove(action));
-        var isFinished = gameplay.ProgressInfoProvider.IsFinished();
-        gameplay.ProgressInfoProvider.OnProgressChanged += handlers.Create<float>(progress =>
-        {
-            gameplay.ProgressSaver.Save();
-            if (isFinished || !gameplay.ProgressInfoProvider.IsFinished()) return;
-
-            isFinished = true;
-            _ = Finish();
-        });
-    }
-
-    protected override void OnUpdate()
-    {
-        if (!Input.WentDown(Key.Escape)) return;
-
-        if (backActions.Count > 0) backActions[^1]();
-        else GameLoop.Current.Quit();
-    }
-
-    protected override void OnPause(bool isPaused)
-    {
-        if (isPaused) gameplay?.ProgressSaver.Save();
-    }
-
-    private async Task Finish()
-    {
-        foreach (var step in gameplay!.FinishedArtActionsProvider.GetActions()) await step.Action();
-    }
-
-    private static (string Id, string Package) FindPackage(string art, LibraryOptions library)
-    {
-        if (art.EndsWith(".bytes", StringComparison.Ordinal)) return (Path.GetFileName(Path.GetDirectoryName(Path.GetFullPath(art))!).Replace("art_", ""), Path.GetFullPath(art));
-
-        var planned = art.EndsWith(".svg", StringComparison.Ordinal)
+        var isDrawing = art.EndsWith(".svg", StringComparison.Ordinal);
+        var planned = isDrawing
             ? new PlannedArt(Path.GetFileNameWithoutExtension(art), SourcePicture.Unnamed, () => ReadDrawing(art))
             : PlannedCollection.PlanFor(library.Today).SelectMany(collection => collection.Arts).FirstOrDefault(known => known.Id == art)
                 ?? throw new HostException($"There is no sample picture '{art}'. --art takes the id of one, a drawing (.svg) or a package (.bytes).");
-        var bucket = Path.Combine(library.Folder, "V1");
-        Directory.CreateDirectory(bucket);
-        new ArtWriter(bucket, library).Write(planned);
-        return (planned.Id, Path.Combine(bucket, ArtWriter.FolderOf(planned.Id), "zipFile.bytes"));
+        // What was made of a drawing earlier does not tell whether the drawing has changed.
+        if (isDrawing) Files.DeleteFolder(Path.Combine(downloads, ArtWriter.FolderOf(planned.Id)));
+        new ArtWriter(downloads, library).Write(planned);
+        return planned.Id;
     }
 
     private static FlatDrawing ReadDrawing(string file)

@@ -41,6 +41,18 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(0, first.ExitCode);
     }
 
+    [Fact]
+    public async Task A_picture_that_never_ends_is_given_up_when_it_is_asked_to_end()
+    {
+        using var drawing = Start(withDisplay: false, "look", "Showcase", "--after", "1000000");
+        await Task.Delay(3000);
+        Process.Start("sh", ["-c", $"kill -TERM {drawing.Id}"]).WaitForExit();
+
+        var error = await drawing.StandardError.ReadToEndAsync();
+        await drawing.WaitForExitAsync();
+        Assert.Equal((1, "It was asked to end before everything was drawn."), (drawing.ExitCode, error.Trim()));
+    }
+
     [Theory]
     [InlineData(2, "coloring, diamond, crossstitch, jigsaw, blockjigsaw", "--game", "chess")]
     [InlineData(2, "There is no option --gmae", "--gmae")]

@@ -29,7 +29,7 @@ public sealed class Animator : Behaviour
     /// <summary>Turns a switch; a change starts the state that waits for it.</summary>
     public void SetSwitch(int hash, bool value)
     {
-        if (switches.TryGetValue(hash, out var old) && old == value) return;
+        if (GetSwitch(hash) == value) return;
 
         switches[hash] = value;
         if (Animations == null) return;

@@ -51,6 +51,9 @@ public sealed class Sequence : Tween
         stretch = Duration > 0 ? length / Duration : 1;
     }
 
+    // One that ends by itself does so in any case; an endless one would go on for nobody.
+    internal override bool IsOrphan => base.IsOrphan || (Rounds < 0 && parts.Count > 0 && parts.TrueForAll(static part => part.Tween is { IsOrphan: true }));
+
     private float Length { get => Duration * stretch; set => Duration = value / stretch; }
 
     private protected override void Begin() => place = -1;

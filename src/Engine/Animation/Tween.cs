@@ -51,6 +51,8 @@ public abstract class Tween
     public float TotalDuration => StartDelay + (Rounds < 0 ? float.PositiveInfinity : Duration * Rounds);
 
     internal object? Target { get; private set; }
+    /// <summary>Nothing is left that it could change.</summary>
+    internal virtual bool IsOrphan => Owner is { IsDestroyed: true };
     internal EngineObject? Owner { get; private set; }
     internal bool IsUnscaled { get; private set; }
     internal bool IsKept { get; private set; }
@@ -179,7 +181,7 @@ public abstract class Tween
 
         RunsBackwards = false;
         if (Rounds < 0) Rounds = roundsDone + 1;
-        Advance(TotalDuration - Elapsed);
+        Reach(TotalDuration, silently: false);
     }
 
     /// <summary>Shows the state at a share of its whole time, without playing or telling anybody.</summary>
@@ -193,7 +195,7 @@ public abstract class Tween
         IsKilled = true;
         IsPlaying = false;
         Run(onKill);
-        ended?.TrySetResult();
+        TellEnd();
     }
 
     /// <summary>Changes the duration; what is done keeps its share.</summary>
@@ -229,12 +231,17 @@ public abstract class Tween
         {
             IsPlaying = false;
             Run(onRewind);
+            TellEnd();
         }
     }
 
     /// <summary>Shows the state at a time since the beginning, start delay included.</summary>
     internal void Reach(float time, bool silently)
     {
+        // A part of a sequence ends with its own target, while the others go on.
+        if (IsOwned && IsOrphan) Kill();
+        if (IsKilled) return;
+
         var total = TotalDuration;
         Elapsed = Math.Clamp(time, 0, total);
         if (time < StartDelay && !hasStarted) return;
@@ -248,6 +255,13 @@ public abstract class Tween
 
         var inside = Math.Max(0, Elapsed - StartDelay);
         var isOver = Elapsed >= total;
+        if (!isOver)
+        {
+            // Shown again from the beginning, as a part of a sequence is in each round, it tells its end again.
+            IsComplete = false;
+            roundsDone = Math.Min(roundsDone, Duration > 0 ? (int)(inside / Duration) : 0);
+        }
+
         var round = isOver ? Rounds - 1 : Duration > 0 ? (int)(inside / Duration) : 0;
         var at = isOver ? Duration : inside - round * Duration;
         if (RepeatKind == Repeat.Yoyo && round % 2 == 1) at = Duration - at;
@@ -265,7 +279,15 @@ public abstract class Tween
         IsPlaying = false;
         Run(onEnd);
         if (!IsKept && !IsOwned) Kill();
-        else ended?.TrySetResult();
+        else TellEnd();
+    }
+
+    // It may be played again, and awaited again.
+    private void TellEnd()
+    {
+        var waiting = ended;
+        ended = null;
+        waiting?.TrySetResult();
     }
 
     private static void Run(Action? action)

@@ -19,7 +19,7 @@ internal static class Tweens
             var tween = Running[i];
             if (tween.IsOwned || tween.IsKilled) continue;
 
-            if (tween.Owner is { IsDestroyed: true })
+            if (tween.IsOrphan)
             {
                 tween.Kill();
                 continue;

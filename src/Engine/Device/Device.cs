@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Orvane.Engine;
 
@@ -58,11 +59,7 @@ public static class Device
         if (IdFile is not null && File.Exists(IdFile) && Guid.TryParse(File.ReadAllText(IdFile), out var known)) return known.ToString();
 
         var made = Guid.NewGuid().ToString();
-        if (IdFile is not null)
-        {
-            Files.Write(IdFile, made);
-            Folders.KeepPrivate(IdFile);
-        }
+        if (IdFile is not null) Files.Write(IdFile, Encoding.UTF8.GetBytes(made), isPrivate: true);
 
         return made;
     }

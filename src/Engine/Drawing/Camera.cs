@@ -144,5 +144,5 @@ public sealed class Camera : Behaviour
     public void Render() => Renderer.Render(this);
 
     protected override void OnEnabled() => Renderer.Add(this);
-    protected override void OnDisabled() => Renderer.Cameras.Remove(this);
+    protected override void OnDisabled() => Renderer.Remove(this);
 }

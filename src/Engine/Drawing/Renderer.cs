@@ -69,6 +69,14 @@ public static class Renderer
         Cameras.Insert(place, camera);
     }
 
+    /// <summary>Forgets the camera: a whole scene hangs on it.</summary>
+    internal static void Remove(Camera camera)
+    {
+        Cameras.Remove(camera);
+        TargetPrints.Remove(camera);
+        InterfaceRenderer.Forget(camera);
+    }
+
     /// <summary>Draws one camera at once into its target.</summary>
     internal static void Render(Camera camera)
     {

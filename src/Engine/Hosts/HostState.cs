@@ -12,6 +12,7 @@ internal static class HostState
         Screen.SafeInsets = default;
         PersistentData.MadeAssets = null;
         Preferences.Store = new PreferenceStore(file: null);
+        ProtectedStorage.Folder = null;
         SystemEvents.Reset();
         NativeBridge.Reset();
         Assets.Reset();

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Runtime.InteropServices;
 using Orvane.Engine.Drawing;
 using SDL;
 using static SDL.SDL3;
@@ -20,7 +19,7 @@ public sealed class WindowHost : IDisposable
     private bool isMinimised;
     private bool hasFocus;
     private bool wasAway;
-    private readonly PosixSignalRegistration[] signals;
+    private readonly EndSignals signals = new();
 
     // What the first picture needs besides the window costs as much as the window: both are made side by side.
     private readonly Task warmingUp = Task.WhenAll(
@@ -28,14 +27,15 @@ public sealed class WindowHost : IDisposable
         Task.Run(Fonts.WarmUp),
         Task.Run(DrawnImage.WarmUp));
 
-    private volatile bool isAskedToEnd;
+    private bool isAskedToEnd;
+    private bool runsItself;
+    private bool isPresented;
     private long lastFrame;
     private long due;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
         (this.settings, this.copy) = (settings, copy);
-        signals = [PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndOrderly), PosixSignalRegistration.Create(PosixSignal.SIGINT, EndOrderly)];
         HostState.Reset();
         Device.Profile = settings.Profile;
         Device.IsEditor = settings.IsEditor;
@@ -48,6 +48,7 @@ public sealed class WindowHost : IDisposable
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
         PersistentData.SharedTools = Path.Combine(settings.DataFolder, "shared");
         Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
+        ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
         Directory.CreateDirectory(PersistentData.Folder);
@@ -91,18 +92,10 @@ public sealed class WindowHost : IDisposable
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
     public void Run()
     {
+        runsItself = true;
+        if (!isPresented) Present();
         warmingUp.Wait();
-        // The first picture is drawn before the window is seen: it never flashes empty.
-        Frame();
-        if (!settings.IsUnseen)
-        {
-            Show();
-            if (settings.Icon is { } icon && Assets.Load<Sprite>(icon) is { } sprite) window.SetIcon(sprite.Texture);
-        }
-
-        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
-
-        while (!isAskedToEnd)
+        while (!isAskedToEnd && !signals.HaveCome)
         {
             if (isMinimised) WaitMinimised();
             else Frame();
@@ -111,11 +104,32 @@ public sealed class WindowHost : IDisposable
         End();
     }
 
+    /// <summary>Draws what is there by now, and opens the window with it. Before a long piece of work, it spares the player an empty desk.</summary>
+    public void Present()
+    {
+        isPresented = true;
+        // The first picture is drawn before the window is seen: it never flashes empty.
+        Frame();
+        if (!settings.IsUnseen)
+        {
+            Show();
+            // Some systems forget what was drawn unseen.
+            Renderer.Refresh();
+            Frame();
+        }
+
+        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
+        if (!settings.IsUnseen && settings.Icon is { } icon && Assets.Load<Sprite>(icon) is { } sprite) window.SetIcon(sprite.Texture);
+    }
+
     /// <summary>Runs one frame, when its time has come.</summary>
     public void Frame()
     {
+        signals.NoteFrame();
         if (settings.IsUnseen)
         {
+            // Whoever steps the frames may wait for something that never comes.
+            if (signals.HaveCome && !runsItself) throw new HostException("It was asked to end before everything was drawn.");
             Loop.RunFrame(1 / 60d);
             return;
         }
@@ -123,8 +137,9 @@ public sealed class WindowHost : IDisposable
         var frameTime = Stopwatch.Frequency / Loop.TargetFrameRate;
         var now = Stopwatch.GetTimestamp();
         // Each frame is due a frame's time after the last one was, not after it ran: small delays do not add up, and a
-        // rate of 30 measures as 30. After a long frame the count begins anew.
-        due = lastFrame == 0 || now - due > 2 * frameTime ? now : due + frameTime;
+        // rate of 30 measures as 30. After a long frame the count begins anew. A late frame is made up for bit by bit: frames
+        // shorter than 1/65 s count as broken, and make animations run too fast.
+        due = lastFrame == 0 || now - due > 2 * frameTime ? now : Math.Max(due + frameTime, lastFrame + frameTime * 19 / 20);
         if (due > now)
         {
             SDL_DelayNS((ulong)((due - now) * 1e9 / Stopwatch.Frequency));
@@ -139,20 +154,14 @@ public sealed class WindowHost : IDisposable
     public void Dispose()
     {
         TaskScheduler.UnobservedTaskException -= LogUnobserved;
-        foreach (var signal in signals) signal.Dispose();
         watcher?.Dispose();
         Loop.Close();
         Preferences.Store.Dispose();
         window.Dispose();
         copy?.Dispose();
+        signals.Dispose();
         if (Preferences.Store.Failure is { } failure)
             throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': free some disk space. All earlier ones are safe.", failure);
-    }
-
-    private void EndOrderly(PosixSignalContext signal)
-    {
-        signal.Cancel = true;
-        isAskedToEnd = true;
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
@@ -220,6 +229,8 @@ public sealed class WindowHost : IDisposable
         SDL_Event happened;
         if (SDL_WaitEventTimeout(&happened, 100)) Take(happened);
         TakeLinks();
+        // No frame ends here that would hand over what waits.
+        Preferences.Flush();
     }
 
     private void Resume()
@@ -228,6 +239,8 @@ public sealed class WindowHost : IDisposable
         // The time away belongs to no frame.
         lastFrame = 0;
         Renderer.Refresh();
+        // Messages of the time away are known before the application hears that it goes on.
+        Loop.MainThread.Drain();
         Loop.NotifyPause(false);
     }
 
@@ -235,6 +248,7 @@ public sealed class WindowHost : IDisposable
     {
         if (!isMinimised) Loop.NotifyPause(true);
         if (hasFocus) Loop.NotifyFocus(false);
+        hasFocus = false;
         Device.IsPlaying = false;
         var closing = SystemEvents.Close();
         var since = Stopwatch.GetTimestamp();

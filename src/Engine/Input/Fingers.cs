@@ -111,7 +111,7 @@ public static class Fingers
             Kind = touch.Kind,
         };
         Down.Add(finger);
-        Raise(WentDown, finger);
+        Guarded.Raise(WentDown, finger);
     }
 
     private static void Move(Finger finger, Touch touch)
@@ -128,10 +128,10 @@ public static class Fingers
             var goesOn = lastTap is not null && finger.StartTime - lastTapTime < LongestPauseBetweenTaps;
             finger.TapCount = goesOn ? lastTap!.TapCount + 1 : 1;
             (lastTap, lastTapTime) = (finger, now);
-            Raise(Tapped, finger);
+            Guarded.Raise(Tapped, finger);
         }
 
-        Raise(WentUp, finger);
+        Guarded.Raise(WentUp, finger);
     }
 
     private static void StepWheel()
@@ -161,23 +161,6 @@ public static class Fingers
             Position = at + new Vector2(now * side, 0),
             PreviousPosition = at + new Vector2(apart * side, 0),
         };
-    }
-
-    private static void Raise(Action<Finger>? listeners, Finger finger)
-    {
-        if (listeners is null) return;
-
-        foreach (var listener in listeners.GetInvocationList())
-        {
-            try
-            {
-                ((Action<Finger>)listener)(finger);
-            }
-            catch (Exception exception)
-            {
-                Log.Failure(exception);
-            }
-        }
     }
 
     private static Vector2 Mean(IReadOnlyList<Finger> fingers, Func<Finger, Vector2> value)

@@ -70,7 +70,7 @@ public static class Input
 
     public static void ReportPen(Pen? pen) => Pen = pen;
 
-    public static void ReportPenDoubleTap() => PenDoubleTapped?.Invoke();
+    public static void ReportPenDoubleTap() => Guarded.Raise(PenDoubleTapped);
 
     public static void ReportKey(Key key, KeyModifiers modifiers = KeyModifiers.None)
     {

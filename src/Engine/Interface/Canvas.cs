@@ -73,8 +73,17 @@ public sealed class Canvas : Behaviour
     }
 
     protected override void OnWake() => Fit();
-    protected override void OnEnabled() => InterfaceRenderer.Canvases.Add(this);
-    protected override void OnDisabled() => InterfaceRenderer.Canvases.Remove(this);
+    protected override void OnEnabled()
+    {
+        InterfaceRenderer.Canvases.Add(this);
+        GameLoop.Current.Hierarchy.Changed(Node);
+    }
+
+    protected override void OnDisabled()
+    {
+        InterfaceRenderer.Canvases.Remove(this);
+        GameLoop.Current.Hierarchy.Changed(Node);
+    }
 
     private void Fit()
     {

@@ -11,7 +11,6 @@ internal sealed class InterfaceList
     private readonly List<Shade> groups = [];
     private readonly List<Cut> masks = [];
     private int version = -1;
-    private int canvasCount;
     private Hierarchy? hierarchy;
 
     /// <summary>One canvas's place in the order: a run of the item list.</summary>
@@ -47,9 +46,9 @@ internal sealed class InterfaceList
     public void Update(List<Canvas> canvases)
     {
         var now = GameLoop.Current.Hierarchy;
-        if (version != now.Version || !ReferenceEquals(hierarchy, now) || canvasCount != canvases.Count || HaveOrdersChanged())
+        if (version != now.Version || !ReferenceEquals(hierarchy, now) || HaveOrdersChanged())
         {
-            (version, hierarchy, canvasCount) = (now.Version, now, canvases.Count);
+            (version, hierarchy) = (now.Version, now);
             Rebuild(canvases);
         }
 
@@ -64,9 +63,12 @@ internal sealed class InterfaceList
     /// <summary>Collects what lies under a point, from the top down.</summary>
     public void Find(Vector2 point, List<Hit> hits, Canvas? within, bool onlyFirst)
     {
+        // Layers are kept in another order than their items are listed.
+        var drawnBefore = items.Count;
         for (var layer = layers.Count - 1; layer >= 0; layer--)
         {
             var canvas = layers[layer].Canvas;
+            drawnBefore -= layers[layer].Count;
             if (within is not null && !IsWithin(canvas, within)) continue;
 
             var place = point;
@@ -85,7 +87,7 @@ internal sealed class InterfaceList
                 if (item.Graphic.IsMaskable && !masks[item.Mask].Box.Contains(place)) continue;
                 if (!item.Node.Rectangle!.Contains(place)) continue;
 
-                hits.Add(new Hit(item.Node, item.Graphic, canvas, i));
+                hits.Add(new Hit(item.Node, item.Graphic, canvas, drawnBefore + i - layers[layer].First));
                 if (onlyFirst) return;
             }
         }
@@ -146,6 +148,7 @@ internal sealed class InterfaceList
         {
             switch (component)
             {
+                case Canvas { Enabled: false }: return;
                 case Canvas { OverridesOrder: true } own when !ReferenceEquals(own, canvas):
                     (inner ??= []).Add((own, group, mask));
                     return;

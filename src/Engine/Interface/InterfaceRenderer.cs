@@ -60,6 +60,12 @@ internal static class InterfaceRenderer
         return First.Count == 0 ? null : First[0];
     }
 
+    public static void Forget(Camera camera)
+    {
+        Batches.Remove((camera, false));
+        Batches.Remove((camera, true));
+    }
+
     public static void Forget()
     {
         Batches.Clear();

@@ -20,6 +20,7 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
     private Vector2 lastPosition;
     private Vector2 velocity;
     private bool isDragging;
+    private Vector2 toldPosition;
 
     [Field] public Rectangle? Content { get; set; }
 
@@ -109,12 +110,16 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
         MoveTo(Content.AnchoredPosition + step + Beyond(step));
     }
 
+    protected override void OnEnabled() => toldPosition = Content == null ? default : Content.AnchoredPosition;
+
     protected override void OnDisabled() => isDragging = false;
 
     protected override void OnLateUpdate()
     {
         if (Content == null) return;
 
+        // Others may have moved the content, such as a tween that shows an element.
+        if (Content.AnchoredPosition != toldPosition) Tell();
         var seconds = GameTime.UnscaledDelta;
         if (isDragging)
         {
@@ -179,6 +184,12 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
         if (Content == null || Content.AnchoredPosition == place) return;
 
         Content.AnchoredPosition = place;
+        Tell();
+    }
+
+    private void Tell()
+    {
+        toldPosition = Content!.AnchoredPosition;
         ValueChanged.Invoke(NormalizedPosition);
     }
 

@@ -52,7 +52,7 @@ public static partial class Terms
 
             language = value;
             Preferences.SetText(LanguageKey, value);
-            LanguageChanged?.Invoke();
+            Guarded.Raise(LanguageChanged);
         }
     }
 
@@ -97,7 +97,7 @@ public static partial class Terms
     {
         Load();
         Read(table);
-        LanguageChanged?.Invoke();
+        Guarded.Raise(LanguageChanged);
     }
 
     /// <summary>Shows this run in the language that comes nearest to the code, without keeping it.</summary>
@@ -118,7 +118,7 @@ public static partial class Terms
     internal static void Renew(AssetFile file)
     {
         Read(file);
-        LanguageChanged?.Invoke();
+        Guarded.Raise(LanguageChanged);
     }
 
     private static void Load()

@@ -37,16 +37,25 @@ internal sealed class BehaviourSet
     public void StepPhysics()
     {
         StartAll();
-        physics.Call(static behaviour => behaviour.CallPhysicsStep());
+        physics.Call(static behaviour =>
+        {
+            if (HasStarted(behaviour)) behaviour.CallPhysicsStep();
+        });
     }
 
     public void Update()
     {
         StartAll();
-        updates.Call(static behaviour => behaviour.CallUpdate());
+        updates.Call(static behaviour =>
+        {
+            if (HasStarted(behaviour)) behaviour.CallUpdate();
+        });
     }
 
-    public void UpdateLate() => lateUpdates.Call(static behaviour => behaviour.CallLateUpdate());
+    public void UpdateLate() => lateUpdates.Call(static behaviour =>
+    {
+        if (HasStarted(behaviour)) behaviour.CallLateUpdate();
+    });
 
     public void LayOut() => layouts.Call(static behaviour => behaviour.CallLayout());
 
@@ -68,11 +77,18 @@ internal sealed class BehaviourSet
         {
             var behaviour = starting.Dequeue();
             // Switched off before its start: it is queued again when it is switched on.
-            if (!behaviour.IsRunning || behaviour.HasStarted) continue;
-
-            behaviour.HasStarted = true;
-            Guarded.Run(behaviour, static started => started.CallStart());
+            if (behaviour.IsRunning) HasStarted(behaviour);
         }
+    }
+
+    /// <summary>Starts the behaviour before its first call, also one that another has made in this very step; whether it still runs.</summary>
+    private static bool HasStarted(Behaviour behaviour)
+    {
+        if (behaviour.HasStarted) return true;
+
+        behaviour.HasStarted = true;
+        if (behaviour.Callbacks.Starts) Guarded.Run(behaviour, static started => started.CallStart());
+        return behaviour.IsRunning;
     }
 
     /// <summary>Behaviours by their order; changes during a call hold from the next call on, removals at once.</summary>
@@ -123,7 +139,7 @@ internal sealed class BehaviourSet
         {
             var order = behaviour.Callbacks.Order;
             var place = list.Count;
-            while (place > 0 && (list[place - 1]?.Callbacks.Order ?? order) > order) place--;
+            while (place > 0 && (list[place - 1] is not { } before || before.Callbacks.Order > order)) place--;
             list.Insert(place, behaviour);
         }
     }

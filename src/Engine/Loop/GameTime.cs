@@ -48,7 +48,7 @@ public sealed class GameClock
     public Func<DateTime> Calendar { get; set; } = () => DateTime.UtcNow;
 
     /// <summary>Real seconds since the process started; replaced by tests.</summary>
-    public Func<double> RealTime { get; set; } = () => (DateTime.UtcNow - Started).TotalSeconds;
+    public Func<double> RealTime { get; set; } = () => BeforeClock + Stopwatch.GetElapsedTime(ClockStart).TotalSeconds;
 
     public float Delta { get; private set; } = 1 / 60f;
     public float UnscaledDelta { get; private set; } = 1 / 60f;
@@ -60,7 +60,9 @@ public sealed class GameClock
     public DateTime UtcNow => Calendar();
     public double SinceProcessStart => RealTime();
 
-    private static readonly DateTime Started = Process.GetCurrentProcess().StartTime.ToUniversalTime();
+    // Setting the system's clock must not move what is measured, so it is asked only once.
+    private static readonly long ClockStart = Stopwatch.GetTimestamp();
+    private static readonly double BeforeClock = (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
 
     internal void Advance(double seconds)
     {

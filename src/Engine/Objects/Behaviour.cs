@@ -7,6 +7,7 @@ namespace Orvane.Engine;
 public abstract class Behaviour : Component
 {
     private bool enabled = true;
+    private CancellationTokenSource? whileEnabled;
 
     /// <summary>The component's own switch.</summary>
     [Field]
@@ -21,6 +22,9 @@ public abstract class Behaviour : Component
             Refresh();
         }
     }
+
+    /// <summary>For waits that end when the component is switched off or destroyed.</summary>
+    public CancellationToken WhileEnabled => IsRunning ? (whileEnabled ??= new CancellationTokenSource()).Token : new CancellationToken(canceled: true);
 
     public bool IsActiveAndEnabled => enabled && !IsDestroyed && Node.IsActive;
 
@@ -93,20 +97,25 @@ public abstract class Behaviour : Component
         }
         else
         {
-            GameLoop.Current.Behaviours.Remove(this);
-            Guarded.Run(this, static behaviour => behaviour.OnDisabled());
+            Disable();
         }
+    }
+
+    private void Disable()
+    {
+        GameLoop.Current.Behaviours.Remove(this);
+        Guarded.Run(this, static behaviour => behaviour.OnDisabled());
+        var ending = whileEnabled;
+        whileEnabled = null;
+        ending?.Cancel();
     }
 
     internal override void Release()
     {
-        if (IsDestroyed) return;
-
         if (IsRunning)
         {
             IsRunning = false;
-            GameLoop.Current.Behaviours.Remove(this);
-            Guarded.Run(this, static behaviour => behaviour.OnDisabled());
+            Disable();
         }
 
         if (HasWoken) Guarded.Run(this, static behaviour => behaviour.OnDestroyed());

@@ -37,8 +37,6 @@ public abstract class Component : EngineObject
 
     internal override void Release()
     {
-        if (IsDestroyed) return;
-
         base.Release();
         node?.Forget(this);
     }

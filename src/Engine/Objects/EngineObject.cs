@@ -18,16 +18,25 @@ public abstract class EngineObject
     {
         if (target == null) return;
 
-        target.Release();
+        target.Leave();
     }
 
     /// <summary>Gives back what the object holds. Runs once; afterwards the object counts as missing.</summary>
     protected virtual void OnReleased() { }
 
+    /// <summary>The end has begun: what the last callbacks do must not begin it again.</summary>
+    internal bool IsLeaving { get; private set; }
+
+    internal void Leave()
+    {
+        if (IsLeaving) return;
+
+        IsLeaving = true;
+        Release();
+    }
+
     internal virtual void Release()
     {
-        if (IsDestroyed) return;
-
         OnReleased();
         IsDestroyed = true;
     }

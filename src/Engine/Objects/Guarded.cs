@@ -14,4 +14,16 @@ internal static class Guarded
             Log.Failure(exception, target as EngineObject);
         }
     }
+
+    /// <summary>Tells all listeners of an event, also those behind one that fails.</summary>
+    public static void Raise<T>(Action<T>? listeners, T value)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Run((listener, value), static call => call.listener(call.value));
+    }
+
+    /// <inheritdoc cref="Raise{T}"/>
+    public static void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Run(listener, static call => call());
+    }
 }

@@ -445,10 +445,8 @@ public sealed class Node : EngineObject
 
     internal override void Release()
     {
-        if (IsDestroyed) return;
-
-        while (children.Count > 0) children[^1].Release();
-        while (components.Count > 0) components[^1].Release();
+        while (children.FindLast(static child => !child.IsLeaving) is { } child) child.Leave();
+        while (components.FindLast(static component => !component.IsLeaving) is { } component) component.Leave();
         Siblings?.Remove(this);
         GameLoop.Current.Hierarchy.Changed(this);
         MarkDestroyed();

@@ -31,16 +31,16 @@ public static class SystemEvents
         }
     }));
 
-    internal static void TellLink(string link) => LinkArrived?.Invoke(link);
+    internal static void TellLink(string link) => Guarded.Raise(LinkArrived, link);
 
-    internal static void TellLowMemory() => MemoryRanLow?.Invoke();
+    internal static void TellLowMemory() => Guarded.Raise(MemoryRanLow);
 
     public static void TellDarkMode(bool isDark)
     {
         if (IsDark == isDark) return;
 
         IsDark = isDark;
-        DarkModeChanged?.Invoke(isDark);
+        Guarded.Raise(DarkModeChanged, isDark);
     }
 
     internal static void Reset()

@@ -41,8 +41,7 @@ public sealed class SceneOperation
     internal void Finish(Scene? scene)
     {
         (Scene, Progress, IsDone) = (scene, 1, true);
-        foreach (var listener in completed?.GetInvocationList() ?? [])
-            Guarded.Run(this, operation => ((Action<SceneOperation>)listener)(operation));
+        Guarded.Raise(completed, this);
         ended.TrySetResult(scene);
     }
 

@@ -8,12 +8,13 @@ public static class Files
     private static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
 
     /// <summary>Writes beside the file and then takes its place; missing folders are made.</summary>
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="isPrivate">Only its owner may read the file.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
     {
         var beside = Begin(path);
         try
         {
-            using (var file = File.Create(beside)) file.Write(content);
+            using (var file = isPrivate ? Folders.CreatePrivate(beside) : File.Create(beside)) file.Write(content);
             File.Move(beside, path, overwrite: true);
         }
         catch

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.Data.Sqlite;
 
@@ -238,15 +239,30 @@ internal sealed class PreferenceStore : IDisposable
     {
         int number => (1, BitConverter.GetBytes(number)),
         float number => (2, BitConverter.GetBytes(number)),
-        _ => (0, Encoding.UTF8.GetBytes((string)value)),
+        string text => IsWellFormed(text) ? (0, Encoding.UTF8.GetBytes(text)) : (3, MemoryMarshal.AsBytes(text.AsSpan()).ToArray()),
+        _ => throw new ArgumentException($"Preferences keep no {value.GetType().Name}."),
     };
 
     private static object Decode(int kind, byte[] value) => kind switch
     {
         1 => BitConverter.ToInt32(value),
         2 => BitConverter.ToSingle(value),
+        3 => new string(MemoryMarshal.Cast<byte, char>(value)),
         _ => Text(value),
     };
+
+    // Enciphered texts may hold halves of letters, which the usual encoding would lose.
+    private static bool IsWellFormed(string text)
+    {
+        for (ReadOnlySpan<char> rest = text; ;)
+        {
+            var next = rest.IndexOfAnyInRange('\uD800', '\uDFFF');
+            if (next < 0) return true;
+            if (next + 1 == rest.Length || !char.IsSurrogatePair(rest[next], rest[next + 1])) return false;
+
+            rest = rest[(next + 2)..];
+        }
+    }
 
     private static string Text(byte[] value) => Encoding.UTF8.GetString(value);
 }

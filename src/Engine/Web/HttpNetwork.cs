@@ -27,6 +27,11 @@ internal sealed class HttpNetwork : INetwork
             {
                 MainThread.Run(() => answered.TrySetCanceled(token));
             }
+            // A mistake in the request itself, such as a method or content type that is none.
+            catch (Exception exception)
+            {
+                MainThread.Run(() => answered.TrySetException(exception));
+            }
         }, CancellationToken.None);
         return answered.Task;
     }
@@ -74,7 +79,7 @@ internal sealed class HttpNetwork : INetwork
         {
             return WebResponse.Failed(WebResult.ConnectionError, $"No connection to {address.Host}: {exception.HttpRequestError}.");
         }
-        catch (IOException)
+        catch (Exception exception) when (exception is IOException or InvalidDataException)
         {
             return WebResponse.Failed(WebResult.DataError, $"The answer of {address.Host} broke off.");
         }

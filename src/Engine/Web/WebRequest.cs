@@ -75,6 +75,10 @@ public sealed class WebRequest(string address, string method = "GET")
             {
                 answered.SetCanceled(token);
             }
+            catch (Exception exception)
+            {
+                answered.SetException(exception);
+            }
         });
         return answered.Task;
     }

@@ -73,8 +73,11 @@ public class TweenTests
         Assert.Equal("rewound", heard[^1]);
 
         sequence.Restart();
+        var again = sequence.Ended;
+        Assert.False(again.IsCompleted);
+        sequence.Pause();
         sequence.Complete();
-        Assert.Equal((1, 1), (a, b));
+        Assert.Equal((1, 1, true), (a, b, again.IsCompleted));
     }
 
     [Fact]
@@ -108,6 +111,13 @@ public class TweenTests
         Assert.True(move.IsKilled);
         Assert.True(grow.IsKilled);
         Assert.InRange(kept.LocalScale.X, 1, 1.2f);
+
+        var gone = new Node();
+        var endless = new Sequence().Append(gone.TweenScale(2, 1)).Loop(-1);
+        host.Frames(2);
+        EngineObject.DestroyNow(gone);
+        host.Frame();
+        Assert.True(endless.IsKilled);
     }
 
     [Theory]

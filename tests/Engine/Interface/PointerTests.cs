@@ -41,6 +41,23 @@ public class PointerTests
     }
 
     [Fact]
+    public void Hits_of_all_canvases_come_in_the_order_of_drawing()
+    {
+        using var canvas = new TestCanvas();
+        canvas.Root.Get<Canvas>()!.Order = 10;
+        canvas.Make("popup", 0, 0, 100, 100).Add<Image>();
+        var menu = new Node("Menu");
+        menu.Add<Canvas>();
+        canvas.Make("tile", 0, 0, 100, 100, menu).Add<Image>();
+        canvas.Make("name", 0, 0, 100, 100, menu).Add<Image>();
+        var part = canvas.Make("part", 0, 0, 100, 100, menu);
+        part.Add<Image>();
+        part.Add<Canvas>().Enabled = false;
+
+        Assert.Equal([("popup", 2), ("name", 1), ("tile", 0)], HitTest.At(new Vector2(50, 50)).Select(hit => (hit.Node.Name, hit.Depth)));
+    }
+
+    [Fact]
     public void A_drag_begins_at_the_threshold_and_its_way_stays_live()
     {
         using var canvas = new TestCanvas();

@@ -32,6 +32,12 @@ public class ScrollViewTests
     {
         using var canvas = new TestCanvas();
         var view = MakeList(canvas);
+        List<float> told = [];
+        view.ValueChanged.AddListener(place => told.Add(place.Y));
+        view.Content!.AnchoredPosition += new Vector2(0, 500);
+        canvas.Host.Frames(2);
+        Assert.Equal([0.5f], told);
+
         view.Enabled = false;
         view.VerticalPosition = 1.2f;
         view.Velocity = new Vector2(0, 900);

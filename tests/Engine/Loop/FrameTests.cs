@@ -93,6 +93,70 @@ public class FrameTests
         Assert.Contains("update", Watcher.Calls);
     }
 
+    [Fact]
+    public void What_is_made_in_the_middle_of_a_step_starts_before_its_first_call()
+    {
+        using var host = new HeadlessHost();
+        Watcher.Calls.Clear();
+        new Node().Add<Maker>();
+        host.Frame();
+        // One Watcher from the start and one from the update; neither is updated before it has started.
+        Assert.Equal(["wake", "enable", "wake", "enable", "start", "update", "late", "start", "late", "layout", "layout"], Watcher.Calls);
+    }
+
+    private sealed class Maker : Behaviour
+    {
+        protected override void OnStart() => Node.Add<Watcher>();
+
+        protected override void OnUpdate()
+        {
+            if (GameTime.FrameCount == 1) Node.Add<Watcher>();
+        }
+    }
+
+    [Fact]
+    public void The_order_of_updates_holds_after_some_have_gone()
+    {
+        using var host = new HeadlessHost();
+        var node = new Node();
+        node.Add<Watcher>();
+        var gone = node.Add<Watcher>();
+        EngineObject.DestroyNow(gone);
+        node.Add<Early>();
+        Watcher.Calls.Clear();
+        host.Frame(0.001);
+        Assert.Equal(["start", "early", "update", "late", "layout"], Watcher.Calls);
+    }
+
+    [Fact]
+    public async Task An_end_that_begins_again_within_itself_is_told_once()
+    {
+        using var host = new HeadlessHost();
+        var parent = new Node("Parent");
+        var last = new Node("Child") { Parent = parent }.Add<Last>();
+        var routine = Waits.Seconds(10, last.WhileEnabled);
+
+        EngineObject.DestroyNow(last.Node);
+
+        Assert.True(parent == null);
+        Assert.Equal(["disabled", "destroyed"], last.Calls);
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => routine);
+    }
+
+    private sealed class Last : Behaviour
+    {
+        public List<string> Calls { get; } = [];
+
+        protected override void OnDisabled() => Leave("disabled");
+        protected override void OnDestroyed() => Leave("destroyed");
+
+        private void Leave(string call)
+        {
+            Calls.Add(call);
+            DestroyNow(Node.Root);
+        }
+    }
+
     private sealed class Failing : Behaviour
     {
         protected override void OnStart() => throw new InvalidOperationException("on purpose");

@@ -19,6 +19,7 @@ public sealed class PreferencesTests : IDisposable
             store.Set(odd, odd);
             store.Set("int", int.MinValue);
             store.Set("float", 0.1f);
+            store.Set("half a letter", "\uD83D!");
             store.Set("gone", "x");
             store.EndFrame(0);
             store.Remove("gone");
@@ -26,7 +27,7 @@ public sealed class PreferencesTests : IDisposable
         }
 
         using var next = new PreferenceStore(Database);
-        Assert.Equal([odd, int.MinValue, 0.1f, null], [next.Find(odd), next.Find("int"), next.Find("float"), next.Find("gone")]);
+        Assert.Equal([odd, int.MinValue, 0.1f, "\uD83D!", null], [next.Find(odd), next.Find("int"), next.Find("float"), next.Find("half a letter"), next.Find("gone")]);
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Database));
     }
 

@@ -70,6 +70,7 @@ public class WebRequestTests
 
         Assert.Equal(("hello", "7"), (response.Text, response.Headers["etag"]));
         Assert.Equal(Environment.CurrentManagedThreadId, heardOn);
+        Assert.Throws<FormatException>(() => host.Run(new WebRequest(address, "POST") { Text = "{}", ContentType = "no type" }.Send()));
     }
 
     private static int FreePort()

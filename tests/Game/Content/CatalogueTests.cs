@@ -1,6 +1,7 @@
 using Orvane.Content.Catalogue;
 using Orvane.Content.Catalogue.Format;
 using Orvane.Content.Configuration;
+using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Content;
 
@@ -74,18 +75,22 @@ public class CatalogueTests
     }
 
     [Theory]
-    [InlineData("""{ "gallery": { "gallery_tags": ["cats"] } }""", true)]
-    [InlineData("no JSON", false)]
-    public void Tags_are_those_downloaded_last(string document, bool isReadable)
+    // What lies on the device from an earlier start, and what the server answers now.
+    [InlineData("""{ "old": 1 }""", """{ "new": 1 }""", "new")]
+    [InlineData("""{ "old": 1 }""", null, "old")]
+    [InlineData(null, null, null)]
+    [InlineData(null, "no JSON", null)]
+    public void Tags_are_those_downloaded_last(string? kept, string? served, string? expected)
     {
-        using var world = new ContentWorld("""{ "Tags": {} }""");
-        Directory.CreateDirectory(ContentWorld.FileOf(""));
-        File.WriteAllText(ContentWorld.FileOf("tags.json"), document);
+        using var world = new ContentWorld(
+            """{ "TagsInCollectionMenu": [{ "name": "Default", "weight": 100, "isEnabled": true, "dynamicUnfinishedTagIsEnabled": true }] }""");
+        if (kept is not null) Files.Write(ContentWorld.FileOf("tags.json"), kept);
+        if (served is not null) world.Network.Answer("tags.json", served);
 
         var provider = new TagsConfigProvider();
         world.Host.Run(provider.DownloadData());
 
-        Assert.Equal(isReadable && world.Network.Requests.Any(request => request.Address.Contains("tags.json")), provider.GetTagsData().HasValue);
+        Assert.Equal(expected, provider.GetTagsData().GetValueOrDefault()?.Keys.Single());
     }
 
     [Fact]

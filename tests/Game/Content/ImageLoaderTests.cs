@@ -71,22 +71,35 @@ public class ImageLoaderTests
     public void The_nearest_pictures_come_first_and_those_that_hang_make_room_for_the_others()
     {
         using var world = new ContentWorld();
+        var (running, most) = (0, 0);
         world.Network.Answer("GET", async _ =>
         {
-            await Waits.Seconds(0.5f);
+            most = Math.Max(most, ++running);
+            await Waits.Seconds(0.2f);
+            running--;
             return new WebResponse { Result = WebResult.Success, Status = 200, Bytes = Png };
         });
         world.Network.Hang("hanging");
         using var queue = LibraryWorld.Get<IPrioritizedDownloadQueueFactory>().Create();
 
         queue.Suspend();
-        var previews = Enumerable.Range(0, 8).Reverse().Select(place => Enqueue($"row{place / 2}", place / 2, place % 2 == 0 ? DownloadPhase.Colored : DownloadPhase.Lines)).ToList();
+        var previews = Enumerable.Range(0, 200).Reverse().Select(place => Enqueue($"art{place}", place / 2, place % 2 == 0 ? DownloadPhase.Colored : DownloadPhase.Lines)).ToList();
         world.Host.Frames(30);
         Assert.DoesNotContain(world.Network.Requests, request => request.Method == "GET");
         queue.Resume();
-        foreach (var preview in previews) Assert.True(world.Host.Run(preview.WaitForResult(default)).HasValue);
+        var loaded = Task.WhenAll(previews.Select(preview => preview.WaitForResult(default)));
+        while (!loaded.IsCompleted)
+        {
+            // The look on the device takes real time.
+            while (Jobs.UnderWay > 0) Thread.Sleep(0);
+            world.Host.Frame();
+        }
+
+        Assert.All(loaded.Result, preview => Assert.True(preview.HasValue));
         var order = world.Network.Requests.Where(request => request.Method == "GET").Select(request => request.Address.Split('/', '.')[^2]).ToList();
-        Assert.Equal(["row0", "row0", "row1", "row1"], order.Take(4).Order());
+        // Those of four slots may change places.
+        Assert.All(order.Index(), sent => Assert.InRange(int.Parse(sent.Item[3..]), sent.Index - 3, sent.Index + 3));
+        Assert.Equal(4, most);
 
         var hanging = Enumerable.Range(0, 4).Select(place => Enqueue($"hanging{place}", 0)).ToList();
         var last = Enqueue("last", 5);

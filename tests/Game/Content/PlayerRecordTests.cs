@@ -34,11 +34,11 @@ public class PlayerRecordTests
     [InlineData( // arts and collections of today, of older versions, and dailies of the oldest
         """
         {"ART_PROGRESSES_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":1,"NUMBER_OF_SOLD_KEY":3,"ART_FINISHED_MILLIS":1772366400123},
-                               {"ART_ID_KEY":"b","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":0.25,"WAS_CLAIMED_KEY":true}],
-         "CATEGORY_PROGRESSES_KEY":[{"CATEGORY_ID_KEY":"c","NEXT_ART_UNLOCK_TIME_KEY":"01/03/2026 10:00:00","PARTICIPATED_IN_EVENT_KEY":true,"UNLOCK_ORDER":0,"UNLOCK_TIME":"02/03/2026 10:00:00"}],
-         "DAILY_CATEGORIES_PROGRESS_KEY":[{"CATEGORY_ID_KEY":"d","NEXT_ART_UNLOCK_TIME_KEY":"03/03/2026 10:00:00","WAS_BOUGHT_KEY":true,"ARTS_KEY":[{"ART_ID_KEY":"e","ART_CAT_ID_KEY":"d"}]}]}
+                               {"ART_ID_KEY":"b","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":"0.25","WAS_CLAIMED_KEY":"true"}],
+         "CATEGORY_PROGRESSES_KEY":[{"CATEGORY_ID_KEY":"c","NEXT_ART_UNLOCK_TIME_KEY":"01/03/2026 10:00:00","PARTICIPATED_IN_EVENT_KEY":true,"UNLOCK_ORDER":0,"UNLOCK_TIME":"02/03/2026 10:00:00"},{"CATEGORY_ID_KEY":"f"}],
+         "DAILY_CATEGORIES_PROGRESS_KEY":[{"CATEGORY_ID_KEY":"d","NEXT_ART_UNLOCK_TIME_KEY":"03/03/2026 10:00:00","WAS_BOUGHT_KEY":true,"ARTS_KEY":[{"ART_ID_KEY":"e","ART_CAT_ID_KEY":"d","NORMALIZED_PROGRESS_KEY":"NaN","ART_FINISHED_MILLIS":"NaN"}]}]}
         """,
-        """{"USER_ID":"","ART_PROGRESSES_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":1,"WAS_FINISHED":true,"ART_FINISHED_MILLIS":1772366400123},{"ART_ID_KEY":"b","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":0.25,"WAS_CLAIMED_KEY":true},{"ART_ID_KEY":"e","ART_CAT_ID_KEY":"d"}],"CATEGORY_PROGRESSES_KEY":[{"CATEGORY_ID_KEY":"c","NEXT_ART_UNLOCK_TIME_KEY":"01/03/2026 10:00:00","WAS_GIVEN_KEY":true,"UNLOCK_ORDER":0,"UNLOCK_TIME":"02/03/2026 10:00:00"},{"CATEGORY_ID_KEY":"d","NEXT_ART_UNLOCK_TIME_KEY":"03/03/2026 10:00:00","WAS_BOUGHT_KEY":true}],"USER_COUNTRY_TIER":{"COUNTRY_TIER_KEY":0,"ECONOMY_VERSION_KEY":0},"FIRST_INSTALL_TIME_KEY":"01/01/1970 00:00:00"}""")]
+        """{"USER_ID":"","ART_PROGRESSES_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":1,"WAS_FINISHED":true,"ART_FINISHED_MILLIS":1772366400123},{"ART_ID_KEY":"b","ART_CAT_ID_KEY":"c","NORMALIZED_PROGRESS_KEY":0.25,"WAS_CLAIMED_KEY":true},{"ART_ID_KEY":"e","ART_CAT_ID_KEY":"d"}],"CATEGORY_PROGRESSES_KEY":[{"CATEGORY_ID_KEY":"c","NEXT_ART_UNLOCK_TIME_KEY":"01/03/2026 10:00:00","WAS_GIVEN_KEY":true,"UNLOCK_ORDER":0,"UNLOCK_TIME":"02/03/2026 10:00:00"},{"CATEGORY_ID_KEY":"f","NEXT_ART_UNLOCK_TIME_KEY":"01/01/1970 00:00:00"},{"CATEGORY_ID_KEY":"d","NEXT_ART_UNLOCK_TIME_KEY":"03/03/2026 10:00:00","WAS_BOUGHT_KEY":true}],"USER_COUNTRY_TIER":{"COUNTRY_TIER_KEY":0,"ECONOMY_VERSION_KEY":0},"FIRST_INSTALL_TIME_KEY":"01/01/1970 00:00:00"}""")]
     public void A_document_is_written_as_it_was_read(string document, string written)
     {
         using var world = new LibraryWorld();
@@ -75,6 +75,9 @@ public class PlayerRecordTests
         Assert.False(art.WasFinished);
         art.NormalizedProgress = 0.9999995f;
         art.NormalizedProgress = 0.5f;
+        // A picture without anything to paint has no progress that could be stored.
+        art.NormalizedProgress = float.NaN;
+        Assert.Equal(0.5f, art.NormalizedProgress);
         Assert.True(art.WasFinished);
         Assert.False(art.IsFinished);
     }

@@ -306,7 +306,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     private async Task PrepareFirstArt(IPlayableContentItem item)
     {
-        await Async.WaitFor(GetDependency<IGdprStatusProvider>().WaitForGdprSuccess());
+        if (Orl.Get<IGdprStatusProvider>() is { } consent) await Async.WaitFor(consent.WaitForGdprSuccess());
         using var downloader = UsingObjectScope(CreateUseCase<IPlayableContentGameplayFileDownloader>);
         await Async.WaitFor(downloader.DownloadFileIfNeeded(item, progress: null));
     }

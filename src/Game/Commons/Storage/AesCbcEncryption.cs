@@ -24,8 +24,7 @@ public static class AesCbcEncryption
     public static string Decrypt_IV_CT_B64(string data, byte[] key)
     {
         var plain = Decrypt(Convert.FromBase64String(data), key, PaddingMode.PKCS7);
-        using var reader = new StreamReader(new MemoryStream(plain), Encoding.UTF8);
-        return reader.ReadToEnd();
+        return Encoding.UTF8.GetString(plain.AsSpan(plain.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0));
     }
 
     public static byte[] Encrypt_IV_CT_Bytes(byte[] data, byte[] key) => Encrypt(data, key, PaddingMode.Zeros);

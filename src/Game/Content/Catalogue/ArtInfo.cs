@@ -1,6 +1,8 @@
 using System.Globalization;
 using Orvane.Bootstrap.BuildSettings;
+using Orvane.Content.RemoteData;
 using Orvane.Engine.Drawing;
+using Orvane.Framework.ArtPreview;
 
 namespace Orvane.Content.Catalogue;
 
@@ -48,6 +50,9 @@ public class ArtInfo : IPlayableItemInfo
     public bool IsDailyForFuture(DateTime localDate) => ReleaseDate.Date > localDate.Date;
 
     public ArtLockedType GetLockType() => lockedType;
+
+    /// <summary>The finished picture, as it lies on the device.</summary>
+    public Texture? GetOriginalArt() => Orl.Get<IRemoteDataAccess>()!.GetArtRemoteData(Id).GetPreview().GetPreviewTexture(TextureSize.Normal);
 
     /// <summary>The third part of an id such as "dly_pic_07_03_2026".</summary>
     private static int ReadDay(string id, DateTime month) =>

@@ -69,6 +69,13 @@ public sealed class HandPointer : OrvaneController, IHandPointer
         _view.ActivateHand(false);
     }
 
+    protected override void OnDispose()
+    {
+        // The popup belongs to no scene: without its owner the hand would stay for ever.
+        (_view as IDisposable)?.Dispose();
+        base.OnDispose();
+    }
+
     private async Task Hover(float duration)
     {
         _view.ActivateHand(true);

@@ -24,7 +24,10 @@ public sealed class ToastComponent : OrvaneComponent, IToastComponent
 
     public ToastComponent()
     {
-        _view = Assets.Load<Template>(ToastViewTemplate)!.Instantiate<IToastView>();
+        var view = Assets.Load<Template>(ToastViewTemplate)!.Instantiate<ToastView>();
+        // The scene that is open at the first toast goes, and toasts go on.
+        Scenes.Keep(view.Node);
+        _view = view;
         _controller = new ToastController(_view);
     }
 

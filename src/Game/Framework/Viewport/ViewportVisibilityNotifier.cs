@@ -40,6 +40,7 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
 
     public void Update()
     {
+        _pass.Clear();
         // From the top down and from left to right, so that what is read first is loaded first.
         foreach (var (rectangle, receiver) in _receivers)
         {
@@ -54,8 +55,6 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
             if (!_receivers.TryGetValue(rectangle, out var registered) || !ReferenceEquals(registered, receiver)) continue;
             if (receiver.TryRefreshVisibility(_analyzer.CalculateVisible(rectangle))) OnVisibilityChanged.Invoke(receiver);
         }
-
-        _pass.Clear();
     }
 }
 

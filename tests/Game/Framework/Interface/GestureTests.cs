@@ -11,7 +11,14 @@ public class GestureTests
         : IInteractableArea, ITouchableAreaEventHandler, ITappableAreaEventHandler, IDraggableAreaEventHandler, IPinchableAreaEventHandler
     {
         public bool Contains(Vector2 point) => point.X >= from && point.X < to;
-        public void OnTouchDown(TouchInfo touchInfo) => heard.Add($"{name} down");
+        public Exception? Fault { get; set; }
+
+        public void OnTouchDown(TouchInfo touchInfo)
+        {
+            heard.Add($"{name} down");
+            if (Fault is not null) throw Fault;
+        }
+
         public void OnTouchUp() => heard.Add($"{name} up");
         public void OnTap(TouchInfo touchInfo) => heard.Add($"{name} tap");
         public void OnDragged(DragInfo dragInfo) => heard.Add($"{name} drag {dragInfo.Offset.X}");
@@ -78,6 +85,21 @@ public class GestureTests
         world.Host.Frames(3);
         Assert.Equal("left pinched", heard.Last(line => line.Contains("pinch")));
         Assert.DoesNotContain(heard, line => line.Contains("tap"));
+    }
+
+    [Fact]
+    public void A_gesture_that_goes_wrong_is_not_the_last_one()
+    {
+        using var world = Start();
+        var broken = new Area("broken", 400, 600, heard) { Fault = new InvalidOperationException("No picture is open.") };
+        Orl.Get<IInputRegistrar>()!.Register(broken);
+        Touch(world, 500, TouchPhase.Began);
+        Touch(world, 500, TouchPhase.Ended);
+        world.Host.Frames(2);
+        heard.Clear();
+        Touch(world, 100, TouchPhase.Began);
+        world.Host.Frame();
+        Assert.Equal(["left down"], heard);
     }
 
     private InterfaceWorld Start()

@@ -81,6 +81,7 @@ public class LoadingScreenTests
     public void Toasts_follow_one_another_and_let_touches_through()
     {
         using var world = new InterfaceWorld();
+        Scenes.Active = Scenes.Make("Menu");
         var toasts = Orl.Get<ITransientNotificationService>()!;
         toasts.Enqueue("one", NotificationPosition.Bottom);
         toasts.Enqueue("two", NotificationPosition.Top);
@@ -90,7 +91,10 @@ public class LoadingScreenTests
         Assert.Equal(("one", 1f, true), (root.Find("toast-label")!.Text, container.Style.Opacity, root.HasClass("toast-root--bottom")));
         Assert.False(HitTest.IsOverInterface(new System.Numerics.Vector2(540, 290)));
 
+        // They outlive the scene in which they began.
+        Scenes.Unload("Menu");
         world.Host.Seconds(3);
+        Assert.NotNull(Node.FindByName("ToastView"));
         Assert.Equal(("two", true), (root.Find("toast-label")!.Text, root.HasClass("toast-root--top")));
         world.Host.Seconds(4);
         Assert.Equal(0f, container.Style.Opacity);

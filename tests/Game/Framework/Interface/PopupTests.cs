@@ -1,6 +1,8 @@
+using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework.BackActions;
+using Orvane.Framework.HandPointers;
 using Orvane.Framework.LoadingScreen;
 using Orvane.Framework.Popups;
 using Orvane.Pelmora.UI.GenericInfoPopup;
@@ -32,13 +34,17 @@ public class PopupTests
     [Fact]
     public void A_popup_that_cannot_be_shown_leaves_nothing_on_the_screen_and_nobody_waiting()
     {
-        using var world = new InterfaceWorld();
+        using var world = new InterfaceWorld(canvas => canvas);
         var closed = 0;
-        Assert.Null(world.Popups.SpawnOnDemand<UIPopup>(PopupType.SurveyPopup, () => closed++));
+        Assert.Null(world.Popups.SpawnOnDemand<UIPopup>(PopupType.PreEventPopup, () => closed++));
         Assert.Null(world.Host.Run(world.Popups.SpawnOnDemandAsync(PopupType.None)));
         Assert.Null(Orl.Get<IViewPopupProvider>()!.GetPopupSync<IDisposable>());
-        Assert.Equal((1, 0), (closed, InterfaceWorld.Holders));
-        Assert.Equal(3, world.Errors.Count());
+
+        // This one has no pages to show.
+        Files.Write(Path.Combine(PersistentData.MadeAssets!, "Prefabs/Popups/PreEventPopup.xml"), """<Node id="popup"><UIApplePencilSettingsPopup holder="#popup" /></Node>""");
+        Assert.Null(world.Popups.SpawnOnDemand<UIPopup>(PopupType.PreEventPopup, () => closed++));
+        Assert.Equal((2, 0), (closed, InterfaceWorld.Holders));
+        Assert.Equal(4, world.Errors.Count());
     }
 
     [Fact]
@@ -141,6 +147,21 @@ public class PopupTests
         Node.FindByName("BackButton")!.Get<Button>()!.Click();
         world.Host.Seconds(0.3);
         Assert.True(shown.IsCompletedSuccessfully);
+        Assert.Equal(0, InterfaceWorld.Holders);
+    }
+
+    [Fact]
+    public void The_pointing_hand_goes_with_its_owner()
+    {
+        using var world = new InterfaceWorld();
+        var pointer = Orl.Get<IControllersProvider>()!.Create<IHandPointer>();
+        pointer.Show();
+        pointer.MoveHandLoop(Vector3.Zero, new Vector3(100, 0, 0), duration: 1, hoverDuration: 1);
+        world.Host.Seconds(0.5);
+        Assert.Equal(29.3f, Node.FindByName("Hand")!.Position.X, 2f);
+
+        pointer.Dispose();
+        world.Host.Seconds(0.3);
         Assert.Equal(0, InterfaceWorld.Holders);
     }
 }

@@ -85,7 +85,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         var document = json.AsObject;
         artId = json[ART_ID_KEY].Value;
         artCollectionId = json[ART_CAT_ID_KEY].Value;
-        normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat;
+        normalizedProgress.Value = json[NORMALIZED_PROGRESS_KEY].AsFloat is var progress && float.IsFinite(progress) ? progress : 0;
         wasUnlockedByAd.Value = json[WAS_UNLOCKED_BY_AD].AsBool;
         wasFinished.Value = json[WAS_FINISHED].AsBool || IsFinished;
         wasBought.Value = json[WAS_BOUGHT_KEY].AsBool;
@@ -93,8 +93,8 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         wasClaimed.Value = json[WAS_CLAIMED_KEY].AsBool;
         finishedTime.Value = json[ART_FINISHED_MILLIS].Value;
 
-        // What has just the members that we would write is what we would write: older forms have others.
-        if (document.Keys.All(IsWritten) && Keys.Count(IsWritten) == document.Count) written = document;
+        // What has just the members that we would write is what we would write: older forms have others, or all of them as texts.
+        if (document.Keys.All(IsWritten) && Keys.Count(IsWritten) == document.Count && document.Children.Count(member => member.IsText) == 2) written = document;
     }
 
     /// <summary>Also raised when a value is set to what it was.</summary>
@@ -125,6 +125,13 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         get => normalizedProgress;
         set
         {
+            // No document can hold it, and nothing of the record would ever be saved again.
+            if (!float.IsFinite(value))
+            {
+                OVL.Error($"The progress of art '{artId}' stays {NormalizedProgress}: {value} is none.");
+                return;
+            }
+
             normalizedProgress.Value = value;
             if (IsFinished) WasFinished = true;
             Change();
@@ -139,7 +146,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
 
     public double? ArtFinishedTimeInMillis
     {
-        get => double.TryParse(finishedTime.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var millis) ? millis : null;
+        get => double.TryParse(finishedTime.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var millis) && double.IsFinite(millis) ? millis : null;
         set => Set(finishedTime, ToText(value));
     }
 

@@ -43,7 +43,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
     private const int NoUnlockOrder = -1;
 
     private string collectionID = "";
-    private string? nextArtUnlockTimeText;
+    private string nextArtUnlockTimeText;
     private readonly CachedValue<DateTime> nextArtUnlockTime;
     private readonly VariableWithDefault<bool> wasBought = new(false);
     private readonly VariableWithDefault<bool> wasGiven = new(false);
@@ -55,7 +55,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
     {
         nextArtUnlockTimeText = GetDependency<IDateProvider>().UtcNow.IndependentFormat();
         nextArtUnlockTime = new CachedValue<DateTime>(
-            () => nextArtUnlockTimeText is null ? DateTimeMethods.OldDate : DateTimeMethods.ReadIndependentDate(nextArtUnlockTimeText),
+            () => DateTimeMethods.ReadIndependentDate(nextArtUnlockTimeText),
             time => nextArtUnlockTimeText = time.IndependentFormat(),
             loadOnStart: false);
     }
@@ -75,7 +75,8 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
     {
         json = json.AsObject;
         collectionID = json[CATEGORY_ID_KEY].Value;
-        nextArtUnlockTimeText = ReadDateText(json[NEXT_ART_UNLOCK_TIME_KEY]);
+        // Always written as a date: other devices read it, too.
+        nextArtUnlockTimeText = ReadDateText(json[NEXT_ART_UNLOCK_TIME_KEY]) ?? DateTimeMethods.OldDate.IndependentFormat();
         wasBought.Value = json[WAS_BOUGHT_KEY].AsBool;
         wasGiven.Value = json[WAS_GIVEN_KEY].AsBool || json[PARTICIPATED_IN_EVENT_KEY].AsBool;
         wasUnlockedByLevel.Value = json[WAS_UNLOCKED_BY_LEVEL].AsBool;
@@ -128,7 +129,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
 
     public JsonNode SerializeToJson()
     {
-        var json = new JsonObject { [CATEGORY_ID_KEY] = collectionID, [NEXT_ART_UNLOCK_TIME_KEY] = nextArtUnlockTimeText ?? "" };
+        var json = new JsonObject { [CATEGORY_ID_KEY] = collectionID, [NEXT_ART_UNLOCK_TIME_KEY] = nextArtUnlockTimeText };
         if (WasBought) json[WAS_BOUGHT_KEY] = true;
         if (WasGiven) json[WAS_GIVEN_KEY] = true;
         if (!unlockOrder.HasDefaultValue) json[UNLOCK_ORDER] = UnlockOrder;

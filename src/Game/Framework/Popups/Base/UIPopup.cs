@@ -147,6 +147,7 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
     protected override void OnDispose()
     {
         _sequenceAnimation?.Kill();
+        if (mainCanvas != null) mainCanvas.Node.Get<PopupCanvasOrder>()?.Release(this);
         if (_fader != null) _fader.OnFadedIn -= OnFadedToLoading;
         _closingUtcs.TrySetResult();
         base.OnDispose();
@@ -226,7 +227,6 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
         if (_isDestroying) return;
 
         _isDestroying = IsClosing = true;
-        if (mainCanvas != null) mainCanvas.Node.Get<PopupCanvasOrder>()?.Release(this);
         if (_fader != null) _fader.OnFadedIn -= OnFadedToLoading;
         try
         {

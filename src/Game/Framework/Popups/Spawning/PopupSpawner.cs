@@ -55,7 +55,18 @@ public sealed class PopupSpawner : OrvaneSceneObject, IPopupSpawner
         var skeleton = holder.Get<PopupSkeleton>()!;
         var popup = template.Instantiate(skeleton.PopupWaterfall).Get<UIPopup>()!;
         skeleton.Initialize(popup);
-        popup.InitBase(popupType, onClosed, OnPopupClosedForSystem, skeleton, _fader);
+        try
+        {
+            popup.InitBase(popupType, onClosed, OnPopupClosedForSystem, skeleton, _fader);
+        }
+        catch (Exception exception)
+        {
+            // Half a popup could neither be used nor closed.
+            OVL.Error(exception);
+            DestroyNow(holder);
+            return null;
+        }
+
         _activePopups[popupType] = popup;
         onSpawned?.Invoke(popup);
         return popup;

@@ -77,7 +77,17 @@ public sealed class UiDocumentPopupSpawner : OrvaneSceneObject, IPopupSpawner
         node.SetActive(true);
         var popup = node.Get<GenericUiDocumentPopup>()!;
         skeleton.Initialize(popup);
-        popup.InitBase(popupType, onClosed, OnPopupClosedForSystem, _fader);
+        try
+        {
+            popup.InitBase(popupType, onClosed, OnPopupClosedForSystem, _fader);
+        }
+        catch (Exception exception)
+        {
+            OVL.Error(exception);
+            DestroyNow(holder);
+            return null;
+        }
+
         skeleton.InitAnimation(popup);
         _activePopups[popupType] = popup;
         return popup;

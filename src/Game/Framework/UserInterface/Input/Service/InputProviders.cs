@@ -15,7 +15,15 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
         while (true)
         {
             await Async.DelayFrame();
-            OnUpdate();
+            try
+            {
+                OnUpdate();
+            }
+            catch (Exception exception)
+            {
+                // One gesture that goes wrong must not be the last one.
+                OVL.Error(exception);
+            }
         }
     });
 

@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Orvane.Engine;
+
+/// <summary>
+/// Hears when the system asks the program to end, as "kill" and a closed terminal do. The host ends in order then; a
+/// program that hangs is ended all the same, and a second request does not wait either.
+/// </summary>
+internal sealed class EndSignals : IDisposable
+{
+    /// <summary>How long a single frame may take on a crowded machine.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
+    private readonly PosixSignalRegistration[] registrations;
+    private volatile Timer? lastResort;
+    private volatile bool haveCome;
+
+    public EndSignals() => registrations =
+    [
+        PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear),
+        PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear),
+        PosixSignalRegistration.Create(PosixSignal.SIGHUP, Hear),
+    ];
+
+    public bool HaveCome => haveCome;
+
+    /// <summary>Tells that frames still run. The farewell has its own limit.</summary>
+    public void NoteFrame() => lastResort?.Change(Patience, Timeout.InfiniteTimeSpan);
+
+    public void Dispose()
+    {
+        foreach (var registration in registrations) registration.Dispose();
+        lastResort?.Dispose();
+    }
+
+    private void Hear(PosixSignalContext signal)
+    {
+        signal.Cancel = !haveCome;
+        if (haveCome) return;
+
+        haveCome = true;
+        // What the finished frames have saved survives this: see PreferenceStore and Files. An orderly exit could hang, too.
+        lastResort = new Timer(static _ =>
+        {
+            Log.Warning("The program did not answer when it was asked to end, so it was ended.");
+            Process.GetCurrentProcess().Kill();
+        }, null, Patience, Timeout.InfiniteTimeSpan);
+    }
+}

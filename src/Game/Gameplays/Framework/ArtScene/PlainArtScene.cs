@@ -1,0 +1,186 @@
+using Orvane.BusinessLogic.Transactions;
+using Orvane.Content.GameplayFiles;
+using Orvane.Content.RemoteData;
+using Orvane.Content.UserState;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework.Animations;
+using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework.Materials;
+using Orvane.Pelmora.GameplayContracts.Executors;
+using Orvane.Pelmora.GameplayContracts.Getters;
+using Orvane.Pelmora.GameplayContracts.Root;
+
+namespace Orvane.Legacy.Base.Gameplay;
+
+/// <summary>The picture alone, without economy around it: a way back, saved work, and what follows when the picture is finished.</summary>
+public sealed class PlainArtScene : ArtSceneBuilder
+{
+    // Each saving writes all the work on the picture, while every touch of a colour is progress.
+    private const double SecondsBetweenSaves = 1;
+
+    // The next picture is not worth a longer wait: the player can choose one in the menu.
+    private const float LongestDownload = 5;
+
+    [Field] private Button backButton = null!;
+    [Field] private ConfettiAnimation confetti = null!;
+    [Inject] private readonly ICoreTransactionsManager _coreTransactionsManager = null!;
+    [Inject] private readonly IRemoteZipFilePathProvider _zipFilePathProvider = null!;
+    [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
+    [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
+
+    private readonly Stack<Action> backActions = [];
+    private IPlayableContentItem art = null!;
+    private List<Action> onInitialized = [];
+    private CloseArtScene onClose = null!;
+    private IGameplayBuilder gameplayBuilder = null!;
+    private IGameplayRunner gameplayRunner = null!;
+    private GameplayDependencies? gameplay;
+    private bool isFinished;
+    private bool isClosing;
+    private bool hasUnsavedWork;
+    private double lastSave;
+
+    private string Package => Path.Combine(RemoteDataPaths.RemoteStoragePath, _zipFilePathProvider.GetZipFilePath(art.Id, isTesting: false));
+
+    private sealed record Progress(bool IsArtFinishedBeforeOpened, string ArtFileProgressPath) : IOpenedArtProgressInfo;
+
+    private sealed class NoSessionInfo : ISessionInfo
+    {
+        public bool HasKey(string key) => false;
+        public T GetSessionObject<T>(string key) => throw new KeyNotFoundException(key);
+    }
+
+    public override void Initialize(
+        IPlayableContentItem playableContentItem, List<Action> onInitializationEndCallbacks, GameplayType gameplayType,
+        CloseArtScene onCloseArtScene, IGameplayBuilder gameplayBuilder, IGameplayRunner gameplayRunner)
+    {
+        (art, onInitialized, onClose) = (playableContentItem, onInitializationEndCallbacks, onCloseArtScene);
+        (this.gameplayBuilder, this.gameplayRunner) = (gameplayBuilder, gameplayRunner);
+    }
+
+    public override void Build() => Async.Run(BuildGameplay);
+
+    public override void BeforeCloseArtScene() { }
+
+    public override void BeforeUnload()
+    {
+        Save();
+        gameplayBuilder.Unload();
+        gameplay = null;
+        _materialsFactory.ResetMaterials();
+    }
+
+    /// <summary>The back button, or the back key: undoes the last step into the picture, and then leaves it.</summary>
+    public void OnBackButton()
+    {
+        if (backActions.TryPop(out var action)) action();
+        else Close(null);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (hasUnsavedWork && GameTime.UnscaledNow - lastSave > SecondsBetweenSaves) gameplay!.ProgressSaver.Save();
+        else return;
+
+        (hasUnsavedWork, lastSave) = (false, GameTime.UnscaledNow);
+    }
+
+    protected override void OnPause(bool isPaused)
+    {
+        if (isPaused) Save();
+    }
+
+    private async Task BuildGameplay()
+    {
+        try
+        {
+            var progress = new Progress(art.IsFinished(), RemoteDataPaths.GetPersistentDataFolderPath(art.Id));
+            gameplay = await gameplayBuilder.Build(new BuildInfo(
+                art.Id, Package, progress, new NoSessionInfo(), BehavioursProvider: null, ShouldRunTutorial: _firstRunInfo.IsFirstRun));
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            OVL.Error($"The art '{art.Id}' cannot be opened; its package is fetched anew the next time. {exception}");
+            File.Delete(Package);
+            Close(null);
+            return;
+        }
+
+        Connect(gameplay);
+        foreach (var callback in onInitialized) callback();
+        gameplayRunner.Run();
+    }
+
+    private void Connect(GameplayDependencies built)
+    {
+        built.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new Rect(0, 0, Screen.Width, Screen.Height), HasAdditionalBottomLimitations: false));
+        var back = built.BackButtonRegistrationRequestsProvider;
+        back.OnRegistrationRequested += CreateHandler<Action>(backActions.Push);
+        back.OnUnregistrationRequested += CreateHandler<Action>(RemoveBackAction);
+        back.OnChangeAvailabilityRequested += CreateHandler<bool>(isAvailable => backButton.IsInteractable = isAvailable);
+        back.OnChangeBackButtonVisibilityRequested += CreateHandler<bool>(backButton.Node.SetActive);
+        confetti.Initialize(built.CommonColorsProvider.GetColors());
+        isFinished = built.ProgressInfoProvider.IsFinished();
+        built.ProgressInfoProvider.OnProgressChanged += CreateHandler<float>(_ => OnProgressChanged());
+    }
+
+    private void RemoveBackAction(Action action)
+    {
+        var others = backActions.Where(other => other != action).Reverse().ToList();
+        backActions.Clear();
+        others.ForEach(backActions.Push);
+    }
+
+    private void OnProgressChanged()
+    {
+        hasUnsavedWork = true;
+        // From the first touch on, so that the library knows of the work whatever happens to the program.
+        if (!art.IsStarted()) Save();
+        if (isFinished || !gameplay!.ProgressInfoProvider.IsFinished()) return;
+
+        isFinished = true;
+        Save();
+        Async.Run(Finish);
+    }
+
+    /// <summary>Writes the work to its files, and how far it is into the player's record.</summary>
+    private void Save()
+    {
+        if (gameplay is null) return;
+
+        gameplay.ProgressSaver.Save();
+        (hasUnsavedWork, lastSave) = (false, GameTime.UnscaledNow);
+        if (art.IsVisible()) _coreTransactionsManager.ChangePlayableItemCompletion(art, gameplay.ProgressInfoProvider.GetProgress());
+    }
+
+    private async Task Finish()
+    {
+        _ = confetti.RunAnimation(null);
+        foreach (var step in gameplay!.FinishedArtActionsProvider.GetActions()) await Async.WaitFor(step.Action());
+        await Async.WaitFor(gameplay.AfterFinishedArtPanelProvider.ShowOptionList(hideNextButton: false));
+        Close(await PrepareNext());
+    }
+
+    /// <returns>The next picture that is still to be done, if its package is on the device soon.</returns>
+    private async Task<IPlayableContentItem?> PrepareNext()
+    {
+        var next = art.Collection.Items.SkipWhile(item => item != art).Concat(art.Collection.Items).Concat(_userState.PlayableContent.MainContent.AllItems)
+            .ThatAreReleased().FirstOrDefault(item => !item.IsFinished());
+        if (next is null) return null;
+
+        using var downloader = UsingObjectScope(CreateUseCase<IPlayableContentGameplayFileDownloader>);
+        var download = downloader.DownloadFileIfNeeded(next, progress: null);
+        await Async.WaitForAny(download, Async.Delay(LongestDownload));
+        return download.IsCompletedSuccessfully ? next : null;
+    }
+
+    private void Close(IPlayableContentItem? next)
+    {
+        if (isClosing) return;
+
+        isClosing = true;
+        onClose(autoOpenNextGameplay: true, next, onReadyToClose: null);
+    }
+}

@@ -1,0 +1,73 @@
+using Orvane.Content.GameplayFiles;
+using Orvane.Content.OpenRequest;
+using Orvane.Content.UserState;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.UI.DeviceType.Config;
+using Orvane.UI.ProcessingScreen;
+
+namespace Orvane.UI.Shelf;
+
+/// <summary>All collections of the library below each other with their pictures, without economy. It opens where the player was last.</summary>
+public sealed class Shelf : OrvaneSceneObject
+{
+    // Packages come from the device or a near server most times: the wait is only shown when it is one.
+    private const float UnnoticedWait = 0.3f;
+
+    [Field] private ScrollView list = null!;
+    [Field] private ShelfPicturePool pictures = null!;
+    [Field] private Template collectionOnPhone = null!;
+    [Field] private Template collectionOnTablet = null!;
+    [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IPlayableItemOpen _playableItemOpen = null!;
+    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
+
+    private readonly List<ShelfCollection> collections = [];
+
+    protected override void OnStart()
+    {
+        var library = _userState.PlayableContent.MainContent;
+        library.OnChanged += CreateHandler(Fill);
+        Fill();
+        if (library.AllItems.Where(item => item.LastOpenTime > DateTime.MinValue).MaxBy(item => item.LastOpenTime) is { } last) ScrollTo(last);
+    }
+
+    private void Fill()
+    {
+        foreach (var collection in collections) collection.Remove();
+        collections.Clear();
+        var template = _deviceTypeConfig.IsTablet ? collectionOnTablet : collectionOnPhone;
+        foreach (var content in _userState.PlayableContent.MainContent.Collections.ThatAreReleased())
+        {
+            var collection = template.Instantiate<ShelfCollection>(list.Content!.Node);
+            collection.Show(content, pictures, item => Async.Run(() => Open(item)));
+            collections.Add(collection);
+        }
+    }
+
+    private void ScrollTo(IPlayableContentItem item)
+    {
+        Layouts.RebuildAll();
+        if (collections.Select(collection => collection.FindPlace(item)).FirstOrDefault(place => place != null) is not { } place) return;
+
+        var content = list.Content!;
+        var below = content.Node.FromWorld(place.Node.ToWorld(new(place.Local.Center, 0))).Y - content.Local.YMin;
+        var hidden = content.Height - list.Rectangle.Height;
+        if (hidden > 0) list.VerticalPosition = Math.Clamp((below - list.Rectangle.Height / 2) / hidden, 0, 1);
+    }
+
+    private async Task Open(IPlayableContentItem item)
+    {
+        using var downloader = UsingObjectScope(CreateUseCase<IPlayableContentGameplayFileDownloader>);
+        using var waiting = UsingObjectScope(CreateComponent<IProcessingScreenComponent>);
+        var download = downloader.DownloadFileIfNeeded(item, progress: null);
+        await Async.WaitForAny(download, Async.Delay(UnnoticedWait));
+        if (!download.IsCompleted)
+        {
+            waiting.Show(ProcessingScreenVariant.Throbber, allowClose: true);
+            await Async.WaitForAny(download, Async.WaitFor(waiting.OnCloseByHand));
+        }
+
+        if (download.IsCompletedSuccessfully) _playableItemOpen.OpenPlayableItem(item);
+    }
+}
