@@ -10,8 +10,9 @@ internal sealed class RoundLine(float halfWidth)
 {
     // Softer turns need no arc.
     private const float SoftTurn = 0.9f;
-    private const float ArcStep = MathF.PI / 6;
 
+    // Nobody sees the corners of hairlines.
+    private readonly float arcStep = halfWidth < 0.25f ? MathF.PI / 6 : MathF.PI / 20;
     private readonly List<Vector2> points = [];
     private readonly List<int> triangles = [];
     private readonly List<Vector2> rimPoints = [];
@@ -82,7 +83,7 @@ internal sealed class RoundLine(float halfWidth)
 
     private void AddArc(Vector2 center, Vector2 from, float sweep)
     {
-        var steps = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(sweep) / ArcStep));
+        var steps = Math.Max(1, (int)MathF.Ceiling(MathF.Abs(sweep) / arcStep));
         var middle = points.Count;
         points.Add(center);
         for (var step = 0; step <= steps; step++)
