@@ -70,6 +70,17 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
+    public void WriteSmallerCopies(int texture, int width, int height, PixelFormat format, byte[][] copies)
+    {
+        BindForChange(texture);
+        var (inner, outer, type) = FormatOf(format);
+        for (var i = 0; i < copies.Length; i++)
+        {
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            fixed (byte* start = copies[i]) gl.TexImage2D(TextureTarget.Texture2D, i + 1, inner, (uint)width, (uint)height, 0, outer, type, start);
+        }
+    }
+
     public void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps)
     {
         BindForChange(texture);
