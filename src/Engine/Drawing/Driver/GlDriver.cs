@@ -237,7 +237,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.AttachShader(made, parts.Item2);
         gl.LinkProgram(made);
         if (gl.GetProgram(made, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The parts of shader '{name}' do not fit together: {gl.GetProgramInfoLog(made)}");
+            throw new AssetException($"The parts of shader '{name}' do not fit together: {gl.GetProgramInfoLog(made)}");
 
         gl.DeleteShader(parts.Item1);
         gl.DeleteShader(parts.Item2);
@@ -379,7 +379,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"Shader '{name}' does not compile as {type}: {gl.GetShaderInfoLog(shader)}");
+            throw new AssetException($"Shader '{name}' does not compile as {type}: {gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 
