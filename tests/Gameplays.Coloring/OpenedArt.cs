@@ -61,6 +61,7 @@ public sealed class OpenedArt : IDisposable
         NativePlugins.Register();
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
+        Host.Network.Hang("http://127.0.0.1");
         Open();
         var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
         loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
