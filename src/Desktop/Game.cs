@@ -19,6 +19,7 @@ internal static class Game
         if (host is null) return 0;
 
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
+        StartPicture.Show(host);
         var library = LocalWorld.Open(options);
         times?.Mark("backend, keys and addresses");
         Exception? broken = null;

@@ -5,9 +5,10 @@ namespace Orvane.Engine;
 /// <summary>Finds the program's classes by the names that asset files use.</summary>
 public static class TypeNames
 {
-    private static Dictionary<string, List<Type>>? byName;
+    // Whoever asks while another thread reads waits for it, and does not read all a second time.
+    private static readonly Lazy<Dictionary<string, List<Type>>> Known = new(ReadAll);
 
-    private static Dictionary<string, List<Type>> ByName => byName ??= ReadAll();
+    private static Dictionary<string, List<Type>> ByName => Known.Value;
 
     /// <summary>The class of that simple or full name that is at least the wanted one; none when there is none.</summary>
     public static Type? Find(string name, Type wanted) =>

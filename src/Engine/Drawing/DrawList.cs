@@ -43,6 +43,7 @@ internal sealed class DrawList
         public int Vertices;
         public Triangles Triangles;
         public Material Material;
+        public MaterialValues? Overrides;
         public Matrix4x4 World;
 
         // Small shapes lie in the shared list instead of a mesh.
@@ -138,7 +139,7 @@ internal sealed class DrawList
 
         var first = quads.VertexCount;
         quads.Add(shape, world, color, Vector2.Zero, null);
-        Add(owner, null, 0, new Triangles(0, 1), material, world);
+        Add(owner, null, 0, new Triangles(0, 1), material, owner.Overrides, world);
         (items[count - 1].FirstQuad, items[count - 1].QuadCorners, items[count - 1].World) = (first, shape.Count, Matrix4x4.Identity);
     }
 
@@ -156,7 +157,7 @@ internal sealed class DrawList
                 continue;
             }
 
-            var isNew = run < 0 || !ReferenceEquals(items[run].Material, item.Material) || item.Owner.Overrides is not null || items[run].Owner.Overrides is not null;
+            var isNew = run < 0 || !ReferenceEquals(items[run].Material, item.Material) || item.Overrides is not null || items[run].Overrides is not null;
             if (isNew) run = keys[i].Place;
             var start = isNew ? quads.IndexCount : items[run].Triangles.FirstIndex;
             quads.AddIndices(item.FirstQuad, item.QuadCorners);
@@ -173,14 +174,14 @@ internal sealed class DrawList
         if (part.IndexCount == 0) return;
 
         Fingerprint.Add(mesh, mesh.Version);
-        Add(owner, mesh, 0, new Triangles(part.FirstIndex, part.IndexCount), material, world);
+        Add(owner, mesh, 0, new Triangles(part.FirstIndex, part.IndexCount), material, owner.OverridesFor(submesh), world);
     }
 
     /// <summary>Adds triangles whose buffers the owner keeps itself.</summary>
     public void Add(Drawable owner, int vertices, in Triangles triangles, Material material, in Matrix4x4 world) =>
-        Add(owner, null, vertices, triangles, material, world);
+        Add(owner, null, vertices, triangles, material, owner.Overrides, world);
 
-    private void Add(Drawable owner, Mesh? mesh, int vertices, in Triangles triangles, Material material, in Matrix4x4 world)
+    private void Add(Drawable owner, Mesh? mesh, int vertices, in Triangles triangles, Material material, MaterialValues? overrides, in Matrix4x4 world)
     {
         if (count == items.Length)
         {
@@ -189,7 +190,7 @@ internal sealed class DrawList
         }
 
         ref var item = ref items[count];
-        (item.Owner, item.Mesh, item.Vertices, item.Triangles, item.Material, item.World, item.QuadCorners) = (owner, mesh, vertices, triangles, material, world, 0);
+        (item.Owner, item.Mesh, item.Vertices, item.Triangles, item.Material, item.Overrides, item.World, item.QuadCorners) = (owner, mesh, vertices, triangles, material, overrides, world, 0);
         var queue = material.Queue;
         var distance = Vector3.Dot(world.Translation - eye, forward);
         keys[count] = new Key(queue, owner.Order, queue >= Transparent ? -distance : distance, count);
@@ -197,7 +198,7 @@ internal sealed class DrawList
         NeedsLight |= material.Shader.Source.State.IsLit;
         Fingerprint.Add(material, material.Version);
         Fingerprint.Add(vertices ^ (long)triangles.IndexCount << 32);
-        if (owner.Overrides is { } overrides) Fingerprint.Add(overrides.Version + 1);
+        if (overrides is not null) Fingerprint.Add(overrides.Version + 1);
         material.Values.AddSurfaces(ref Fingerprint);
         Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in world)));
     }
@@ -210,7 +211,7 @@ internal sealed class DrawList
             if (item.Triangles.IndexCount == 0) continue;
 
             var state = item.Material.Shader.Source.State;
-            ShaderProgram.Of(item.Material, driver).Use(driver, values, item.Material, item.Owner.Overrides, item.World);
+            ShaderProgram.Of(item.Material, driver).Use(driver, values, item.Material, item.Overrides, item.World);
             driver.SetState(state.Blend, state.TestsDepth, state.WritesDepth, state.ShowsBacks);
             driver.Draw(item.QuadCorners > 0 ? quads.Send(driver) : item.Mesh is null ? item.Vertices : MeshBuffers.Of(item.Mesh, driver).Vertices, item.Triangles);
         }

@@ -7,6 +7,7 @@ public abstract class Drawable : Behaviour
 {
     private Material?[] materials = [];
     private Material?[] owned = [];
+    private MaterialValues?[] slotOverrides = [];
 
     /// <summary>The place in the order of drawing within a queue.</summary>
     [Field] public int Order { get; set; }
@@ -42,6 +43,13 @@ public abstract class Drawable : Behaviour
     /// <summary>Values of this renderer alone, which go before those of its materials.</summary>
     public MaterialValues? Overrides { get; set; }
 
+    /// <summary>The same for one material slot, in place of those for all.</summary>
+    public MaterialValues GetSlotOverrides(int slot)
+    {
+        if (slot >= slotOverrides.Length) Array.Resize(ref slotOverrides, slot + 1);
+        return slotOverrides[slot] ??= new MaterialValues();
+    }
+
     /// <summary>The box in the world that a camera must see to draw this.</summary>
     public abstract Bounds WorldBounds { get; }
 
@@ -63,6 +71,7 @@ public abstract class Drawable : Behaviour
     /// <summary>Gives the camera what it shall draw of this.</summary>
     internal abstract void Collect(DrawList list);
 
+    internal MaterialValues? OverridesFor(int slot) => (slot < slotOverrides.Length ? slotOverrides[slot] : null) ?? Overrides;
     internal Material? MaterialFor(int slot) => materials.Length == 0 ? null : materials[Math.Min(slot, materials.Length - 1)];
 }
 

@@ -26,7 +26,7 @@ public static class DrawnImage
     public static Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
     {
         var (w, h) = PixelsOf(width, height, density);
-        return new Texture(w, h, new Lazy<byte[]>(DrawPixels(w, h, width, height, draw)), mipmaps) { Name = name };
+        return new Texture(w, h, new Lazy<MadePixels>(DrawPixels(w, h, width, height, draw, mipmaps)), mipmaps) { Name = name };
     }
 
     /// <summary>
@@ -36,7 +36,7 @@ public static class DrawnImage
     private static Texture DrawBeside(float width, float height, Action<SKCanvas> draw, string name, float density)
     {
         var (w, h) = PixelsOf(width, height, density);
-        var pixels = new Lazy<byte[]>(() => DrawPixels(w, h, width, height, draw));
+        var pixels = new Lazy<MadePixels>(() => DrawPixels(w, h, width, height, draw, mipmaps: true));
         Task.Run(() => pixels.Value);
         return new Texture(w, h, pixels, mipmaps: true) { Name = name };
     }
@@ -44,7 +44,7 @@ public static class DrawnImage
     private static (int Width, int Height) PixelsOf(float width, float height, float density) =>
         (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
 
-    private static unsafe byte[] DrawPixels(int w, int h, float width, float height, Action<SKCanvas> draw)
+    private static unsafe MadePixels DrawPixels(int w, int h, float width, float height, Action<SKCanvas> draw, bool mipmaps)
     {
         var info = new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
@@ -57,7 +57,8 @@ public static class DrawnImage
         }
 
         ImageFile.FlipRows(bytes, info.RowBytes);
-        return bytes;
+        using var drawn = surface.PeekPixels();
+        return new MadePixels(bytes, mipmaps ? MadePixels.Shrink(drawn.GetPixelSpan<uint>(), w, h) : null);
     }
 
     /// <summary>

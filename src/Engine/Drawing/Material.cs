@@ -25,6 +25,7 @@ public sealed class Material : EngineObject
         Name = original.Name;
         queue = original.queue;
         keywords.AddRange(original.keywords);
+        Variant = original.Variant;
         Values.CopyFrom(original.Values);
     }
 
@@ -34,6 +35,7 @@ public sealed class Material : EngineObject
         set
         {
             field = value;
+            Variant = value.Source.VariantOf(keywords);
             Version++;
         }
     }

@@ -11,7 +11,7 @@ namespace Orvane.Engine.Drawing;
 public sealed class Texture : Surface
 {
     private byte[]? pixels;
-    private Lazy<byte[]>? comingPixels;
+    private Lazy<MadePixels>? comingPixels;
     private bool dropsPixels;
 
     public Texture(int width, int height, PixelFormat format = PixelFormat.Rgba8, bool mipmaps = false, bool linear = false)
@@ -24,7 +24,7 @@ public sealed class Texture : Surface
     }
 
     /// <summary>Takes over pixels that are still being made. Whoever needs them first waits, or makes them himself.</summary>
-    internal Texture(int width, int height, Lazy<byte[]> pixels, bool mipmaps) =>
+    internal Texture(int width, int height, Lazy<MadePixels> pixels, bool mipmaps) =>
         (Width, Height, comingPixels, HasMipmaps, Filter) = (width, height, pixels, mipmaps, mipmaps ? Filter.Trilinear : Filter.Bilinear);
 
     public static Texture White { get; } = Plain("White", new Rgba(255, 255, 255));
@@ -40,7 +40,7 @@ public sealed class Texture : Surface
     {
         get
         {
-            if (comingPixels is not null) (pixels, comingPixels) = (comingPixels.Value, null);
+            if (comingPixels is not null) ((pixels, SmallerCopies), comingPixels) = (comingPixels.Value, null);
             return pixels ?? throw new InvalidOperationException($"Texture '{Name}' has given up its pixels: load it so that it keeps them.");
         }
     }
@@ -52,6 +52,9 @@ public sealed class Texture : Surface
 
     /// <summary>The pixels on the graphics card are older than these.</summary>
     internal bool IsWaiting { get; private set; } = true;
+
+    /// <summary>What was made together with the pixels; none once they have changed.</summary>
+    internal byte[][]? SmallerCopies { get; private set; }
 
     /// <summary>The rows that changed; all unless it is told otherwise.</summary>
     internal (int From, int To) ChangedRows { get; private set; }
@@ -84,7 +87,7 @@ public sealed class Texture : Surface
     public void Resize(int width, int height, PixelFormat? format = null)
     {
         (Width, Height, Format) = (width, height, format ?? Format);
-        (pixels, comingPixels) = (new byte[width * height * BytesPerPixel], null);
+        (pixels, comingPixels, SmallerCopies) = (new byte[width * height * BytesPerPixel], null, null);
         FreeHandle();
         IsWaiting = true;
     }
@@ -150,6 +153,7 @@ public sealed class Texture : Surface
     public void Upload(bool keepPixels = true)
     {
         IsWaiting = true;
+        SmallerCopies = null;
         ChangedRows = default;
         dropsPixels = !keepPixels;
         Version++;
@@ -158,6 +162,7 @@ public sealed class Texture : Surface
     /// <summary>Sends only some rows, for textures that grow piece by piece.</summary>
     internal void UploadRows(int from, int to)
     {
+        SmallerCopies = null;
         ChangedRows = !IsWaiting ? (from, to) : ChangedRows == default ? default : (Math.Min(from, ChangedRows.From), Math.Max(to, ChangedRows.To));
         IsWaiting = true;
         Version++;
@@ -182,6 +187,7 @@ public sealed class Texture : Surface
     internal void MarkSent()
     {
         IsWaiting = false;
+        SmallerCopies = null;
         if (dropsPixels) pixels = null;
     }
 

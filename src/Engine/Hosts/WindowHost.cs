@@ -29,6 +29,7 @@ public sealed class WindowHost : IDisposable
 
     private bool isAskedToEnd;
     private bool runsItself;
+    private bool isPresented;
     private long lastFrame;
     private long due;
 
@@ -92,17 +93,8 @@ public sealed class WindowHost : IDisposable
     public void Run()
     {
         runsItself = true;
+        if (!isPresented) Present();
         warmingUp.Wait();
-        // The first picture is drawn before the window is seen: it never flashes empty.
-        Frame();
-        if (!settings.IsUnseen)
-        {
-            Show();
-            if (settings.Icon is { } icon && Assets.Load<Sprite>(icon) is { } sprite) window.SetIcon(sprite.Texture);
-        }
-
-        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
-
         while (!isAskedToEnd && !signals.HaveCome)
         {
             if (isMinimised) WaitMinimised();
@@ -110,6 +102,24 @@ public sealed class WindowHost : IDisposable
         }
 
         End();
+    }
+
+    /// <summary>Draws what is there by now, and opens the window with it. Before a long piece of work, it spares the player an empty desk.</summary>
+    public void Present()
+    {
+        isPresented = true;
+        // The first picture is drawn before the window is seen: it never flashes empty.
+        Frame();
+        if (!settings.IsUnseen)
+        {
+            Show();
+            // Some systems forget what was drawn unseen.
+            Renderer.Refresh();
+            Frame();
+        }
+
+        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
+        if (!settings.IsUnseen && settings.Icon is { } icon && Assets.Load<Sprite>(icon) is { } sprite) window.SetIcon(sprite.Texture);
     }
 
     /// <summary>Runs one frame, when its time has come.</summary>

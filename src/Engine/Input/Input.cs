@@ -85,6 +85,9 @@ public static class Input
     {
         foreach (var touch in ActiveTouches)
             if (!touch.IsOver) Report(touch.Id, touch.Position, TouchPhase.Cancelled, touch.Kind);
+        // Also those that the next frame would see begin. An end too many does no harm.
+        for (var i = Waiting.Count - 1; i >= 0; i--)
+            if (Waiting[i] is { Phase: TouchPhase.Began } began) Report(began.Id, began.Position, TouchPhase.Cancelled, began.Kind);
     }
 
     internal static void Reset()
@@ -142,6 +145,8 @@ public static class Input
             ActiveTouches[place] = ActiveTouches[place] with { Position = happened.Position, Phase = happened.Phase };
             if (ActiveTouches[place].IsOver) Settled.Add(happened.Id);
         }
+        // Of a finger that does not count.
+        else return;
 
         PointerPosition = happened.Position;
     }

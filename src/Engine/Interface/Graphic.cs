@@ -86,7 +86,7 @@ public abstract class Graphic : Behaviour, ILayoutSource
 
         IsStale = false;
         Shape.Clear();
-        Build(Shape);
+        Guarded.Run(this, static graphic => graphic.Build(graphic.Shape));
     }
 
     protected internal void MarkStale() => IsStale = true;

@@ -27,7 +27,7 @@ public static class Layouts
             Changed.Clear();
             Rebuilding.Sort(static (left, right) => DepthOf(left).CompareTo(DepthOf(right)));
             foreach (var rectangle in Rebuilding)
-                if (rectangle != null && !rectangle.IsDestroyed && rectangle.Node.IsActive) Rebuild(rectangle);
+                if (rectangle != null && !rectangle.IsDestroyed && rectangle.Node.IsActive) Guarded.Run(rectangle, static part => Rebuild(part));
             Rebuilding.Clear();
         }
 

@@ -3,8 +3,13 @@ namespace Orvane.Engine;
 /// <summary>What the system tells the running program, on the main thread. Pause and focus reach the behaviours' callbacks.</summary>
 public static class SystemEvents
 {
+    private static string? laterLink;
+
     /// <summary>The link with which the program was started; it is not raised again as an event.</summary>
     public static string? LaunchLink { get; internal set; }
+
+    /// <summary>The latest link of all: whoever hears of a resume finds the one that caused it here.</summary>
+    public static string? LastLink => laterLink ?? LaunchLink;
 
     /// <summary>A link that arrived while the program runs; raised before the resume that it may cause.</summary>
     public static event Action<string>? LinkArrived;
@@ -31,7 +36,11 @@ public static class SystemEvents
         }
     }));
 
-    internal static void TellLink(string link) => Guarded.Raise(LinkArrived, link);
+    internal static void TellLink(string link)
+    {
+        laterLink = link;
+        Guarded.Raise(LinkArrived, link);
+    }
 
     internal static void TellLowMemory() => Guarded.Raise(MemoryRanLow);
 
@@ -45,7 +54,7 @@ public static class SystemEvents
 
     internal static void Reset()
     {
-        (LaunchLink, IsDark) = (null, false);
+        (LaunchLink, laterLink, IsDark) = (null, null, false);
         (LinkArrived, MemoryRanLow, DarkModeChanged, Closing) = (null, null, null, null);
     }
 }

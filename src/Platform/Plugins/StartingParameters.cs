@@ -21,7 +21,7 @@ public sealed class StartingParameters
             ? AesCbcEncryption.Encrypt_IV_CT_B64(File.ReadAllText(FilePath), Encoding.UTF8.GetBytes(key.AesConfigKey))
             : null;
 
-        public string? GetLastHandledIntentUriData() => SystemEvents.LaunchLink;
+        public string? GetLastHandledIntentUriData() => SystemEvents.LastLink;
 
         public void Dispose() { }
     }

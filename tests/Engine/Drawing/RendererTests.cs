@@ -78,6 +78,24 @@ public class RendererTests
     }
 
     [Fact]
+    public void One_slot_of_one_renderer_can_have_values_of_its_own()
+    {
+        using var studio = new Studio();
+        studio.MakeCamera();
+        var square = studio.MakeSquare("ArtBGCanvas", Color.White, Vector3.Zero, 400);
+        int[] triangles = [.. square.Mesh!.Indices];
+        square.Mesh.SetTriangles(0, triangles.AsSpan(0, 3));
+        square.Mesh.SetTriangles(1, triangles.AsSpan(3));
+        square.SharedMaterials = [square.SharedMaterial, square.SharedMaterial];
+        square.GetSlotOverrides(1).SetColor("_Color", Color.Parse("red"));
+
+        var picture = studio.Draw();
+
+        var corners = new[] { (440, 1060), (640, 860) }.Select(place => Studio.At(picture, place.Item1, place.Item2));
+        Assert.Equal(["FF0000FF", "FFFFFFFF"], corners.Order());
+    }
+
+    [Fact]
     public void A_camera_draws_into_its_target_at_once_and_it_can_be_read()
     {
         using var studio = new Studio();

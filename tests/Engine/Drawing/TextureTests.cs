@@ -20,6 +20,20 @@ public class TextureTests
         Assert.Equal(3, loaded.Width);
     }
 
+    [Theory]
+    [InlineData(2, 2, "03")] // the average of 1, 2, 3 and 4, rounded up
+    [InlineData(3, 4, "09 03, 06")] // rows from the top become rows from the bottom; the odd column is left out
+    [InlineData(1, 3, "03")]
+    public void Illustrations_bring_their_smaller_copies(int width, int height, string copies)
+    {
+        var pixels = Enumerable.Range(1, width * height).Select(part => 0x01010101u * (uint)part).ToArray();
+
+        var made = MadePixels.Shrink(pixels, width, height);
+
+        Assert.Equal(copies, string.Join(", ", made.Select(copy => string.Join(' ', copy.Where((_, i) => i % 4 == 0).Select(part => $"{part:00}")))));
+        Assert.All(made, copy => Assert.All(copy.Chunk(4), pixel => Assert.Single(pixel.Distinct())));
+    }
+
     [Fact]
     public void Decoding_into_a_buffer_leaves_what_lies_beyond()
     {

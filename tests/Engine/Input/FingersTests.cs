@@ -60,6 +60,25 @@ public class FingersTests
     }
 
     [Fact]
+    public void A_second_finger_that_does_not_count_moves_nothing_and_no_touch_stays_behind()
+    {
+        using var host = new HeadlessHost();
+        Input.AllowsSeveralTouches = false;
+        Input.Report(0, At, TouchPhase.Began);
+        Input.Report(1, Vector2.Zero, TouchPhase.Began);
+        Input.Report(1, Vector2.One, TouchPhase.Moved);
+        host.Frame();
+        Assert.Equal((1, At), (Input.Touches.Count, Input.PointerPosition));
+
+        Input.Report(0, At, TouchPhase.Ended);
+        host.Frames(2);
+        Input.Report(0, At, TouchPhase.Began);
+        Input.CancelTouches();
+        host.Frames(3);
+        Assert.Empty(Input.Touches);
+    }
+
+    [Fact]
     public void Fingers_that_began_over_the_interface_are_left_out()
     {
         using var host = new HeadlessHost();

@@ -1,3 +1,4 @@
+using Orvane.Content.CollectionActions;
 using Orvane.Content.GameplayFiles;
 using Orvane.Content.RemoteData;
 using Orvane.Content.UserState;
@@ -118,15 +119,47 @@ public class RemoteDataTests
             LibraryWorld.Get<Orvane.BusinessLogic.Transactions.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
         }
 
+        var halfWritten = ContentWorld.FileOf("art_a1/zipFile.bytes.0.part");
+        File.WriteAllText(halfWritten, "pack");
+        File.SetLastWriteTimeUtc(halfWritten, DateTime.UtcNow.AddDays(-1));
         var offline = LibraryWorld.Get<IOfflineContentModeHelper>();
         offline.SetCollectionAvailableInOfflineMode("c", true);
         using var cleaner = new RemoteFilesCleaner();
         world.Host.Run(cleaner.Run());
+        Assert.False(File.Exists(halfWritten));
         Assert.Equal(2, Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories).Length);
 
         offline.SetCollectionAvailableInOfflineMode("c", false);
         world.Host.Run(cleaner.Run());
         Assert.Equal([ContentWorld.FileOf("art_a2/zipFile.bytes")], Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_collection_that_is_kept_on_the_device_goes_on_loading_when_its_menu_opens_again()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.LoadCatalogue();
+        world.Network.Answer("zipFile", "package");
+        world.Network.Answer("art_a2/zipFile", "", 404);
+        Files.Write(ContentWorld.FileOf("art_a1/zipFile.bytes"), "package");
+        var collection = LibraryWorld.Get<IUserState>().PlayableContent.MainContent.Collections.First();
+        var news = new List<string>();
+        LibraryWorld.Get<IOfflineContentModeHelper>().OnArtOfflineModeStateChanged +=
+            new EventsHandler().Create<string, OfflineModeArtStatus>((art, status) => news.Add($"{art} {status}"));
+
+        var action = new Node("menu").Add<CollectionPreloader>();
+        action.Initialize(collection);
+        Assert.True(action.IsButtonActive());
+        Assert.Empty(news);
+        action.OnButtonAction();
+        world.Host.Seconds(20);
+        Assert.Equal(["a2 DownloadStarted", .. Enumerable.Repeat("a2 DownloadFailed", 5)], news);
+
+        world.Network.Answer("zipFile", "package");
+        action.Initialize(collection);
+        world.Host.Until(() => news[^1] == "a2 DownloadCompleted");
+        Assert.False(action.IsButtonActive());
     }
 
     private sealed class SilentCrashReporter : ICrashReporterLogger

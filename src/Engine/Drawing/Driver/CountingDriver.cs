@@ -15,6 +15,7 @@ public sealed class CountingDriver : IDrawingDriver
     public int MakeTexture(int width, int height, PixelFormat format, bool mipmaps) => ++last;
     public void WriteTexture(int texture, int x, int y, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels) => BytesWritten += pixels.Length;
     public void MakeMipmaps(int texture) { }
+    public void WriteSmallerCopies(int texture, int width, int height, PixelFormat format, byte[][] copies) => BytesWritten += copies.Sum(copy => copy.Length);
     public void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps) { }
     public void DeleteTexture(int texture) { }
     public int MakeTarget(int texture, int width, int height, bool hasDepth, int samples, PixelFormat format) => ++last;

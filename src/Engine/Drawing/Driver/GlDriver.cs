@@ -70,6 +70,17 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
+    public void WriteSmallerCopies(int texture, int width, int height, PixelFormat format, byte[][] copies)
+    {
+        BindForChange(texture);
+        var (inner, outer, type) = FormatOf(format);
+        for (var i = 0; i < copies.Length; i++)
+        {
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            fixed (byte* start = copies[i]) gl.TexImage2D(TextureTarget.Texture2D, i + 1, inner, (uint)width, (uint)height, 0, outer, type, start);
+        }
+    }
+
     public void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps)
     {
         BindForChange(texture);
@@ -226,7 +237,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.AttachShader(made, parts.Item2);
         gl.LinkProgram(made);
         if (gl.GetProgram(made, ProgramPropertyARB.LinkStatus) == 0)
-            throw new InvalidOperationException($"The parts of shader '{name}' do not fit together: {gl.GetProgramInfoLog(made)}");
+            throw new AssetException($"The parts of shader '{name}' do not fit together: {gl.GetProgramInfoLog(made)}");
 
         gl.DeleteShader(parts.Item1);
         gl.DeleteShader(parts.Item2);
@@ -368,7 +379,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.ShaderSource(shader, text);
         gl.CompileShader(shader);
         if (gl.GetShader(shader, ShaderParameterName.CompileStatus) == 0)
-            throw new InvalidOperationException($"Shader '{name}' does not compile as {type}: {gl.GetShaderInfoLog(shader)}");
+            throw new AssetException($"Shader '{name}' does not compile as {type}: {gl.GetShaderInfoLog(shader)}");
         return shader;
     }
 

@@ -27,6 +27,9 @@ public interface IDrawingDriver : IDisposable
     int MakeTexture(int width, int height, PixelFormat format, bool mipmaps);
     void WriteTexture(int texture, int x, int y, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels);
     void MakeMipmaps(int texture);
+
+    /// <summary>Takes the copies that <see cref="MakeMipmaps"/> would make.</summary>
+    void WriteSmallerCopies(int texture, int width, int height, PixelFormat format, byte[][] copies);
     void SetSampling(int texture, Filter filter, Wrap wrap, bool mipmaps);
     void DeleteTexture(int texture);
 

@@ -60,7 +60,8 @@ internal static class SurfaceCopies
         // Painted colours are blended and averaged rightly only when alpha is multiplied in; data is left as it is.
         if (texture is { Format: PixelFormat.Rgba8, IsLinear: false }) pixels = Premultiply(MemoryMarshal.Cast<byte, Rgba>(pixels));
         driver.WriteTexture(texture.Handle!.Id, 0, from, texture.Width, to - from, texture.Format, pixels);
-        if (texture.HasMipmaps) driver.MakeMipmaps(texture.Handle.Id);
+        if (texture.SmallerCopies is { } copies) driver.WriteSmallerCopies(texture.Handle.Id, texture.Width, texture.Height, texture.Format, copies);
+        else if (texture.HasMipmaps) driver.MakeMipmaps(texture.Handle.Id);
         texture.MarkSent();
     }
 

@@ -21,7 +21,8 @@ public interface IContentConfigProvider
 /// <inheritdoc cref="IContentConfigProvider"/>
 public class ContentConfigProvider : OrvaneObject, IContentConfigProvider
 {
-    private const float SecondsBetweenAttempts = 3;
+    private const float FirstPause = 3;
+    private const float LongestPause = 60;
 
     private readonly RemoteConfigDataDownloader downloader;
 
@@ -39,9 +40,9 @@ public class ContentConfigProvider : OrvaneObject, IContentConfigProvider
 
     private async Task WaitForFirstContentConfig()
     {
-        while (!HasContentConfig)
+        for (var pause = FirstPause; !HasContentConfig; pause = Math.Min(2 * pause, LongestPause))
         {
-            await Async.Delay(SecondsBetweenAttempts);
+            await Async.Delay(pause);
             await Async.WaitFor(downloader.DownloadContentFile());
         }
 

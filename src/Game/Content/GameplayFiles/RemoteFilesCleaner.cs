@@ -1,5 +1,6 @@
 using Orvane.Content.RemoteData;
 using Orvane.Content.UserState;
+using Orvane.Engine;
 using Orvane.Framework.Library.OrvaneUseCases;
 using Orvane.Framework.Time.OrvaneDate.UseCases;
 
@@ -9,9 +10,25 @@ namespace Orvane.Content.GameplayFiles;
 [AutoRegisterUseCase(AutoStart.Enable)]
 public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
 {
+    private static readonly TimeSpan LongestWrite = TimeSpan.FromHours(1);
+
     [AutoDispose] private readonly ArtZipFiles artZipFiles = new();
 
-    public Task Run() => artZipFiles.CleanAsync();
+    public async Task Run()
+    {
+        var downloads = RemoteDataPaths.RemoteStoragePath;
+        await Async.WaitFor(Jobs.Run(() => RemoveHalfWritten(downloads)));
+        await artZipFiles.CleanAsync();
+    }
+
+    /// <summary>What runs that were killed have begun to write. Nobody ever reads it.</summary>
+    private static void RemoveHalfWritten(string folder)
+    {
+        if (!Directory.Exists(folder)) return;
+
+        foreach (var file in Directory.EnumerateFiles(folder, "*.part", SearchOption.AllDirectories))
+            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > LongestWrite) File.Delete(file);
+    }
 }
 
 /// <summary>The packages of finished arts. They are downloaded again when the player opens such an art.</summary>
