@@ -55,14 +55,17 @@ public sealed class Shelf : UIMenuController
         Layouts.RebuildAll();
     }
 
+    /// <summary>Brings the picture into the middle, unless it is seen from the top of the list.</summary>
     private void ScrollTo(IPlayableContentItem item)
     {
         if (collections.Select(collection => collection.FindPlace(item)).FirstOrDefault(place => place != null) is not { } place) return;
 
         var content = list.Content!;
-        var below = content.Node.FromWorld(place.Node.ToWorld(new(place.Local.Center, 0))).Y - content.Local.YMin;
-        var hidden = content.Height - list.Rectangle.Height;
-        if (hidden > 0) list.VerticalPosition = Math.Clamp((below - list.Rectangle.Height / 2) / hidden, 0, 1);
+        var bottom = content.Node.FromWorld(place.Node.ToWorld(new(place.Local.Min, 0))).Y;
+        var view = list.Rectangle.Height;
+        if (content.Local.YMax - bottom <= view) return;
+
+        list.VerticalPosition = Math.Clamp((bottom + (place.Height - view) / 2 - content.Local.YMin) / (content.Height - view), 0, 1);
     }
 
     private async Task Open(IPlayableContentItem item)
