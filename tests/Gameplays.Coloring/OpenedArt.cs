@@ -35,13 +35,14 @@ public sealed class OpenedArt : IDisposable
         </svg>
         """;
 
-    private const string Id = "sun_over_hills";
     private readonly ApplicationRunner application = new();
     private readonly LocalBackend backend;
     private readonly string package;
+    private string id = "";
     private IGameplayBuilder builder = null!;
 
-    public OpenedArt(string drawing = Drawing)
+    /// <param name="sample">One of the sample pictures instead of the drawing.</param>
+    public OpenedArt(string? sample = null)
     {
         Host = new HeadlessHost();
         Renderer.Start(new CountingDriver());
@@ -55,12 +56,16 @@ public sealed class OpenedArt : IDisposable
         PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
         new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend.HostAndPort, ["game"] = "coloring" })
             .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
-        package = MakePackage(drawing, Encoding.ASCII.GetBytes(keys["PACKAGE"]));
+        package = MakePackage(Find(sample), Encoding.ASCII.GetBytes(keys["PACKAGE"]));
         Assets.Variant = "Coloring";
         NativePlugins.Register();
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
         Open();
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        Host.Seconds(0.2);
     }
 
     public HeadlessHost Host { get; }
@@ -70,11 +75,12 @@ public sealed class OpenedArt : IDisposable
     public List<SVGObject> Shapes => Node.FindComponents<SVGImageShapesRenderer>()[0].SVGDocument.RootElement.ElementList;
     public List<SVGObject> Spots => Node.FindComponents<SVGImageSpotsRenderer>()[0].SVGDocument.RootElement.ElementList;
 
-    public Camera Eye => Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+    public Camera Eye { get; private set; } = null!;
     public int ColoredSpots => Shapes.Sum(static shape => shape.Progress!.spotProgresses.Count(static spot => spot is not null));
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
+    /// <summary>Ends with the first drawn frame.</summary>
     public void Open()
     {
         var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
@@ -84,12 +90,17 @@ public sealed class OpenedArt : IDisposable
         GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
         builder = scene.GetGameplayBuilder();
         Gameplay = Host.Run(builder.Build(new BuildInfo(
-            Id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(Id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
+            id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
         scene.GetGameplayRunner().Run();
-        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
-        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
-        Host.Seconds(0.2);
+        Eye = Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+        Frame();
+    }
+
+    /// <summary>Draws as well.</summary>
+    public void Frame()
+    {
+        Host.Frame();
+        Renderer.DrawFrame(Screen.Width, Screen.Height);
     }
 
     public void Close()
@@ -182,15 +193,25 @@ public sealed class OpenedArt : IDisposable
         });
     }
 
-    private static string MakePackage(string drawing, byte[] key)
+    private static PlannedArt Find(string? sample)
+    {
+        if (sample is not null) return PlannedCollection.PlanFor(new DateOnly(2026, 3, 1)).SelectMany(static collection => collection.Arts).First(art => art.Id == sample);
+
+        return new PlannedArt("sun_over_hills", SourcePicture.Unnamed, static () =>
+        {
+            using var svg = new MemoryStream(Encoding.UTF8.GetBytes(Drawing));
+            return FlatDrawing.Read("sun_over_hills", svg);
+        });
+    }
+
+    private string MakePackage(PlannedArt art, byte[] key)
     {
         var folder = Path.Combine(PersistentData.Folder, "pictures");
         Directory.CreateDirectory(folder);
         var options = new LibraryOptions { Folder = folder, Today = new DateOnly(2026, 3, 1), PackageKey = key[..8], PackageVector = key[8..16], Resolutions = [64] };
-        using var svg = new MemoryStream(Encoding.UTF8.GetBytes(drawing));
-        var flat = FlatDrawing.Read(Id, svg);
-        new ArtWriter(folder, options).Write(new PlannedArt(Id, SourcePicture.Unnamed, () => flat));
-        return Path.Combine(folder, ArtWriter.FolderOf(Id), "zipFile.bytes");
+        new ArtWriter(folder, options).Write(art);
+        id = art.Id;
+        return Path.Combine(folder, ArtWriter.FolderOf(id), "zipFile.bytes");
     }
 
     private sealed record Progress(string ArtFileProgressPath) : IOpenedArtProgressInfo
