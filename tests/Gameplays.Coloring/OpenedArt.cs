@@ -1,4 +1,3 @@
-using Orvane.Backend;
 using Orvane.Bootstrap;
 using Orvane.Commons.Events;
 using Orvane.Content.RemoteData;
@@ -12,8 +11,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework.LoadingScreen;
 using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Platform.Deployment;
-using Orvane.Platform.Plugins;
 using Orvane.Pelmora.GameplayContracts.Executors;
 using Orvane.Pelmora.GameplayContracts.Getters;
 using Orvane.Pelmora.GameplayContracts.Root;
@@ -36,7 +33,7 @@ public sealed class OpenedArt : IDisposable
         """;
 
     private readonly ApplicationRunner application = new();
-    private readonly LocalBackend backend;
+    private readonly LocalProgram program = new();
     private readonly string package;
     private string id = "";
     private IGameplayBuilder builder = null!;
@@ -44,21 +41,7 @@ public sealed class OpenedArt : IDisposable
     /// <param name="sample">One of the sample pictures instead of the drawing.</param>
     public OpenedArt(string? sample = null)
     {
-        Host = new HeadlessHost();
-        Renderer.Start(new CountingDriver());
-        // The first start asks for the configuration.
-        var keys = new KeyRing(Path.Combine(PersistentData.Folder, "keys.json"));
-        backend = LocalBackend.Start(new LocalBackendOptions
-        {
-            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = PersistentData.Folder, Keys = keys,
-        });
-        Host.Network.Answer("http://127.0.0.1", Ask);
-        PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
-        new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend.HostAndPort, ["game"] = "coloring" })
-            .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
-        package = MakePackage(Find(sample), Encoding.ASCII.GetBytes(keys["PACKAGE"]));
-        Assets.Variant = "Coloring";
-        NativePlugins.Register();
+        package = MakePackage(Find(sample), program.PackageKey);
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
         Host.Network.Hang("http://127.0.0.1");
@@ -69,7 +52,7 @@ public sealed class OpenedArt : IDisposable
         Host.Seconds(0.2);
     }
 
-    public HeadlessHost Host { get; }
+    public HeadlessHost Host => program.Host;
     public GameplayDependencies Gameplay { get; private set; } = null!;
 
     public InputController Hand => Node.FindComponents<InputController>()[0];
@@ -113,36 +96,24 @@ public sealed class OpenedArt : IDisposable
         Host.Frames(3);
     }
 
-    private static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
-    {
-        Engine.Input.Report(0, at, phase, kind);
-        if (kind == TouchKind.Stylus) Engine.Input.ReportPen(new Pen(phase, at, Pen.StrongestPressure / 2, MathF.PI / 2, 0, IsHovering: false));
-    }
-
     public void ZoomIn()
     {
         Tap(Middle);
         Host.Seconds(1);
     }
 
-    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger)
-    {
-        Touch(at, TouchPhase.Began, kind);
-        Host.Frame();
-        Touch(at, TouchPhase.Ended, kind);
-        Host.Frames(2);
-    }
+    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger) => program.Tap(at, kind);
 
     public void Drag(Vector2 from, Vector2 to, TouchKind kind = TouchKind.Finger)
     {
         const int Steps = 10;
         for (var step = 0; step <= Steps; step++)
         {
-            Touch(Vector2.Lerp(from, to, step / (float)Steps), step == 0 ? TouchPhase.Began : TouchPhase.Moved, kind);
+            LocalProgram.Touch(Vector2.Lerp(from, to, step / (float)Steps), step == 0 ? TouchPhase.Began : TouchPhase.Moved, kind);
             Host.Frame();
         }
 
-        Touch(to, TouchPhase.Ended, kind);
+        LocalProgram.Touch(to, TouchPhase.Ended, kind);
         Host.Frames(2);
     }
 
@@ -175,24 +146,8 @@ public sealed class OpenedArt : IDisposable
         }
         finally
         {
-            Host.Dispose();
-            backend.DisposeAsync().AsTask().Wait();
+            program.Dispose();
         }
-    }
-
-    // Frames go by without time: whoever waits for an answer must not wait for other threads.
-    private static Task<WebResponse> Ask(WebRequest request)
-    {
-        using var client = new HttpClient();
-        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
-        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
-        using var answer = client.Send(message);
-        using var bytes = new MemoryStream();
-        answer.Content.ReadAsStream().CopyTo(bytes);
-        return Task.FromResult(new WebResponse
-        {
-            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError, Status = (int)answer.StatusCode, Bytes = bytes.ToArray(), Headers = new Dictionary<string, string>(),
-        });
     }
 
     private static PlannedArt Find(string? sample)
