@@ -1,5 +1,6 @@
 using Orvane.Engine.Drawing;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Orvane.Engine;
@@ -7,6 +8,8 @@ namespace Orvane.Engine;
 /// <summary>A window of the system, or one that nobody sees, with an OpenGL 3.3 context that draws into it.</summary>
 internal sealed unsafe class GlWindow : IDisposable
 {
+    private const int LargestIcon = 128;
+
     private readonly bool isUnseen;
     private SDL_GLContextState* context;
 
@@ -82,14 +85,20 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
+    /// <summary>Shows a square picture as the window's icon. It is made small first: some systems take 60 ms for a large one.</summary>
     public void SetIcon(Texture picture)
     {
-        var rows = picture.Colors.ToArray();
-        // The system counts rows from the top.
-        for (var y = 0; y < picture.Height; y++) picture.Colors.Slice((picture.Height - 1 - y) * picture.Width, picture.Width).CopyTo(rows.AsSpan(y * picture.Width));
-        fixed (Rgba* pixels = rows)
+        var size = Math.Min(picture.Width, LargestIcon);
+        var small = new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var rows = new byte[small.BytesSize];
+        fixed (byte* from = picture.Pixels, to = rows)
         {
-            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, picture.Width * 4);
+            using var whole = new SKPixmap(small.WithSize(picture.Width, picture.Height), (nint)from);
+            using var icon = new SKPixmap(small, (nint)to);
+            whole.ScalePixels(icon, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            // The system counts rows from the top.
+            ImageFile.FlipRows(rows, small.RowBytes);
+            var surface = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)to, small.RowBytes);
             SDL_SetWindowIcon(Handle, surface);
             SDL_DestroySurface(surface);
         }

@@ -25,7 +25,7 @@ public class ImageDiskCacheService : OrvaneObject, IImageDiskCache
     private static readonly HashSet<string> _imageExtensions = new(StringComparer.OrdinalIgnoreCase) { "jpg", "jpeg", "png", Ktx2Extension };
 
     private readonly string _persistentDataPath = PersistentData.Folder;
-    private readonly IFileSystem _fileSystem;
+    [AutoDispose] private readonly IFileSystem _fileSystem;
 
     public ImageDiskCacheService() : this(new SystemFileSystem())
     {
