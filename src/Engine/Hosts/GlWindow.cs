@@ -84,15 +84,30 @@ internal sealed unsafe class GlWindow : IDisposable
 
     public void SetIcon(Texture picture)
     {
-        var rows = picture.Colors.ToArray();
+        // Desktops show 128 pixels at most; handing over more takes a tenth of a second.
+        var step = Math.Max(1, picture.Width / 128);
+        var (width, height) = (picture.Width / step, picture.Height / step);
+        var rows = new Rgba[width * height];
         // The system counts rows from the top.
-        for (var y = 0; y < picture.Height; y++) picture.Colors.Slice((picture.Height - 1 - y) * picture.Width, picture.Width).CopyTo(rows.AsSpan(y * picture.Width));
+        for (var i = 0; i < rows.Length; i++) rows[i] = Mean(picture, i % width * step, (height - 1 - i / width) * step, step);
         fixed (Rgba* pixels = rows)
         {
-            var surface = SDL_CreateSurfaceFrom(picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, picture.Width * 4);
+            var surface = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, width * 4);
             SDL_SetWindowIcon(Handle, surface);
             SDL_DestroySurface(surface);
         }
+    }
+
+    private static Color Mean(Texture picture, int x, int y, int size)
+    {
+        var (sum, cover) = (Color.Clear, 0f);
+        for (var i = 0; i < size * size; i++)
+        {
+            Color pixel = picture.Colors[(y + i / size) * picture.Width + x + i % size];
+            (sum, cover) = (sum + pixel * pixel.A, cover + pixel.A);
+        }
+
+        return cover == 0 ? Color.Clear : (sum * (1 / cover)) with { A = cover / (size * size) };
     }
 
     /// <summary>Draws, and shows the picture if it is a new one. What nobody sees is drawn only when it is captured.</summary>
