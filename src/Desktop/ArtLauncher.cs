@@ -42,7 +42,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         scene.Initialize(
             new ArtLauncher(scene, () => ended.TrySetResult(false)), item, () => ended.TrySetResult(true),
             gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), GameplayType.Coloring);
-        if (!await ended.Task) throw new HostException($"'{art}' cannot be opened; the log tells why.");
+        if (!await ended.Task) throw new HostException($"'{art}' cannot be opened; --developer tells why.");
     }
 
     public void OpenNextArtScene(IPlayableContentItem playableContentItem) => BackToMainScene();
@@ -50,6 +50,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
     public void BackToMainScene()
     {
         scene.BeforeUnload();
+        Scenes.Unload(nameof(SceneNames.ArtSceneColoring));
         onEnd();
         GameLoop.Current.Quit();
     }

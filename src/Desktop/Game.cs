@@ -19,9 +19,12 @@ internal static class Game
         if (host is null) return 0;
 
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
+        var opening = Task.Run(() => LocalWorld.Open(options));
         StartPicture.Show(host);
-        var library = LocalWorld.Open(options);
+        times?.Mark("first picture");
+        var library = opening.GetAwaiter().GetResult();
         times?.Mark("backend, keys and addresses");
+        times?.WatchFrames();
         Exception? broken = null;
         _ = Begin();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);

@@ -10,7 +10,7 @@ internal sealed class StartTimes
 
     private readonly List<(string Step, double End)> steps = [];
     private readonly GameLoop loop;
-    private long lastFrame = Stopwatch.GetTimestamp();
+    private long lastFrame;
     private double longestFrame;
     private double longestFrameEnd;
 
@@ -18,18 +18,23 @@ internal sealed class StartTimes
     {
         this.loop = loop;
         Mark("runtime and window");
-        loop.Drawing += Watch;
     }
 
     public void Mark(string step) => steps.Add((step, GameTime.SinceProcessStart));
+
+    /// <summary>From here on each frame counts, until the menu is there.</summary>
+    public void WatchFrames()
+    {
+        lastFrame = Stopwatch.GetTimestamp();
+        loop.Drawing += Watch;
+    }
 
     private void Watch()
     {
         var now = Stopwatch.GetTimestamp();
         var frame = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
-        if (steps.Count < 3) Mark("first picture");
-        else if (frame > longestFrame) (longestFrame, longestFrameEnd) = (frame, GameTime.SinceProcessStart);
+        if (frame > longestFrame) (longestFrame, longestFrameEnd) = (frame, GameTime.SinceProcessStart);
         if (!Scenes.IsLoaded(Menu)) return;
 
         Mark("services and menu");

@@ -41,6 +41,7 @@ public class ColoringTests
 
         art.Close();
         art.Open();
+        art.Host.Seconds(0.2);
 
         Assert.Equal(before, Colored());
         Assert.Equal(progress, art.Gameplay.ProgressInfoProvider.GetProgress());

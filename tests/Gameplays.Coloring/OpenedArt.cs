@@ -1,4 +1,3 @@
-using Orvane.Backend;
 using Orvane.Bootstrap;
 using Orvane.Commons.Events;
 using Orvane.Content.RemoteData;
@@ -12,8 +11,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework.LoadingScreen;
 using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Platform.Deployment;
-using Orvane.Platform.Plugins;
 using Orvane.Pelmora.GameplayContracts.Executors;
 using Orvane.Pelmora.GameplayContracts.Getters;
 using Orvane.Pelmora.GameplayContracts.Root;
@@ -35,46 +32,38 @@ public sealed class OpenedArt : IDisposable
         </svg>
         """;
 
-    private const string Id = "sun_over_hills";
     private readonly ApplicationRunner application = new();
-    private readonly LocalBackend backend;
+    private readonly LocalProgram program = new();
     private readonly string package;
+    private string id = "";
     private IGameplayBuilder builder = null!;
 
-    public OpenedArt(string drawing = Drawing)
+    /// <param name="sample">One of the sample pictures instead of the drawing.</param>
+    public OpenedArt(string? sample = null)
     {
-        Host = new HeadlessHost();
-        Renderer.Start(new CountingDriver());
-        // The first start asks for the configuration.
-        var keys = new KeyRing(Path.Combine(PersistentData.Folder, "keys.json"));
-        backend = LocalBackend.Start(new LocalBackendOptions
-        {
-            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = PersistentData.Folder, Keys = keys,
-        });
-        Host.Network.Answer("http://127.0.0.1", Ask);
-        PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
-        new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend.HostAndPort, ["game"] = "coloring" })
-            .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
-        package = MakePackage(drawing, Encoding.ASCII.GetBytes(keys["PACKAGE"]));
-        Assets.Variant = "Coloring";
-        NativePlugins.Register();
+        package = MakePackage(Find(sample), program.PackageKey);
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
         Open();
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        Host.Seconds(0.2);
     }
 
-    public HeadlessHost Host { get; }
+    public HeadlessHost Host => program.Host;
     public GameplayDependencies Gameplay { get; private set; } = null!;
 
     public InputController Hand => Node.FindComponents<InputController>()[0];
     public List<SVGObject> Shapes => Node.FindComponents<SVGImageShapesRenderer>()[0].SVGDocument.RootElement.ElementList;
     public List<SVGObject> Spots => Node.FindComponents<SVGImageSpotsRenderer>()[0].SVGDocument.RootElement.ElementList;
 
-    public Camera Eye => Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+    public Camera Eye { get; private set; } = null!;
     public int ColoredSpots => Shapes.Sum(static shape => shape.Progress!.spotProgresses.Count(static spot => spot is not null));
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
+    /// <summary>Ends with the first drawn frame.</summary>
     public void Open()
     {
         var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
@@ -84,12 +73,17 @@ public sealed class OpenedArt : IDisposable
         GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
         builder = scene.GetGameplayBuilder();
         Gameplay = Host.Run(builder.Build(new BuildInfo(
-            Id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(Id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
+            id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
         scene.GetGameplayRunner().Run();
-        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
-        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
-        Host.Seconds(0.2);
+        Eye = Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
+        Frame();
+    }
+
+    /// <summary>Draws as well.</summary>
+    public void Frame()
+    {
+        Host.Frame();
+        Renderer.DrawFrame(Screen.Width, Screen.Height);
     }
 
     public void Close()
@@ -100,36 +94,24 @@ public sealed class OpenedArt : IDisposable
         Host.Frames(3);
     }
 
-    private static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
-    {
-        Engine.Input.Report(0, at, phase, kind);
-        if (kind == TouchKind.Stylus) Engine.Input.ReportPen(new Pen(phase, at, Pen.StrongestPressure / 2, MathF.PI / 2, 0, IsHovering: false));
-    }
-
     public void ZoomIn()
     {
         Tap(Middle);
         Host.Seconds(1);
     }
 
-    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger)
-    {
-        Touch(at, TouchPhase.Began, kind);
-        Host.Frame();
-        Touch(at, TouchPhase.Ended, kind);
-        Host.Frames(2);
-    }
+    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger) => program.Tap(at, kind);
 
     public void Drag(Vector2 from, Vector2 to, TouchKind kind = TouchKind.Finger)
     {
         const int Steps = 10;
         for (var step = 0; step <= Steps; step++)
         {
-            Touch(Vector2.Lerp(from, to, step / (float)Steps), step == 0 ? TouchPhase.Began : TouchPhase.Moved, kind);
+            LocalProgram.Touch(Vector2.Lerp(from, to, step / (float)Steps), step == 0 ? TouchPhase.Began : TouchPhase.Moved, kind);
             Host.Frame();
         }
 
-        Touch(to, TouchPhase.Ended, kind);
+        LocalProgram.Touch(to, TouchPhase.Ended, kind);
         Host.Frames(2);
     }
 
@@ -162,35 +144,29 @@ public sealed class OpenedArt : IDisposable
         }
         finally
         {
-            Host.Dispose();
-            backend.DisposeAsync().AsTask().Wait();
+            program.Dispose();
         }
     }
 
-    // Frames go by without time: whoever waits for an answer must not wait for other threads.
-    private static Task<WebResponse> Ask(WebRequest request)
+    private static PlannedArt Find(string? sample)
     {
-        using var client = new HttpClient();
-        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
-        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
-        using var answer = client.Send(message);
-        using var bytes = new MemoryStream();
-        answer.Content.ReadAsStream().CopyTo(bytes);
-        return Task.FromResult(new WebResponse
+        if (sample is not null) return PlannedCollection.PlanFor(new DateOnly(2026, 3, 1)).SelectMany(static collection => collection.Arts).First(art => art.Id == sample);
+
+        return new PlannedArt("sun_over_hills", SourcePicture.Unnamed, static () =>
         {
-            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError, Status = (int)answer.StatusCode, Bytes = bytes.ToArray(), Headers = new Dictionary<string, string>(),
+            using var svg = new MemoryStream(Encoding.UTF8.GetBytes(Drawing));
+            return FlatDrawing.Read("sun_over_hills", svg);
         });
     }
 
-    private static string MakePackage(string drawing, byte[] key)
+    private string MakePackage(PlannedArt art, byte[] key)
     {
         var folder = Path.Combine(PersistentData.Folder, "pictures");
         Directory.CreateDirectory(folder);
         var options = new LibraryOptions { Folder = folder, Today = new DateOnly(2026, 3, 1), PackageKey = key[..8], PackageVector = key[8..16], Resolutions = [64] };
-        using var svg = new MemoryStream(Encoding.UTF8.GetBytes(drawing));
-        var flat = FlatDrawing.Read(Id, svg);
-        new ArtWriter(folder, options).Write(new PlannedArt(Id, SourcePicture.Unnamed, () => flat));
-        return Path.Combine(folder, ArtWriter.FolderOf(Id), "zipFile.bytes");
+        new ArtWriter(folder, options).Write(art);
+        id = art.Id;
+        return Path.Combine(folder, ArtWriter.FolderOf(id), "zipFile.bytes");
     }
 
     private sealed record Progress(string ArtFileProgressPath) : IOpenedArtProgressInfo

@@ -1,5 +1,6 @@
 using Orvane.Engine.Drawing;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Orvane.Engine;
@@ -7,6 +8,8 @@ namespace Orvane.Engine;
 /// <summary>A window of the system, or one that nobody sees, with an OpenGL 3.3 context that draws into it.</summary>
 internal sealed unsafe class GlWindow : IDisposable
 {
+    private const int LargestIcon = 128;
+
     private readonly bool isUnseen;
     private SDL_GLContextState* context;
 
@@ -82,32 +85,23 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
+    /// <summary>Shows a square picture as the window's icon. It is made small first: some systems take 60 ms for a large one.</summary>
     public void SetIcon(Texture picture)
     {
-        // Desktops show 128 pixels at most; handing over more takes a tenth of a second.
-        var step = Math.Max(1, picture.Width / 128);
-        var (width, height) = (picture.Width / step, picture.Height / step);
-        var rows = new Rgba[width * height];
-        // The system counts rows from the top.
-        for (var i = 0; i < rows.Length; i++) rows[i] = Mean(picture, i % width * step, (height - 1 - i / width) * step, step);
-        fixed (Rgba* pixels = rows)
+        var size = Math.Min(picture.Width, LargestIcon);
+        var small = new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var rows = new byte[small.BytesSize];
+        fixed (byte* from = picture.Pixels, to = rows)
         {
-            var surface = SDL_CreateSurfaceFrom(width, height, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)pixels, width * 4);
+            using var whole = new SKPixmap(small.WithSize(picture.Width, picture.Height), (nint)from);
+            using var icon = new SKPixmap(small, (nint)to);
+            whole.ScalePixels(icon, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            // The system counts rows from the top.
+            ImageFile.FlipRows(rows, small.RowBytes);
+            var surface = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)to, small.RowBytes);
             SDL_SetWindowIcon(Handle, surface);
             SDL_DestroySurface(surface);
         }
-    }
-
-    private static Color Mean(Texture picture, int x, int y, int size)
-    {
-        var (sum, cover) = (Color.Clear, 0f);
-        for (var i = 0; i < size * size; i++)
-        {
-            Color pixel = picture.Colors[(y + i / size) * picture.Width + x + i % size];
-            (sum, cover) = (sum + pixel * pixel.A, cover + pixel.A);
-        }
-
-        return cover == 0 ? Color.Clear : (sum * (1 / cover)) with { A = cover / (size * size) };
     }
 
     /// <summary>Draws, and shows the picture if it is a new one. What nobody sees is drawn only when it is captured.</summary>

@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Framework.LoadingScreen;
+using Orvane.Pelmora.Framework.GameResources.Implementation;
 
 namespace Orvane.Game.Tests.Bootstrap;
 
@@ -24,5 +25,18 @@ public class StartTests
         Assert.Equal(LifetimeScope.Application, game.Scope);
         game.Host.Run(session.Start());
         game.Host.Until(() => game.IsMenuOpen, "The menu after a second start");
+    }
+
+    [Fact]
+    public async Task Every_service_and_use_case_gives_back_what_it_has_made()
+    {
+        await using var game = new RunningGame();
+        game.Host.Until(() => game.IsMenuOpen, "The menu");
+        new Node("GameResources").Add<GameResources>();
+        foreach (var type in typeof(OrvaneObject).Assembly.GetTypes())
+        {
+            if (Orl.GetServiceProvider()!.Find(type) is not null) Orl.Get(type);
+            else if (type.IsDefined(typeof(AutoRegisterUseCase), inherit: false)) ((IDisposable)TypeFactory.Create(type)).Dispose();
+        }
     }
 }

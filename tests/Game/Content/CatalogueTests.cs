@@ -22,6 +22,7 @@ public class CatalogueTests
           { "id": "undated", "release_date": "soon", "type": "Normal" },
           { "id": "/etc", "release_date": "05.02.2026", "type": "Normal" },
           { "id": "unknown", "release_date": "05.02.2026", "type": "Seasonal" },
+          { "id": "huge", "release_date": "05.02.2026", "type": "99999999999" },
           { "id": "future", "release_date": "05.02.2026", "type": "7" },
           { "id": "dly_gal_03_2026", "type": "Daily", "arts": [ { "id": "dly_pic_01_03_2026" }, { "id": "dly_pic_02_03_2026" }, { "id": "dly_pic_32_03_2026" } ] },
           { "id": "dly_gal_04_2026", "type": "Daily" },

@@ -37,7 +37,7 @@ public class ImageLoaderTests
 
         Assert.Equal(isLoaded, load.Result.TryGetValue(out var texture) && texture.Width == 3);
         Assert.Equal(requests, string.Join(' ', world.Network.Requests.Where(request => request.Method == "GET").Select(request => request.Address.Split('.')[^1])));
-        world.Host.Until(() => FilesLeft() == after, $"'{after}' instead of '{FilesLeft()}'");
+        world.Host.Until(() => Jobs.UnderWay == 0 && FilesLeft() == after, $"'{after}'");
     }
 
     [Fact]
@@ -103,6 +103,7 @@ public class ImageLoaderTests
 
         var hanging = Enumerable.Range(0, 4).Select(place => Enqueue($"hanging{place}", 0)).ToList();
         var last = Enqueue("last", 5);
+        world.Host.Until(() => world.Network.Requests.Count(request => request.Address.Contains("hanging")) == 4);
         world.Host.Seconds(50);
         Assert.False(last.WaitForResult(default).IsCompleted);
         world.Host.Seconds(20);

@@ -69,6 +69,22 @@ public class RemoteDataTests
     }
 
     [Fact]
+    public void Files_that_nobody_wants_any_more_make_room_for_others()
+    {
+        using var world = new ContentWorld();
+        world.Network.Hang("unwanted");
+        world.Network.Answer("wanted.bytes", "package");
+        var unwanted = Enumerable.Range(0, 20).Select(place => new RemoteDataBytes($"unwanted{place}")).ToList();
+        foreach (var file in unwanted) file.DownloadRemoteData(new(_ => { }), retryWhenFailed: true, solidTimeout: false);
+        world.Host.Frames(25);
+        foreach (var file in unwanted) file.Dispose();
+
+        using var wanted = new RemoteDataBytes("wanted.bytes");
+        wanted.DownloadRemoteData(new(_ => { }), retryWhenFailed: true, solidTimeout: false);
+        world.Host.Until(wanted.IsReady);
+    }
+
+    [Fact]
     public void A_picture_that_cannot_be_decoded_is_deleted()
     {
         using var world = new ContentWorld();
@@ -113,6 +129,8 @@ public class RemoteDataTests
         using var world = new ContentWorld();
         world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
         world.LoadCatalogue();
+        using (var remover = new PlayableItemGameplayDataRemoverRemover())
+            remover.ClearArtsDataFromCollection(LibraryWorld.Get<IUserState>().PlayableContent.MainContent.Collections.First()); // of which nothing is there yet
         foreach (var item in LibraryWorld.Get<IUserState>().PlayableContent.AllItems.ToList())
         {
             Files.Write(ContentWorld.FileOf($"art_{item.Id}/zipFile.bytes"), "package");

@@ -29,6 +29,8 @@ public class ResourcesTests
         Assert.False(two.Promise.IsCompleted);
         Assert.Equal("Downloading WaitingForDownloading Downloading WaitingForDownloading Downloading WaitingForLoading Loading Finished", string.Join(' ', states));
 
+        Assert.DoesNotContain(OVL.GetCopyCache(), entry => entry.Message.Contains("not on Main thread"));
+
         Assert.Same(texture, third.GetResourceAsync(TaskPriority.Low).Promise.Result);
         first.Release();
         first.Release();
@@ -63,7 +65,7 @@ public class ResourcesTests
     }
 
     [Fact]
-    public void A_release_after_a_failure_takes_nothing_from_those_who_have_asked_anew()
+    public void What_came_broken_is_downloaded_anew_and_those_who_had_it_take_nothing_from_the_others()
     {
         using var world = new ContentWorld();
         world.Network.Answer("GET", "no picture at all");
@@ -72,7 +74,7 @@ public class ResourcesTests
         world.Host.Until(() => state.IsEnded);
         Assert.Equal(ResourceProvisionTaskState.LoadFailed, state.State);
 
-        Files.Write(ContentWorld.FileOf("art_1/x.png"), Jpeg);
+        world.Network.Answer("GET", Jpeg);
         var texture = world.Host.Run(Handler("art_1/x.png").GetResourceAsync(TaskPriority.High).Promise);
         failed.Release();
         world.Host.Frame();

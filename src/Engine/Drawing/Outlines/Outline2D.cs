@@ -134,6 +134,14 @@ public static class Outline2D
         return (new FlatMesh(points, triangles), RimOf([ring]));
     }
 
+    /// <summary>The same for lines with round joins and ends. Their parts may cover each other.</summary>
+    public static (FlatMesh Fill, FlatMesh Rim) StrokeRound(IEnumerable<Vector2[]> lines, float width, bool isClosed)
+    {
+        var drawn = new RoundLine(width / 2);
+        foreach (var line in lines) drawn.Add(line, isClosed);
+        return drawn.Finish();
+    }
+
     private static FlatMesh RimOf(List<Vector2[]> outlines)
     {
         List<Vector2> points = [];

@@ -278,8 +278,13 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         IProcessingScreenComponent? processingScreen = null;
         try
         {
-            processingScreen = UsingObjectScope(CreateComponent<IProcessingScreenComponent>);
-            processingScreen.Show(ProcessingScreenVariant.FullLoading, allowClose: false);
+            // It outlives the scene that it covers.
+            processingScreen = UsingObjectScope(() =>
+            {
+                var screen = CreateComponent<IProcessingScreenComponent>();
+                screen.Show(ProcessingScreenVariant.FullLoading, allowClose: false);
+                return screen;
+            });
             if (_loadingScreenManager.IsActive)
                 _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
 

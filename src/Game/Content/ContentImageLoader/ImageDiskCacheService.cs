@@ -25,7 +25,7 @@ public class ImageDiskCacheService : OrvaneObject, IImageDiskCache
     private static readonly HashSet<string> _imageExtensions = new(StringComparer.OrdinalIgnoreCase) { "jpg", "jpeg", "png", Ktx2Extension };
 
     private readonly string _persistentDataPath = PersistentData.Folder;
-    private readonly IFileSystem _fileSystem;
+    [AutoDispose] private readonly IFileSystem _fileSystem;
 
     public ImageDiskCacheService() : this(new SystemFileSystem())
     {
@@ -62,6 +62,12 @@ public class ImageDiskCacheService : OrvaneObject, IImageDiskCache
         var (folder, name) = Locate(cacheKey);
         foreach (var file in FindImages(folder, name)) _fileSystem.DeleteFile(file);
     });
+
+    protected override void OnDispose()
+    {
+        (_fileSystem as IDisposable)?.Dispose();
+        base.OnDispose();
+    }
 
     private CachedImage? Read(string cacheKey, string? expectedExtension)
     {

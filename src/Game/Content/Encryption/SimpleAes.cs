@@ -61,11 +61,11 @@ public sealed class SimpleAes
         return TryRead(() => DecryptAes(Convert.FromBase64String(text))) ?? TryRead(() => DecryptRc2(Convert.FromBase64String(text)));
     }
 
-    // The cipher of the oldest texts takes no key shorter than 16 bytes: theirs was filled up with zeros.
+    // AES takes no key of 8 bytes and refuses. Filled up to 16 it would now and then take an RC2 text for one of its own.
     private byte[] DecryptAes(byte[] data)
     {
         using var aes = Aes.Create();
-        aes.Key = [.. _key, .. new byte[8]];
+        aes.Key = _key;
         return aes.DecryptCbc(data, _vector);
     }
 

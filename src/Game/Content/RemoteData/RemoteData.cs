@@ -46,7 +46,7 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
             retryWhenFailed, safeCallback.MarkAsInactive, End, solidTimeout);
     }
 
-    public void RemoveRemoteData() => File.Delete(GetEntireRemotePath());
+    public void RemoveRemoteData() => FileMethods.Delete(GetEntireRemotePath());
 
     public DateTime? GetRemoteFileCreationTime() => File.GetCreationTimeUtc(GetEntireRemotePath());
 

@@ -1,4 +1,5 @@
 using Orvane.Bootstrap.BuildSettings;
+using Orvane.Engine;
 using Orvane.Framework.Content.BucketProvider;
 using Orvane.Framework.Time.OrvaneDate.UseCases;
 
@@ -84,8 +85,17 @@ public class RemoteDataDownloader : OrvaneObject, IRemoteDataDownloader
 
     private async Task Download(RequestInfo request)
     {
-        var response = await request.Send();
-        running.Remove(request);
+        WebResponse response;
+        try
+        {
+            response = await request.Send();
+        }
+        finally
+        {
+            // Also when whoever asked has disposed the request: nobody else would free its place.
+            running.Remove(request);
+        }
+
         if (response.IsSuccess)
         {
             request.Succeed(response.Bytes);

@@ -54,6 +54,13 @@ public sealed class FadeInArtAnimation : FadeAnimation
     }
 }
 
+public sealed class CanvasGroupFadeAnimation : FadeAnimation
+{
+    [Field] private Group canvasGroup = null!;
+
+    protected override void UpdateAnimation(float value) => canvasGroup.Alpha = value;
+}
+
 public class FadeOutImage : FadeAnimation
 {
     [Field] protected Image image = null!;

@@ -1,15 +1,19 @@
+using Orvane.BusinessLogic.ForceUpdate;
+using Orvane.BusinessLogic.GameEvents;
 using Orvane.Content.GameplayFiles;
 using Orvane.Content.OpenRequest;
 using Orvane.Content.UserState;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Social.CouponManagement;
 using Orvane.UI.DeviceType.Config;
+using Orvane.UI.Menu;
 using Orvane.UI.ProcessingScreen;
 
 namespace Orvane.UI.Shelf;
 
 /// <summary>All collections of the library below each other with their pictures, without economy. It opens where the player was last.</summary>
-public sealed class Shelf : OrvaneSceneObject
+public sealed class Shelf : UIMenuController
 {
     // Packages come from the device or a near server most times: the wait is only shown when it is one.
     private const float UnnoticedWait = 0.3f;
@@ -24,13 +28,16 @@ public sealed class Shelf : OrvaneSceneObject
 
     private readonly List<ShelfCollection> collections = [];
 
-    protected override void OnStart()
+    public override void Initialize(
+        IGameEventLauncherPopupUseCase? gameEventLauncherPopup, IForceUpdate? forceUpdate, IWhatIsNewInCouponsUseCase? whatIsNewInCoupons)
     {
         var library = _userState.PlayableContent.MainContent;
         library.OnChanged += CreateHandler(Fill);
         Fill();
         if (library.AllItems.Where(item => item.LastOpenTime > DateTime.MinValue).MaxBy(item => item.LastOpenTime) is { } last) ScrollTo(last);
     }
+
+    public override void TryDisplayMainScenePopups() { }
 
     private void Fill()
     {
@@ -43,17 +50,22 @@ public sealed class Shelf : OrvaneSceneObject
             collection.Show(content, pictures, item => Async.Run(() => Open(item)));
             collections.Add(collection);
         }
+
+        // Until they have their places, all pictures seem to be on the screen, and would be loaded.
+        Layouts.RebuildAll();
     }
 
+    /// <summary>Brings the picture into the middle, unless it is seen from the top of the list.</summary>
     private void ScrollTo(IPlayableContentItem item)
     {
-        Layouts.RebuildAll();
         if (collections.Select(collection => collection.FindPlace(item)).FirstOrDefault(place => place != null) is not { } place) return;
 
         var content = list.Content!;
-        var below = content.Node.FromWorld(place.Node.ToWorld(new(place.Local.Center, 0))).Y - content.Local.YMin;
-        var hidden = content.Height - list.Rectangle.Height;
-        if (hidden > 0) list.VerticalPosition = Math.Clamp((below - list.Rectangle.Height / 2) / hidden, 0, 1);
+        var bottom = content.Node.FromWorld(place.Node.ToWorld(new(place.Local.Min, 0))).Y;
+        var view = list.Rectangle.Height;
+        if (content.Local.YMax - bottom <= view) return;
+
+        list.VerticalPosition = Math.Clamp((bottom + (place.Height - view) / 2 - content.Local.YMin) / (content.Height - view), 0, 1);
     }
 
     private async Task Open(IPlayableContentItem item)

@@ -82,22 +82,32 @@ public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader
 
     private async Task<ArtPreviewLoadResult> LoadNotStarted(TextureSize size)
     {
-        Texture? colored, lines;
-        if (_queue is not null)
+        Texture? colored = null, lines;
+        try
         {
-            OVL.Debug($"[VezoderPreview] LoadNotStarted enqueueing colored+lines — artId={_art.Id}");
-            var first = Enqueue(PreviewType.Colored, size, DownloadPhase.Colored);
-            var second = Enqueue(PreviewType.Lines, size, DownloadPhase.Lines);
-            (colored, lines) = ((await first).GetValueOrDefault(), (await second).GetValueOrDefault());
-        }
-        else
-        {
-            OVL.Debug($"[ThrottleConsumer] ColoringPreview.LoadNotStarted requesting slot — artId={_art.Id} colored");
-            colored = await Load(PreviewType.Colored, size);
-            if (colored is null) return FailedToLoad("colored");
+            if (_queue is not null)
+            {
+                OVL.Debug($"[VezoderPreview] LoadNotStarted enqueueing colored+lines — artId={_art.Id}");
+                var first = Enqueue(PreviewType.Colored, size, DownloadPhase.Colored);
+                var second = Enqueue(PreviewType.Lines, size, DownloadPhase.Lines);
+                colored = (await first).GetValueOrDefault();
+                lines = (await second).GetValueOrDefault();
+            }
+            else
+            {
+                OVL.Debug($"[ThrottleConsumer] ColoringPreview.LoadNotStarted requesting slot — artId={_art.Id} colored");
+                colored = await Load(PreviewType.Colored, size);
+                if (colored is null) return FailedToLoad("colored");
 
-            OVL.Debug($"[ThrottleConsumer] ColoringPreview.LoadNotStarted requesting slot — artId={_art.Id} lines");
-            lines = await Load(PreviewType.Lines, size);
+                OVL.Debug($"[ThrottleConsumer] ColoringPreview.LoadNotStarted requesting slot — artId={_art.Id} lines");
+                lines = await Load(PreviewType.Lines, size);
+            }
+        }
+        catch (OperationCanceledException)
+        {
+            // Tiles often leave the screen with half of their preview.
+            EngineObject.Destroy(colored);
+            throw;
         }
 
         if (colored is not null && lines is not null) return Loaded(new EmptyArtPreviewSetup(colored, lines, HSBCData, _config.TintFactorValue));

@@ -37,7 +37,7 @@ public static class CategoryParser
         {
             category.type = ParseCategoryType(json.ReadText("type"));
         }
-        catch (ArgumentException exception)
+        catch (Exception exception) when (exception is ArgumentException or OverflowException)
         {
             OVL.Error((object)("Cannot parse CategoryType from json! " + exception));
             return null;
@@ -51,13 +51,14 @@ public static class CategoryParser
     }
 
     /// <exception cref="ArgumentException">There is no such kind.</exception>
+    /// <exception cref="OverflowException">The text is a number that no kind can have.</exception>
     public static CategoryType ParseCategoryType(string? text)
     {
         try
         {
             return Enum.Parse<CategoryType>(text!, ignoreCase: true);
         }
-        catch (ArgumentException exception)
+        catch (Exception exception)
         {
             OVL.Error((object)$"Cannot parse CategoryType '{text}' to enum CategoryType! {exception}");
             throw;

@@ -1,3 +1,4 @@
+using Orvane.Commons.Storage;
 using Orvane.Framework.OrvaneResources.ResourcePreviewProvider;
 
 namespace Orvane.Framework.OrvaneResources;
@@ -94,7 +95,23 @@ public class ResourcesProvider : OrvaneObject, IResourcesProvider
         task.StateHandler.SetLoaderStateHandler(resourcesLoader.LoadResourceAsync(task.Definition, task.Priority, result =>
         {
             _currentTasks.Remove(task.Definition.RelativePath);
+            if (!result.Success) ForgetDownload(task.Definition);
             onTaskEnded(result.Success ? result : new ResourceLoadingResult(false, null, "LoaderError: " + result.ErrorMessage));
         }));
+    }
+
+    /// <summary>One bad answer of a server must not cost the file for ever: the next request downloads it again.</summary>
+    private void ForgetDownload(ResourceDefinition definition)
+    {
+        if (definition.ResourceDownloadingInfo is null) return;
+
+        try
+        {
+            FileMethods.Delete(definition.AbsolutePath);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            OVL.Error($"The broken file '{definition.AbsolutePath}' could not be deleted: {exception.Message}");
+        }
     }
 }

@@ -2,18 +2,22 @@ using Orvane.Engine.Drawing;
 
 namespace Orvane.Framework.OrvaneResources;
 
-/// <summary>A loader that has ended when the call returns, so that nobody can come to cancel it.</summary>
-public abstract class SyncResourceLoader : IResourceLoader
+/// <summary>Has ended when the call returns, so that only a load that is just about to begin can be cancelled.</summary>
+public sealed class TextFileResourceLoader : IResourceLoader
 {
-    public abstract void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded);
+    private Action? onCancelled;
 
-    public void Cancel(Action onCancelled) => throw new InvalidOperationException("You cannot cancel task in sync loader");
-}
+    public void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded)
+    {
+        if (onCancelled is { } cancelled)
+        {
+            onCancelled = null;
+            cancelled();
+        }
+        else onLoaded(Load(resourceDefinition.AbsolutePath));
+    }
 
-public sealed class TextFileResourceLoader : SyncResourceLoader
-{
-    public override void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded) =>
-        onLoaded(Load(resourceDefinition.AbsolutePath));
+    public void Cancel(Action onEnded) => onCancelled = onEnded;
 
     private static ResourceLoadingResult Load(string path)
     {
@@ -34,9 +38,9 @@ public sealed class TextFileResourceLoader : SyncResourceLoader
 }
 
 /// <summary>Loads pictures of which each pixel is a cell.</summary>
-public sealed class DiamondTextureResourceLoader : SyncResourceLoader
+public sealed class DiamondTextureResourceLoader : IResourceLoader
 {
-    public override void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded)
+    public void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded)
     {
         var path = resourceDefinition.AbsolutePath;
         if (!File.Exists(path))
@@ -49,4 +53,6 @@ public sealed class DiamondTextureResourceLoader : SyncResourceLoader
         texture.Load(File.ReadAllBytes(path));
         onLoaded(new ResourceLoadingResult(true, texture));
     }
+
+    public void Cancel(Action onCancelled) => throw new InvalidOperationException("You cannot cancel task in sync loader");
 }

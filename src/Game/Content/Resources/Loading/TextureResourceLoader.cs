@@ -28,6 +28,9 @@ public sealed class AsyncTextureLoadingTrack
     private Action? onCancelled;
     private volatile bool isCancelled;
 
+    /// <summary>For the log of a failure: 1 reads the file, 2 its facts, 3 its pixels.</summary>
+    private volatile int step;
+
     private readonly record struct Outcome(int Width, int Height, string Error = "");
 
     public void Load(string path, Action<LoadingResult<Texture>> onEnded)
@@ -53,7 +56,7 @@ public sealed class AsyncTextureLoadingTrack
         catch (Exception exception)
         {
             OVL.Error((object)"AsyncTextureLoadingTrack. ThreadOperations. Exception");
-            OVL.Fatal(exception);
+            OVL.Fatal((object)$"{exception} {exception.Message} Step: {step}");
             outcome = new Outcome(0, 0, "Exception: " + exception.Message);
         }
 
@@ -79,6 +82,7 @@ public sealed class AsyncTextureLoadingTrack
         if (isCancelled) return null;
         if (!File.Exists(path)) return new Outcome(0, 0, "File not found");
 
+        step = 1;
         int length;
         using (var file = File.OpenRead(path))
         {
@@ -91,11 +95,14 @@ public sealed class AsyncTextureLoadingTrack
 
         var content = fileBuffer.AsSpan(0, length);
         if (content is not [0xFF, 0xD8, ..]) return new Outcome(0, 0, "File is not jpeg");
+
+        step = 2;
         if (ImageFile.GetFacts(content) is not { } facts) return new Outcome(0, 0, "The picture cannot be read");
 
         ExtendDecodingBuffer(facts.ByteCount);
         if (isCancelled) return null;
 
+        step = 3;
         return ImageFile.DecodeInto(content, decodingBuffer) ? new Outcome(facts.Width, facts.Height) : new Outcome(0, 0, "The picture cannot be decoded");
     }
 
@@ -115,7 +122,7 @@ public sealed class AsyncTextureLoadingTrack
         if (fileBuffer.Length >= length) return;
 
         fileBuffer = new byte[(int)(length * FileBufferMargin)];
-        OVL.Debug($"AsyncTextureLoadingTrack. ExtendFileBuffer. newBufferSizeWithMargin: {fileBuffer.Length}");
+        LogOnMainThread($"AsyncTextureLoadingTrack. ExtendFileBuffer. newBufferSizeWithMargin: {fileBuffer.Length}");
     }
 
     private void ExtendDecodingBuffer(int length)
@@ -123,11 +130,14 @@ public sealed class AsyncTextureLoadingTrack
         if (decodingBuffer.Length < length + GuardLength)
         {
             decodingBuffer = new byte[length + GuardLength];
-            OVL.Debug($"AsyncTextureLoadingTrack. ExtendDecodingBuffer. newBufferSize: {decodingBuffer.Length}");
+            LogOnMainThread($"AsyncTextureLoadingTrack. ExtendDecodingBuffer. newBufferSize: {decodingBuffer.Length}");
         }
 
         decodingBuffer.AsSpan()[^GuardLength..].Fill(GuardValue);
     }
+
+    // The log complains about entries from other threads.
+    private static void LogOnMainThread(string message) => MainThread.Run(() => OVL.Debug(message));
 
     private void Clear() => (isCancelled, onLoaded, onCancelled) = (false, null, null);
 }

@@ -103,5 +103,10 @@ public sealed class NaiveExperiments : AnalyticsCategory<NaiveExperiments>
         {
             public static void LogEvent(string variationName) => Log(("variationName", variationName));
         }
+
+        public sealed class SwipeTutorial : AnalyticsLabel<SwipeTutorial>
+        {
+            public static void LogEvent(string variationName) => Log(("variationName", variationName));
+        }
     }
 }

@@ -8,6 +8,7 @@ using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActions
 namespace Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
 
 /// <summary>Times how long the server of the pictures takes to answer: at the start, every 90 seconds and when the player comes back.</summary>
+/// <remarks>Pictures are not downloaded while there is no answer: it is soon asked for again.</remarks>
 public class InternetCheckerAndReporter : OrvaneSceneObject, IInternetChecker
 {
     private const string HasConnection = "Has_Connection";
@@ -15,6 +16,7 @@ public class InternetCheckerAndReporter : OrvaneSceneObject, IInternetChecker
     private const float NO_PING = -1;
     private const float RequestTimeout = 2;
     private static readonly TimeSpan CheckEvery = TimeSpan.FromSeconds(90);
+    private static readonly TimeSpan CheckEveryWithoutConnection = TimeSpan.FromSeconds(5);
 
     [Inject] private readonly IApplicationEvents _applicationEvents = null!;
     [Inject] private readonly ContentBucketUrlsConfig _bucketUrls;
@@ -49,7 +51,7 @@ public class InternetCheckerAndReporter : OrvaneSceneObject, IInternetChecker
 
     protected override void OnUpdate()
     {
-        if (_stopwatch.Elapsed < CheckEvery) return;
+        if (_stopwatch.Elapsed < (LastInternetQuality == InternetQuality.NoConnection ? CheckEveryWithoutConnection : CheckEvery)) return;
 
         TryCheckConnectionAndReport();
         _stopwatch.Restart();

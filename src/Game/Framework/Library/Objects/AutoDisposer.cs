@@ -37,8 +37,9 @@ public sealed class AutoDisposer(OrvaneObjectRepository orvaneObjectRepository) 
     private static void Dispose(object? value)
     {
         if (value is IDisposable disposable) disposable.Dispose();
+        // A copy: work that ends with its object may take it out of the list.
         else if (value is IEnumerable elements)
-            foreach (var element in elements) (element as IDisposable)?.Dispose();
+            foreach (var element in elements.OfType<IDisposable>().ToList()) element.Dispose();
     }
 
     /// <summary>From the object's own class up to the root, the fields of each class before its properties.</summary>

@@ -3,8 +3,8 @@ namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
 /// <summary>An edge that can be bent: a line of points, each of which may be moved aside.</summary>
 public sealed class CircledEdge(Vector2 point1, Vector2 point2) : Edge(point1, point2)
 {
-    private readonly List<Vector2> points = [point1, point2];
-    private readonly List<Vector2> pointsOffsets = [default, default];
+    private readonly List<Vector2> points = new(8) { point1, point2 };
+    private readonly List<Vector2> pointsOffsets = new(8) { default, default };
 
     public int Count => points.Count;
 

@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 
 /// <summary>One of the three documents of a picture: its shapes, its spots or its lines.</summary>
@@ -20,10 +22,19 @@ public sealed class SVGDocument
             break;
         }
 
-        var (min, max) = (new Vector2(9999), new Vector2(-9999));
-        foreach (var element in RootElement.ElementList)
+        var elements = RootElement.ElementList;
+        try
         {
-            element.InitializePath();
+            Parallel.For(0, elements.Count, i => elements[i].InitializePath());
+        }
+        catch (AggregateException exception)
+        {
+            ExceptionDispatchInfo.Throw(exception.InnerExceptions[0]);
+        }
+
+        var (min, max) = (new Vector2(9999), new Vector2(-9999));
+        foreach (var element in elements)
+        {
             min = Vector2.Min(min, element.Rect.Min);
             max = Vector2.Max(max, element.Rect.Max);
         }

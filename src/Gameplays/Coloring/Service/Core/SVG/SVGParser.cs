@@ -38,8 +38,7 @@ public sealed class AttributeList
 public sealed class SVGParser(StringParserEntry text)
 {
     // A document has thousands of elements and a dozen names.
-    private static readonly Dictionary<string, string> Names = [];
-
+    private readonly Dictionary<string, string> names = [];
     private readonly StringReaderOptimized reader = new(text);
 
     public string Name { get; private set; } = "";
@@ -72,7 +71,7 @@ public sealed class SVGParser(StringParserEntry text)
 
     private void ReadElement()
     {
-        Name = Known(ReadName());
+        Name = ReadName(reader.Read());
         Attributes = new AttributeList();
         Kind = SVGNodeKind.Open;
         while (true)
@@ -86,7 +85,8 @@ public sealed class SVGParser(StringParserEntry text)
                     continue;
                 case -1: throw new FormatException($"The element '{Name}' of the picture breaks off.");
                 case var first:
-                    var name = Known((char)first + reader.ReadUntil('=', '>', '/').TrimEnd());
+                    var name = ReadName(first);
+                    SkipBlanks();
                     if (reader.Read() != '=') throw new FormatException($"The attribute '{name}' of the picture has no value.");
 
                     SkipBlanks();
@@ -100,12 +100,20 @@ public sealed class SVGParser(StringParserEntry text)
         }
     }
 
-    private string ReadName()
+    private string ReadName(int first)
     {
         Span<char> name = stackalloc char[64];
-        var length = 0;
-        while (length < name.Length && reader.Peek() is var next && next >= 0 && !char.IsWhiteSpace((char)next) && next is not ('>' or '/')) name[length++] = (char)reader.Read();
-        return name[..length].ToString();
+        name[0] = first < 0 ? ' ' : (char)first;
+        var length = 1;
+        while (length < name.Length && reader.Peek() is var next && next >= 0 && !char.IsWhiteSpace((char)next) && next is not ('>' or '/' or '=')) name[length++] = (char)reader.Read();
+
+        var known = names.GetAlternateLookup<ReadOnlySpan<char>>();
+        if (known.TryGetValue(name[..length], out var found)) return found;
+
+        var made = name[..length].ToString();
+        // A damaged file may bring any number of names.
+        if (names.Count < 100) names[made] = made;
+        return made;
     }
 
     private void SkipBlanks()
@@ -113,26 +121,10 @@ public sealed class SVGParser(StringParserEntry text)
         while (reader.Peek() is var next && next >= 0 && char.IsWhiteSpace((char)next)) reader.Read();
     }
 
+    // A remark may hold tags of its own.
     private void SkipRemark()
     {
-        var ending = "";
-        do ending = reader.ReadUntil('>');
-        while (ending.StartsWith("!--", StringComparison.Ordinal) && !ending.EndsWith("--", StringComparison.Ordinal) && reader.Peek() >= 0 && SkipToRemarkEnd());
-    }
-
-    // A remark may hold tags of its own.
-    private bool SkipToRemarkEnd()
-    {
-        while (reader.Peek() >= 0)
-            if (reader.ReadUntil('>').EndsWith("--", StringComparison.Ordinal)) return false;
-        return false;
-    }
-
-    private static string Known(string name)
-    {
-        if (Names.TryGetValue(name, out var known)) return known;
-        // A damaged file may bring any number of names.
-        if (Names.Count < 100) Names[name] = name;
-        return name;
+        var isLong = reader.ReadUntil('>') is var text && text.StartsWith("!--", StringComparison.Ordinal);
+        while (isLong && !text.EndsWith("--", StringComparison.Ordinal) && reader.Peek() >= 0) text = reader.ReadUntil('>');
     }
 }

@@ -32,9 +32,9 @@ public sealed class SVGPathData(Matrix3x2 transform)
 {
     private const float CurveDetail = 1.5f;
 
-    // One document is read at a time, on one thread.
-    private static readonly List<float> parms = [];
+    [ThreadStatic] private static List<float>? spareNumbers;
 
+    private readonly List<float> parms = spareNumbers ??= [];
     private readonly List<List<Vector2>> output = [];
     private List<Vector2> line = [];
     private SVGPathSegTypes lastCommand;
@@ -63,7 +63,7 @@ public sealed class SVGPathData(Matrix3x2 transform)
         return output;
     }
 
-    private static void ReadNumbers(ReadOnlySpan<char> text)
+    private void ReadNumbers(ReadOnlySpan<char> text)
     {
         parms.Clear();
         while (!text.IsEmpty)

@@ -81,11 +81,14 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
 
             var edge = new CircledEdge(edges[i].Point1, edges[i].Point2);
             edges[i] = edge;
-            bent.Add(edge);
+            // The longest first; of equals the earlier.
+            var place = bent.Count;
+            while (place > 0 && bent[place - 1].Lenght < edge.Lenght) place--;
+            bent.Insert(place, edge);
         }
 
         List<SVGCirclePart> circles = [];
-        foreach (var edge in bent.OrderByDescending(edge => edge.Lenght))
+        foreach (var edge in bent)
         {
             var circle = GetAppropiateCircle(circles, edge);
             if (circle is null) circles.Add(circle = CreateNewCircleWithEdge(edge, radius));
@@ -95,7 +98,12 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
         return RemoveBadGroups(circles, radius);
     }
 
-    private static SVGCirclePart? GetAppropiateCircle(List<SVGCirclePart> circles, Edge edge) => circles.Find(circle => circle.Contains(edge));
+    private static SVGCirclePart? GetAppropiateCircle(List<SVGCirclePart> circles, Edge edge)
+    {
+        foreach (var circle in circles)
+            if (circle.Contains(edge)) return circle;
+        return null;
+    }
 
     private static SVGCirclePart CreateNewCircleWithEdge(Edge edge, float radius) => new(edge.Center + edge.RightNormal * (radius * MathF.Sqrt(3) / 2), radius);
 

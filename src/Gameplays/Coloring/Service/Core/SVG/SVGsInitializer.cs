@@ -1,3 +1,7 @@
+using System.Runtime.ExceptionServices;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.InternalDBs;
+using Orvane.Commons.Databases;
+
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 
 /// <summary>Reads the three documents of a picture and ties spots to their shapes.</summary>
@@ -5,6 +9,17 @@ public sealed class SVGsInitializer : OrvaneSceneObject
 {
     public void Init(SVGImageShapesRenderer shapesRenderer, SVGImageSpotsRenderer spotsRenderer, SVGImageLinesRenderer linesRenderer, Action onInitializationEndCallback)
     {
+        // Asked for on all threads.
+        _ = CachedResourceDatabase<SpotsVisualSettingsDB>.Get();
+        try
+        {
+            Parallel.Invoke(spotsRenderer.Read, linesRenderer.Read, shapesRenderer.Read);
+        }
+        catch (AggregateException exception)
+        {
+            ExceptionDispatchInfo.Throw(exception.InnerExceptions[0]);
+        }
+
         spotsRenderer.Init();
         linesRenderer.Init();
         shapesRenderer.Init();

@@ -28,17 +28,6 @@ public sealed class StringReaderOptimized(StringParserEntry text) : TextReader
         return found;
     }
 
-    /// <summary>The text up to the nearest of these characters, which stays to be read.</summary>
-    public string ReadUntil(char first, char second, char third)
-    {
-        var length = index < text.Length ? text.Span[index..].IndexOfAny(first, second, third) : -1;
-        if (length < 0) return ReadToEnd();
-
-        var found = text.SubstringToString(index, length);
-        index += length;
-        return found;
-    }
-
     /// <summary>Passes over everything up to that character, and over the character itself.</summary>
     public bool SkipPast(char character)
     {

@@ -20,11 +20,7 @@ public static class SVGGraphicsHelper
         var paint = element.Paintable;
         List<SVGShape> shapes = [];
         if (paint.HasFill && SVGSimplePath.CreatePolygon(path, paint.FillColor, isStroke: false, element.Radius > 0) is { } fill) shapes.AddRange(fill);
-        if (paint.HasStroke)
-        {
-            var stroke = SVGSimplePath.CreateStroke(path, paint, element.ClosePathRule, roundQuality);
-            if (SVGSimplePath.CreatePolygon(stroke, paint.StrokeColor, isStroke: true, isRound: false) is { } line) shapes.AddRange(line);
-        }
+        if (paint.HasStroke && SVGSimplePath.CreateLine(path, paint, element.ClosePathRule, roundQuality) is { } line) shapes.AddRange(line);
 
         if (shapes.Count == 0) return null;
 

@@ -16,6 +16,7 @@ public class SVGImageRenderer : OrvaneSceneObject
     [Field] private int order = 0;
 
     private StringParserEntry? svg;
+    private SVGDocument? read;
     private List<MeshContructor?>? meshContructors;
 
     /// <summary>One for each mesh, in their order.</summary>
@@ -29,6 +30,9 @@ public class SVGImageRenderer : OrvaneSceneObject
     protected SVGAssetGraphics? svgGraphics { get; set; }
 
     public void SetAsset(StringParserEntry text) => svg = text;
+
+    /// <summary>Reads the picture ahead of <see cref="Init"/>, on any thread.</summary>
+    public void Read() => read = new SVGDocument(svg ?? throw new InvalidOperationException($"'{Node.Path}' was given no picture."));
 
     public void Init()
     {
@@ -99,7 +103,13 @@ public class SVGImageRenderer : OrvaneSceneObject
 
     protected virtual void InitSVG() => svgGraphics ??= new SVGAssetGridBasedGraphics(Parse(), gridResolution);
 
-    protected SVGDocument Parse() => new(svg ?? throw new InvalidOperationException($"'{Node.Path}' was given no picture."));
+    protected SVGDocument Parse()
+    {
+        if (read is null) Read();
+        var document = read!;
+        read = null;
+        return document;
+    }
 
     protected virtual void OnEnd(List<MeshContructor?>? meshContructors) => this.meshContructors = meshContructors;
 

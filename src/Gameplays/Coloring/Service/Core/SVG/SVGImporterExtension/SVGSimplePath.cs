@@ -7,9 +7,29 @@ public static class SVGSimplePath
     private const float Finest = 1e-3f;
 
     /// <summary>The area and its soft rim; none when there is nothing to fill.</summary>
-    public static SVGShape[]? CreatePolygon(List<Vector2[]> path, Color color, bool isStroke, bool isRound)
+    public static SVGShape[]? CreatePolygon(List<Vector2[]> path, Color color, bool isStroke, bool isRound) =>
+        CreateShapes(isRound && path.Count == 1 ? Outline2D.FillRound(path[0]) : Outline2D.FillWithRim(path), color, isStroke);
+
+    /// <summary>A line of the paint's width, with its soft rim.</summary>
+    public static SVGShape[]? CreateLine(List<Vector2[]> path, SVGPaintable paint, ClosePathRule closePathRule, float roundQuality)
     {
-        var (fill, rim) = isRound && path.Count == 1 ? Outline2D.FillRound(path[0]) : Outline2D.FillWithRim(path);
+        var color = paint.StrokeColor;
+        return paint is { Join: StrokeJoin.Round, Cap: StrokeCap.Round } && color.A == 1
+            ? CreateShapes(Outline2D.StrokeRound(path, paint.StrokeWidth, IsClosed(path, closePathRule)), color, isStroke: true)
+            : CreatePolygon(CreateStroke(path, paint, closePathRule, roundQuality), color, isStroke: true, isRound: false);
+    }
+
+    /// <summary>The outline of lines of the paint's width.</summary>
+    public static List<Vector2[]> CreateStroke(List<Vector2[]> path, SVGPaintable paint, ClosePathRule closePathRule, float roundQuality)
+    {
+        var isClosed = IsClosed(path, closePathRule);
+        var lines = isClosed ? path.ConvertAll(static line => line[0] == line[^1] ? line[..^1] : line) : path;
+        return Outline2D.Stroke(lines, paint.StrokeWidth, paint.Join, paint.Cap, isClosed, detail: 0.05f / roundQuality);
+    }
+
+    private static SVGShape[]? CreateShapes((FlatMesh Fill, FlatMesh Rim) meshes, Color color, bool isStroke)
+    {
+        var (fill, rim) = meshes;
         if (fill.IsEmpty) return null;
 
         var bounds = BoundsOf(fill.Points);
@@ -22,14 +42,9 @@ public static class SVGSimplePath
         ];
     }
 
-    /// <summary>The outline of lines of the paint's width.</summary>
-    public static List<Vector2[]> CreateStroke(List<Vector2[]> path, SVGPaintable paint, ClosePathRule closePathRule, float roundQuality)
-    {
-        // A line whose ends meet has no ends.
-        var isClosed = closePathRule == ClosePathRule.ALWAYS || (closePathRule == ClosePathRule.AUTO && path.TrueForAll(static line => line.Length > 3 && line[0] == line[^1]));
-        var lines = isClosed ? path.ConvertAll(static line => line[0] == line[^1] ? line[..^1] : line) : path;
-        return Outline2D.Stroke(lines, paint.StrokeWidth, paint.Join, paint.Cap, isClosed, detail: 0.05f / roundQuality);
-    }
+    // A line whose ends meet has no ends.
+    private static bool IsClosed(List<Vector2[]> path, ClosePathRule rule) =>
+        rule == ClosePathRule.ALWAYS || (rule == ClosePathRule.AUTO && path.TrueForAll(static line => line.Length > 3 && line[0] == line[^1]));
 
     private static Rect BoundsOf(Vector2[] points)
     {

@@ -1,0 +1,85 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Orvane.Engine;
+using Orvane.Gameplays.Coloring.Tests;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+
+namespace Orvane.Benchmarks;
+
+/// <summary>Colour-by-number with everything but a graphics card, on pictures of some 3,000 and 16,000 spots.</summary>
+public class ColoringBenchmarks
+{
+    private const string Usual = "fox_in_snow";
+    private const string Large = "twelve_months";
+
+    private OpenedArt art = null!;
+    private SVGObject[] spots = [];
+    private ColoringController coloring = null!;
+    private ColorButtonsController palette = null!;
+    private int frame;
+
+    [GlobalSetup(Target = nameof(OpenUsual))]
+    public void MakeUsual() => art = new OpenedArt(Usual);
+
+    [GlobalSetup(Targets = [nameof(OpenLarge), nameof(PanLarge), nameof(ZoomLarge)])]
+    public void MakeLarge()
+    {
+        art = new OpenedArt(Large);
+        art.ZoomIn();
+    }
+
+    [GlobalSetup(Target = nameof(ColorSpot))]
+    public void MakeSpots()
+    {
+        MakeLarge();
+        spots = [.. art.Spots.OrderBy(spot => art.Shapes[spot.SpotShapeID].Progress!.correctColorID)];
+        (coloring, palette) = (Node.FindComponents<ColoringController>()[0], Node.FindComponents<ColorButtonsController>()[0]);
+    }
+
+    [GlobalCleanup]
+    public void Close() => art.Dispose();
+
+    [IterationSetup(Targets = [nameof(OpenUsual), nameof(OpenLarge)])]
+    public void CloseArt() => art.Close();
+
+    /// <summary>From the package to the first drawn frame.</summary>
+    [Benchmark, Bound("300 ms")]
+    public void OpenUsual() => art.Open();
+
+    /// <inheritdoc cref="OpenUsual"/>
+    [Benchmark, Bound("1000 ms")]
+    public void OpenLarge() => art.Open();
+
+    [Benchmark, Bound("2.0 ms, 0 B")]
+    public void PanLarge()
+    {
+        var way = frame++ / 60 % 2 == 0 ? 3 : -3;
+        art.Hand.CameraMove.MoveBy(new Vector2(way, way), ignoreFilter: true);
+        art.Frame();
+    }
+
+    [Benchmark, Bound("2.0 ms, 0 B")]
+    public void ZoomLarge()
+    {
+        var zoom = art.Hand.CameraZoom;
+        zoom.SetZoom(zoom.GetCameraSizeOnPhase(0.2f + 0.1f * MathF.Sin(frame++ * 0.05f)), withEvents: true);
+        art.Frame();
+    }
+
+    /// <summary>All that follows included.</summary>
+    [Benchmark, Bound("2.0 ms")]
+    public void ColorSpot()
+    {
+        do frame++;
+        while (art.IsColored(spots[frame]));
+        var (spot, eye) = (spots[frame], art.Eye.Node);
+        var color = art.Shapes[spot.SpotShapeID].Progress!.correctColorID;
+        if (!coloring.IsColorCorrect(color)) palette.SelectNewColor(color, fromPalette: true, onInit: false);
+        eye.Position = new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, eye.Position.Z);
+        coloring.ColorAtPosition(new Vector3(OpenedArt.Middle, 0), isStrokeStart: true, focusOnly: false, penData: null);
+        coloring.AfterColoring();
+        art.Frame();
+    }
+}

@@ -1,0 +1,100 @@
+using Orvane.Framework.Analytics;
+using Orvane.Framework.Popups;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
+using Events = Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Analytics.Onboarding.SwipeTutorial;
+
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup;
+
+/// <summary>A little window to try a swipe in. Only its button closes it, which comes with the first swipe.</summary>
+public sealed class Popup : UIPopup
+{
+    [Field] private OkButtonController _okButtonController = null!;
+    [Field] private HandAnimation _handAnimation = null!;
+    [Field] private InstructionCommandChanger _instructionCommandChanger = null!;
+    [Field] private TrailObjectManager _trailObjectManager = null!;
+    [Field] private RawImage _drawingWindow = null!;
+    private readonly RenderTextureHandler _renderTextureHandler = new();
+    private readonly InputActions _inputActions = new();
+    private bool _wasFirstCorrectInput;
+    private bool _isCompleted;
+
+    public Action? OnTutorialCompleted { get; set; }
+
+    public void Initialize(Node trailParent, Action onTutorialCompleted)
+    {
+        var size = _drawingWindow.Node.Rectangle!.Size;
+        _drawingWindow.Texture = _renderTextureHandler.Create((int)size.X, (int)size.Y, 0);
+        _trailObjectManager.OnTrailDisappearEnded = OnTrailDisappeared;
+        _trailObjectManager.Initialize(_inputActions, trailParent, _renderTextureHandler.Texture!, _drawingWindow.Node.Rectangle!);
+        _inputActions.OnTap.Add(OnTapBeforeSwipe);
+        _inputActions.OnTap.Add(OnTap);
+        _inputActions.OnSwipe.Add(OnFirstCorrectSwipe);
+        _inputActions.OnSwipe.Add(OnSwipe);
+        _inputActions.OnDragBegin.Add(OnInputDetected);
+        OnTutorialCompleted = onTutorialCompleted;
+        Log(Events.Started.LogEvent);
+    }
+
+    public void CompleteTutorial()
+    {
+        _isCompleted = true;
+        ClosePopup();
+        Log(Events.Completed.LogEvent);
+        OnTutorialCompleted?.Invoke();
+    }
+
+    public override void ClosePopup()
+    {
+        if (_isCompleted) base.ClosePopup();
+    }
+
+    protected override void Initialize()
+    {
+        _handAnimation.Initialize();
+        _okButtonController.Initialize(CompleteTutorial);
+        _instructionCommandChanger.ShowCommand(TutorialCommand.DrawAnything);
+    }
+
+    protected override void OnBackButton() { }
+
+    protected override void OnFullyClosed()
+    {
+        _trailObjectManager.BeforeDestroy();
+        _inputActions.OnTap.Remove(OnTapBeforeSwipe);
+        _inputActions.OnTap.Remove(OnTap);
+        _inputActions.OnSwipe.Remove(OnFirstCorrectSwipe);
+        _inputActions.OnSwipe.Remove(OnSwipe);
+        _inputActions.OnDragBegin.Remove(OnInputDetected);
+        _drawingWindow.Texture = null;
+        _renderTextureHandler.Destroy();
+    }
+
+    private static void Log(Action step) => CachedAnalytics.Instance?.Invoke(step);
+
+    private void OnInputDetected(Vector3 position) => _handAnimation.StopSwipeAnimation();
+
+    private void OnTapBeforeSwipe(Vector3 position, float length) => _instructionCommandChanger.ShowCommand(TutorialCommand.TryAgain);
+
+    private void OnTap(Vector3 position, float length) => Log(() => Events.Tap.LogEvent(length));
+
+    private void OnFirstCorrectSwipe(float length)
+    {
+        _wasFirstCorrectInput = true;
+        _inputActions.OnSwipe.Remove(OnFirstCorrectSwipe);
+        _instructionCommandChanger.ShowCommand(TutorialCommand.WellDone);
+        _okButtonController.ShowWithAnimation();
+        Log(Events.CorrectInputDetected.LogEvent);
+    }
+
+    private void OnSwipe(float length)
+    {
+        _inputActions.OnTap.Remove(OnTapBeforeSwipe);
+        Log(() => Events.Swipe.LogEvent(length));
+    }
+
+    private void OnTrailDisappeared()
+    {
+        if (!_wasFirstCorrectInput) _handAnimation.StartSwipeAnimation();
+    }
+}

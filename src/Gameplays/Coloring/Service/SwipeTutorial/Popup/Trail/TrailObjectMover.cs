@@ -1,0 +1,8 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+
+public sealed class TrailObjectMover : OrvaneSceneObject
+{
+    [Field] private Node _trailObject = null!;
+
+    public void Move(Vector3 position) => _trailObject.Position = position with { Z = _trailObject.Position.Z };
+}

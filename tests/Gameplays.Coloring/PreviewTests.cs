@@ -1,0 +1,88 @@
+using Orvane.Commons.Wrappers;
+using Orvane.Content.Catalogue;
+using Orvane.Content.UserState;
+using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+using Orvane.Framework.ArtPreview;
+using Orvane.Framework.OrvaneResources.Visuals;
+using Orvane.Gameplays.Coloring.Preview;
+
+namespace Orvane.Gameplays.Coloring.Tests;
+
+public class PreviewTests
+{
+    [Fact]
+    public void A_tile_that_leaves_with_half_of_its_preview_leaves_no_picture_behind()
+    {
+        using var world = new OpenedArt();
+        using var arts = new LegacyAccessCache();
+        using var collection = CollectionOfOne(arts);
+        var colored = new Texture(2, 2);
+        var loader = new ColoringArtPreviewLoader(collection.Items.First(), "", new HalfQueue(colored));
+
+        var preview = loader.LoadPreview(TextureSize.Mini);
+        loader.Dispose();
+        world.Host.Frame();
+
+        Assert.True(preview.IsCanceled && colored == null);
+    }
+
+    [Fact]
+    public void A_tile_keeps_its_picture_until_that_of_its_new_size_is_there()
+    {
+        using var world = new OpenedArt();
+        using var arts = new LegacyAccessCache();
+        using var collection = CollectionOfOne(arts);
+        world.Host.Network.Answer("art_a/", async _ =>
+        {
+            await Waits.Seconds(0.5f);
+            return new WebResponse { Result = WebResult.Success, Status = 200, Bytes = new Texture(4, 4).EncodeJpeg() };
+        });
+        var visuals = Assets.Load<Template>("Prefabs/Parts/ArtPreviewVisuals")!.Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
+        var picture = visuals.Node.Children.First(node => node.Name == "Loaded").Children.First().Get<RawImage>()!;
+
+        visuals.Initialize(collection.Items.First(), receiver: null, loaderFactory: null);
+        visuals.SetSize(TextureSize.Mini);
+        world.Host.Until(() => picture.Texture != null);
+        var small = picture.Texture;
+        visuals.SetSize(TextureSize.Normal);
+        world.Host.Seconds(0.4);
+        Assert.True(small != null && picture.Texture == small);
+        world.Host.Until(() => small == null);
+        Assert.True(picture.Texture != null);
+
+        var large = picture.Texture;
+        visuals.ClearState();
+        world.Host.Frame();
+        Assert.True(large == null);
+        EngineObject.Destroy(visuals.Node);
+    }
+
+    private static PlayableContentCollection CollectionOfOne(LegacyAccessCache arts)
+    {
+        var info = new CollectionInfo("c", "01.01.2026", CollectionType.Normal, isPremiumOnly: false, eventLengthInDays: 0, Color.White);
+        info.Arts.Add(new ArtInfo("a", 1, 1, Color.White, info, null, ArtLockedType.Unlocked), "a");
+        return new PlayableContentCollection(arts, info, default);
+    }
+
+    /// <summary>Has the coloured picture at once and the lines never.</summary>
+    private sealed class HalfQueue(Texture colored) : IPrioritizedDownloadQueue
+    {
+        public IPrioritizedDownloadRequest Enqueue(
+            ImageLoadRequest request, string artId, int viewportPriority, DownloadPhase phase, CancellationToken cancellationToken) =>
+            new Request(phase == DownloadPhase.Colored ? Task.FromResult(new Optional<Texture>(colored)) : new TaskCompletionSource<Optional<Texture>>().Task);
+
+        public void SetVelocityGating(bool isGating) { }
+        public void Suspend() { }
+        public void Resume() { }
+        public void Dispose() { }
+
+        private sealed class Request(Task<Optional<Texture>> result) : IPrioritizedDownloadRequest
+        {
+            public bool IsCancelled => false;
+            public Task<Optional<Texture>> WaitForResult(CancellationToken cancellationToken) => Waits.WithCancellation(result, cancellationToken);
+        }
+    }
+}
