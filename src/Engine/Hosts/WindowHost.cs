@@ -15,17 +15,11 @@ public sealed class WindowHost : IDisposable
     private readonly RunningCopy? copy;
     private readonly GlWindow window;
     private readonly WindowInput input;
-    private readonly AssetWatcher? watcher;
+    private AssetWatcher? watcher;
     private bool isMinimised;
     private bool hasFocus;
     private bool wasAway;
     private readonly EndSignals signals = new();
-
-    // What the first picture needs besides the window costs as much as the window: both are made side by side.
-    private readonly Task warmingUp = Task.WhenAll(
-        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component))),
-        Task.Run(Fonts.WarmUp),
-        Task.Run(DrawnImage.WarmUp));
 
     private bool isAskedToEnd;
     private bool runsItself;
@@ -36,6 +30,9 @@ public sealed class WindowHost : IDisposable
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
         (this.settings, this.copy) = (settings, copy);
+        // What the first picture needs besides the window costs as much as the window: both are made side by side.
+        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component)));
+        Task.Run(DrawnImage.WarmUp);
         HostState.Reset();
         Device.Profile = settings.Profile;
         Device.IsEditor = settings.IsEditor;
@@ -61,7 +58,6 @@ public sealed class WindowHost : IDisposable
         SystemEvents.LaunchLink = settings.LaunchLink;
         SystemEvents.TellDarkMode(settings.IsDark ?? IsSystemDark);
         Input.TextTargetChanged += input.FollowTextTarget;
-        if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
 
         TaskScheduler.UnobservedTaskException += LogUnobserved;
         Loop.Polling += Poll;
@@ -93,8 +89,8 @@ public sealed class WindowHost : IDisposable
     public void Run()
     {
         runsItself = true;
+        if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
         if (!isPresented) Present();
-        warmingUp.Wait();
         while (!isAskedToEnd && !signals.HaveCome)
         {
             if (isMinimised) WaitMinimised();
@@ -108,6 +104,8 @@ public sealed class WindowHost : IDisposable
     public void Present()
     {
         isPresented = true;
+        // Nobody reads before the picture is there, and until then the processor has enough to do.
+        Loop.AtEndOfFrame(static () => Task.Run(Fonts.WarmUp));
         // The first picture is drawn before the window is seen: it never flashes empty.
         Frame();
         if (!settings.IsUnseen)
