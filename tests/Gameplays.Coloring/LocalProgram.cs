@@ -17,6 +17,7 @@ public sealed class LocalProgram : IDisposable
     {
         Host = new HeadlessHost();
         Renderer.Start(new CountingDriver());
+        ContentFolder = Path.Combine(PersistentData.Folder, "content");
         // The first start asks for the configuration.
         var keys = new KeyRing(Path.Combine(PersistentData.Folder, "keys.json"));
         PackageKey = Encoding.ASCII.GetBytes(keys["PACKAGE"]);
@@ -37,7 +38,7 @@ public sealed class LocalProgram : IDisposable
     /// <summary>Key and start vector.</summary>
     public byte[] PackageKey { get; }
 
-    public string ContentFolder { get; } = Path.Combine(PersistentData.Folder, "content");
+    public string ContentFolder { get; }
 
     public static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
     {

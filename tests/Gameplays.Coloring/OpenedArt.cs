@@ -44,6 +44,7 @@ public sealed class OpenedArt : IDisposable
         package = MakePackage(Find(sample), program.PackageKey);
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
+        Host.Network.Hang("http://127.0.0.1");
         Open();
         var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
         loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
@@ -59,6 +60,7 @@ public sealed class OpenedArt : IDisposable
     public List<SVGObject> Spots => Node.FindComponents<SVGImageSpotsRenderer>()[0].SVGDocument.RootElement.ElementList;
 
     public Camera Eye { get; private set; } = null!;
+    public string ProgressFolder => RemoteDataPaths.GetPersistentDataFolderPath(id);
     public int ColoredSpots => Shapes.Sum(static shape => shape.Progress!.spotProgresses.Count(static spot => spot is not null));
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);

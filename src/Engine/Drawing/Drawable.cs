@@ -65,6 +65,9 @@ public abstract class Drawable : Behaviour
         return materials[slot] = owned[slot] = new Material(materials[slot]!);
     }
 
+    /// <summary>In the list of all that is shown.</summary>
+    internal int Place { get; set; } = -1;
+
     protected override void OnEnabled() => Renderer.Drawables.Add(this);
     protected override void OnDisabled() => Renderer.Drawables.Remove(this);
 

@@ -24,7 +24,7 @@ public static class Renderer
     public static string DeviceName => driver?.DeviceName ?? "none";
     public static int LargestTexture => driver?.LargestTexture ?? 8192;
 
-    internal static List<Drawable> Drawables { get; } = [];
+    internal static DrawableList Drawables { get; } = new();
     internal static List<Camera> Cameras { get; } = [];
     internal static List<Light> Lights { get; } = [];
 
@@ -82,7 +82,7 @@ public static class Renderer
     {
         var target = camera.Target != null ? camera.Target : throw new InvalidOperationException($"Camera '{camera.Node.Path}' has no target to be drawn into.");
         var picture = CameraPicture.Borrow();
-        picture.Collect(camera, Drawables);
+        picture.Collect(camera, Drawables.All);
         picture.Draw(Driver, SurfaceCopies.GetFrame(target, Driver), 0, 0, target.Width, target.Height, target.Format == PixelFormat.RgbaHalf);
         CameraPicture.GiveBack(picture);
         target.Version++;
@@ -161,7 +161,7 @@ public static class Renderer
     private static void AddPicture(Camera camera, bool isOnTop, ref Fingerprint print)
     {
         var picture = CameraPicture.Borrow();
-        picture.Collect(camera, Drawables, isOnTop);
+        picture.Collect(camera, Drawables.All, isOnTop);
         picture.AddTo(ref print);
         Pictures.Add(picture);
     }
@@ -181,7 +181,7 @@ public static class Renderer
             if (camera.Target is not { } target || target == null) continue;
 
             var picture = CameraPicture.Borrow();
-            picture.Collect(camera, Drawables);
+            picture.Collect(camera, Drawables.All);
             Fingerprint print = default;
             picture.AddTo(ref print);
             print.Add(target, target.Version);

@@ -19,6 +19,9 @@ public sealed class PlainArtScene : ArtSceneBuilder
     // Each saving writes all the work on the picture, while every touch of a colour is progress.
     private const double SecondsBetweenSaves = 1;
 
+    // The library orders itself anew with each change of the record, which is too much for every touch.
+    private const float RecordedStep = 0.01f;
+
     // The next picture is not worth a longer wait: the player can choose one in the menu.
     private const float LongestDownload = 5;
 
@@ -28,7 +31,6 @@ public sealed class PlainArtScene : ArtSceneBuilder
     [Inject] private readonly IRemoteZipFilePathProvider _zipFilePathProvider = null!;
     [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
     [Inject] private readonly IUserState _userState = null!;
-    [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
 
     private readonly Stack<Action> backActions = [];
     private IPlayableContentItem art = null!;
@@ -39,6 +41,7 @@ public sealed class PlainArtScene : ArtSceneBuilder
     private GameplayDependencies? gameplay;
     private bool isFinished;
     private bool isClosing;
+    private float recorded;
     private bool hasUnsavedWork;
     private double lastSave;
 
@@ -66,7 +69,12 @@ public sealed class PlainArtScene : ArtSceneBuilder
 
     public override void BeforeUnload()
     {
-        Save();
+        if (gameplay is not null)
+        {
+            Save();
+            Record();
+        }
+
         gameplayBuilder.Unload();
         gameplay = null;
         _materialsFactory.ResetMaterials();
@@ -81,24 +89,22 @@ public sealed class PlainArtScene : ArtSceneBuilder
 
     protected override void OnUpdate()
     {
-        if (hasUnsavedWork && GameTime.UnscaledNow - lastSave > SecondsBetweenSaves) gameplay!.ProgressSaver.Save();
-        else return;
-
-        (hasUnsavedWork, lastSave) = (false, GameTime.UnscaledNow);
+        if (hasUnsavedWork && GameTime.UnscaledNow - lastSave > SecondsBetweenSaves) Save();
     }
 
     protected override void OnPause(bool isPaused)
     {
-        if (isPaused) Save();
+        if (isPaused && gameplay is not null) Save();
     }
 
     private async Task BuildGameplay()
     {
         try
         {
+            var isFirst = _userState.PlayableContent.AllItems.All(item => !item.IsStarted());
             var progress = new Progress(art.IsFinished(), RemoteDataPaths.GetPersistentDataFolderPath(art.Id));
             gameplay = await gameplayBuilder.Build(new BuildInfo(
-                art.Id, Package, progress, new NoSessionInfo(), BehavioursProvider: null, ShouldRunTutorial: _firstRunInfo.IsFirstRun));
+                art.Id, Package, progress, new NoSessionInfo(), BehavioursProvider: null, ShouldRunTutorial: isFirst));
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {
@@ -122,7 +128,7 @@ public sealed class PlainArtScene : ArtSceneBuilder
         back.OnChangeAvailabilityRequested += CreateHandler<bool>(isAvailable => backButton.IsInteractable = isAvailable);
         back.OnChangeBackButtonVisibilityRequested += CreateHandler<bool>(backButton.Node.SetActive);
         confetti.Initialize(built.CommonColorsProvider.GetColors());
-        isFinished = built.ProgressInfoProvider.IsFinished();
+        (isFinished, recorded) = (built.ProgressInfoProvider.IsFinished(), art.NormalizedProgress());
         built.ProgressInfoProvider.OnProgressChanged += CreateHandler<float>(_ => OnProgressChanged());
     }
 
@@ -136,23 +142,30 @@ public sealed class PlainArtScene : ArtSceneBuilder
     private void OnProgressChanged()
     {
         hasUnsavedWork = true;
-        // From the first touch on, so that the library knows of the work whatever happens to the program.
-        if (!art.IsStarted()) Save();
-        if (isFinished || !gameplay!.ProgressInfoProvider.IsFinished()) return;
+        var progress = gameplay!.ProgressInfoProvider;
+        var isDone = !isFinished && progress.IsFinished();
+        // The first touch counts as well: the library shows what has been begun, whatever happens to the program.
+        if (!isDone && recorded > 0 && progress.GetProgress() - recorded < RecordedStep) return;
+
+        Save();
+        Record();
+        if (!isDone) return;
 
         isFinished = true;
-        Save();
         Async.Run(Finish);
     }
 
-    /// <summary>Writes the work to its files, and how far it is into the player's record.</summary>
     private void Save()
     {
-        if (gameplay is null) return;
-
-        gameplay.ProgressSaver.Save();
+        gameplay!.ProgressSaver.Save();
         (hasUnsavedWork, lastSave) = (false, GameTime.UnscaledNow);
-        if (art.IsVisible()) _coreTransactionsManager.ChangePlayableItemCompletion(art, gameplay.ProgressInfoProvider.GetProgress());
+    }
+
+    /// <summary>Tells the player's record how far the picture is.</summary>
+    private void Record()
+    {
+        recorded = gameplay!.ProgressInfoProvider.GetProgress();
+        if (art.IsVisible()) _coreTransactionsManager.ChangePlayableItemCompletion(art, recorded);
     }
 
     private async Task Finish()

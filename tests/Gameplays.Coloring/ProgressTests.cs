@@ -1,0 +1,51 @@
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+
+namespace Orvane.Gameplays.Coloring.Tests;
+
+public class ProgressTests
+{
+    [Fact]
+    public void Only_what_belongs_to_the_picture_is_left_and_only_once()
+    {
+        var progress = new SerializableArtProgress();
+        foreach (var shape in (int[])[2, 2, 7, -1, 0]) progress.AddShape(shape);
+        progress.AddSpots([1, 1, 5, 3, -2], 1);
+        progress.AddSpots([0], 2);
+        progress.AddSpots([0], 9);
+
+        progress.RemoveForeign([3, 4, 5]);
+
+        Assert.Equal<short>([2, 0], progress.shapesProgress);
+        Assert.Equal([1, 3], progress.GetShapeColoredSpots(1)!);
+        // Spots of a finished shape are already counted with it.
+        Assert.Null(progress.GetShapeColoredSpots(2));
+        Assert.Null(progress.GetShapeColoredSpots(9));
+    }
+
+    [Fact]
+    public void Lists_of_shapes_come_back_from_their_file()
+    {
+        List<short> shapes = [0, 5, 32767, 12];
+        Assert.Equal(shapes, SerializableArtProgress.DecompressV2ShapesData(SerializableArtProgress.CompresV2ShapesData(shapes)));
+    }
+
+    [Fact]
+    public void Repeated_and_foreign_ids_in_the_files_do_not_keep_a_picture_from_its_end()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        foreach (var spot in art.Spots.Take(40)) art.TapOn(spot);
+        var colored = art.ColoredSpots;
+        art.Close();
+
+        var file = Directory.EnumerateFiles(art.ProgressFolder, "*", SearchOption.AllDirectories).Single(static path => Path.GetFileName(path).Contains("shapes", StringComparison.OrdinalIgnoreCase));
+        File.WriteAllBytes(file, SerializableArtProgress.CompresV2ShapesData([1, 1, 500, -3]));
+        // As after a new start of the program.
+        Orl.Get<IColoringPersistentProgressManagerCache>()!.cache = null;
+        art.Open();
+
+        Assert.True(art.Shapes[1].Progress!.isFinished);
+        Assert.Equal(colored + art.Shapes[1].Progress!.spotProgresses.Length, art.ColoredSpots);
+        Assert.Equal(art.ColoredSpots / (float)art.Spots.Count, art.Gameplay.ProgressInfoProvider.GetProgress(), 5);
+    }
+}
