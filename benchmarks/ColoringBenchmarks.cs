@@ -37,7 +37,7 @@ public class ColoringBenchmarks
     public void MakeSpots()
     {
         MakeLarge();
-        spots = [.. art.Spots.OrderBy(spot => art.Shapes[spot.SpotShapeID].Progress!.correctColorID)];
+        spots = [.. art.Spots.OrderBy(spot => spot.ParentShape!.Progress!.correctColorID)];
         (coloring, palette) = (Node.FindComponents<ColoringController>()[0], Node.FindComponents<ColorButtonsController>()[0]);
     }
 
@@ -85,9 +85,9 @@ public class ColoringBenchmarks
     public void ColorSpot()
     {
         do frame++;
-        while (art.IsColored(spots[frame]));
+        while (OpenedArt.IsColored(spots[frame]));
         var (spot, eye) = (spots[frame], art.Eye.Node);
-        var color = art.Shapes[spot.SpotShapeID].Progress!.correctColorID;
+        var color = spot.ParentShape!.Progress!.correctColorID;
         if (!coloring.IsColorCorrect(color)) palette.SelectNewColor(color, fromPalette: true, onInit: false);
         eye.Position = new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, eye.Position.Z);
         coloring.ColorAtPosition(new Vector3(OpenedArt.Middle, 0), isStrokeStart: true, focusOnly: false, penData: null);

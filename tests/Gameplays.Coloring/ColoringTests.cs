@@ -34,7 +34,7 @@ public class ColoringTests
         using var art = new OpenedArt();
         art.ZoomIn();
         foreach (var spot in art.Spots.Take(400)) art.TapOn(spot);
-        List<int> Colored() => [.. Enumerable.Range(0, art.Spots.Count).Where(spot => art.IsColored(art.Spots[spot]))];
+        List<int> Colored() => [.. Enumerable.Range(0, art.Spots.Count).Where(spot => OpenedArt.IsColored(art.Spots[spot]))];
         var before = Colored();
         var progress = art.Gameplay.ProgressInfoProvider.GetProgress();
         Assert.InRange(before.Count, 300, 500);
@@ -55,8 +55,8 @@ public class ColoringTests
         foreach (var spot in art.Spots)
         {
             // The first tap may only choose the colour.
-            for (var taps = 0; taps < 2 && !art.IsColored(spot); taps++) art.TapOn(spot);
-            Assert.True(art.IsColored(spot), $"{spot} was not coloured.");
+            for (var taps = 0; taps < 2 && !OpenedArt.IsColored(spot); taps++) art.TapOn(spot);
+            Assert.True(OpenedArt.IsColored(spot), $"{spot} was not coloured.");
         }
     }
 }

@@ -117,7 +117,7 @@ public sealed class OpenedArt : IDisposable
         Host.Frames(2);
     }
 
-    public bool IsColored(SVGObject spot) => Shapes[spot.SpotShapeID].Progress!.spotProgresses[spot.SpotLocalID] is not null;
+    public static bool IsColored(SVGObject spot) => spot.ParentShape!.Progress!.spotProgresses[spot.SpotLocalID] is not null;
 
     /// <summary>Brings a spot into the free part of the screen and taps on it.</summary>
     public void TapOn(SVGObject spot)

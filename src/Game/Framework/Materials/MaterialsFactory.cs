@@ -51,7 +51,13 @@ public sealed class MaterialsFactory : OrvaneSceneObject, IMaterialsFactory
         foreach (var record in materials) record.instance = new Material(record.original);
     }
 
-    private MaterialRecord? Find(MaterialCopyType type) => materials.Find(record => record.type == type);
+    // Asked for by every shape of a picture whenever a spot is coloured.
+    private MaterialRecord? Find(MaterialCopyType type)
+    {
+        foreach (var record in materials)
+            if (record.type == type) return record;
+        return null;
+    }
 }
 
 [AutoRegister]
