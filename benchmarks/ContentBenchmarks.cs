@@ -33,6 +33,9 @@ public class ContentBenchmarks
         previews = [.. Enumerable.Range(0, 4).Select(_ => ImageFile.Decode(file)!)];
     }
 
+    [GlobalCleanup]
+    public void CleanUp() => world.Dispose();
+
     [Benchmark, Bound("100 ms")]
     public int ReadCatalogue()
     {

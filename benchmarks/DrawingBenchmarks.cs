@@ -9,7 +9,7 @@ namespace Orvane.Benchmarks;
 /// <summary>Whole frames of crowded screens. The graphics card is left out: a stand-in only counts what it is told.</summary>
 public class DrawingBenchmarks
 {
-    private HeadlessHost host = null!;
+    private HeadlessHost? host;
     private Action change = () => { };
     private int frame;
 
@@ -17,7 +17,8 @@ public class DrawingBenchmarks
     public void CleanUp()
     {
         Renderer.Stop();
-        host.Dispose();
+        host?.Dispose();
+        host = null;
     }
 
     [GlobalSetup(Target = nameof(ScrollListOf500Tiles))]
@@ -103,6 +104,8 @@ public class DrawingBenchmarks
 
     private Node Start()
     {
+        // Measuring the memory sets all up once more, and nothing of the first time may go on beside it.
+        CleanUp();
         host = new HeadlessHost();
         Renderer.Start(new CountingDriver());
         var canvas = new Node("Canvas");
@@ -114,7 +117,7 @@ public class DrawingBenchmarks
     {
         frame++;
         change();
-        host.Frame();
+        host!.Frame();
         Renderer.DrawFrame(540, 960);
     }
 

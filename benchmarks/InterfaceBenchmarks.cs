@@ -11,24 +11,33 @@ namespace Orvane.Benchmarks;
 /// <summary>What a player would feel as a hitch: all of these happen within a frame.</summary>
 public class InterfaceBenchmarks
 {
-    private InterfaceWorld world = null!;
+    private InterfaceWorld? world;
     private IThemesManager themes = null!;
     private ViewportVisibilityNotifier notifier = null!;
 
     [GlobalCleanup]
-    public void CleanUp() => world.Dispose();
+    public void CleanUp()
+    {
+        world?.Dispose();
+        world = null;
+    }
 
     [GlobalSetup(Target = nameof(OpenPopup))]
-    public void SetUp() => world = new InterfaceWorld();
+    public void SetUp()
+    {
+        // Measuring the memory sets all up once more.
+        CleanUp();
+        world = new InterfaceWorld();
+    }
 
     /// <summary>Opened, laid out for its first frame, and closed again.</summary>
     [Benchmark, Bound("16 ms")]
     public void OpenPopup()
     {
-        var popup = world.Popups.SpawnOnDemand<UIPopup>(PopupType.ExitPopup, null)!;
-        world.Host.Frame();
+        var popup = world!.Popups.SpawnOnDemand<UIPopup>(PopupType.ExitPopup, null)!;
+        world!.Host.Frame();
         popup.ForceClose();
-        world.Host.Frame();
+        world!.Host.Frame();
     }
 
     [GlobalSetup(Target = nameof(ChangeThemeOf300Elements))]
@@ -44,7 +53,7 @@ public class InterfaceBenchmarks
     public void ChangeThemeOf300Elements()
     {
         themes.ForceMode(themes.IsDarkMode ? ColorMode.Light : ColorMode.Dark);
-        world.Host.Frame();
+        world!.Host.Frame();
     }
 
     [GlobalSetup(Target = nameof(JudgeVisibilityOf500Items))]
@@ -59,7 +68,7 @@ public class InterfaceBenchmarks
             notifier.Register(item.Get<ViewportVisibilityNotificationReceiver>()!);
         }
 
-        world.Host.Frame();
+        world!.Host.Frame();
     }
 
     [Benchmark, Bound("100 us, 0 B")]

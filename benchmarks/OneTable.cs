@@ -18,7 +18,9 @@ internal sealed class OneTable : ManualConfig
 {
     public OneTable()
     {
-        AddJob(Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance).WithWarmupCount(1).WithIterationCount(15)
+        AddJob(Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance)
+            // The first thousand frames run code that is not optimised yet and take ten times as long: a list 0.8 ms, and then 0.08.
+            .WithWarmupCount(15).WithIterationCount(15)
             // Short rounds: the whole table takes minutes, not an hour, and the bounds are far wider than the noise.
             .WithIterationTime(TimeInterval.FromMilliseconds(60)).WithEvaluateOverhead(false));
         AddDiagnoser(MemoryDiagnoser.Default);

@@ -56,6 +56,7 @@ public class DocumentTests
     [InlineData("<svg><path d=\"M0,0L1")]
     [InlineData("<svg><path d=")]
     [InlineData("not a picture")]
+    [InlineData("<svg><path fill=\"#fff\" d=\"M0,0L1999999999,0,5,5Z\"/></svg>")]
     public void A_broken_document_is_refused(string text)
     {
         using var host = new HeadlessHost();

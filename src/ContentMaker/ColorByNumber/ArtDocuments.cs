@@ -11,7 +11,7 @@ public sealed record ArtDocuments(string Shapes, string Spots, string Lines, str
 {
     // Picture units: thin enough at the closest zoom, still seen when the whole picture is.
     // Hardly any: the game makes lines as wide as the zoom asks for.
-    private const string LineWidth = "0.2";
+    private const string LineWidth = "0.05";
 
     /// <param name="preview">The part of the picture that its previews show.</param>
     public static ArtDocuments Of(CutPicture picture, SKRect preview) =>

@@ -188,6 +188,19 @@ public static class Outline2D
         return new FlatMesh(points.ToArray(), triangles);
     }
 
+    private static Paths64? TryTriangulate(Paths64 areas)
+    {
+        try
+        {
+            return Clipper.Triangulate(areas, out var found, false) == TriangulateResult.success ? found : null;
+        }
+        catch (InvalidOperationException)
+        {
+            // The library loses its way in some wild outlines.
+            return null;
+        }
+    }
+
     /// <summary>
     /// Areas that touch themselves in a point are sometimes cut wrongly, which their sum tells. A hair smaller they no longer
     /// touch; where that does not help either, both halves are tried alone.
@@ -199,7 +212,7 @@ public static class Outline2D
         foreach (var distance in (ReadOnlySpan<double>)[0, -1])
         {
             var apart = distance == 0 ? areas : Clipper.InflatePaths(areas, distance, JoinType.Miter, EndType.Polygon);
-            if (Clipper.Triangulate(apart, out var found, false) != TriangulateResult.success) continue;
+            if (TryTriangulate(apart) is not { } found) continue;
 
             var missing = Math.Abs(found.Sum(triangle => Math.Abs(Clipper.Area(triangle))) - whole);
             if (missing < least) (best, least) = (found, missing);

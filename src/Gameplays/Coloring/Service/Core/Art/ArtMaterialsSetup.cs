@@ -14,7 +14,7 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
     private const float NearWhite = 0.92f;
 
     // As wide as packages draw them.
-    private const float ThinnestLine = 0.2f;
+    private const float ThinnestLine = 0.05f;
 
     [Field] private Texture paintPattern = null!;
     [Field] private Texture selectedPatternForDarkColors = null!;

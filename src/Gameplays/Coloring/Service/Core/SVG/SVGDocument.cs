@@ -5,6 +5,8 @@ namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 /// <summary>One of the three documents of a picture: its shapes, its spots or its lines.</summary>
 public sealed class SVGDocument
 {
+    private const float Farthest = 100_000;
+
     private SVGElement? rootElement;
     private SVGParser? parser;
 
@@ -38,6 +40,9 @@ public sealed class SVGDocument
             min = Vector2.Min(min, element.Rect.Min);
             max = Vector2.Max(max, element.Rect.Max);
         }
+
+        // Triangles of millions of units are damage, and keep whoever cuts them busy for ever.
+        if (elements.Count > 0 && !(min.X >= -Farthest && min.Y >= -Farthest && max.X <= Farthest && max.Y <= Farthest)) throw new FormatException("The picture is far too large.");
 
         Size = max - min;
     }
