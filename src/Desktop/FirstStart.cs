@@ -24,7 +24,6 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
     private readonly Queue<Texture> pictures = [];
     private readonly Random random = new(7);
     private float progress;
-    private bool isDone;
 
     /// <summary>
     /// Ends when there are pictures to play with. Only the first start has to wait for them: later ones make the new daily
@@ -52,12 +51,6 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
         bar.SetWidth(Math.Max(bar.Height, float.Lerp(bar.Width, width * Volatile.Read(ref progress), Math.Min(1, 6 * GameTime.Delta))));
     }
 
-    protected override void OnLateUpdate()
-    {
-        // The desk stays until the application covers it. Its scene remains: what the application has made by then lies in it.
-        if (isDone && Node.FindComponents<Canvas>().Count > 1) Destroy(Node);
-    }
-
     protected override void OnDestroyed()
     {
         foreach (var picture in pictures) DestroyNow(picture);
@@ -74,7 +67,6 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
         finally
         {
             showing.Cancel();
-            isDone = true;
         }
     }
 
