@@ -1,10 +1,12 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
+using Clipper2Lib;
 using Orvane.Engine;
 using Orvane.Gameplays.Coloring.Tests;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
 
 namespace Orvane.Benchmarks;
 
@@ -13,6 +15,7 @@ public class ColoringBenchmarks
 {
     private const string Usual = "fox_in_snow";
     private const string Large = "twelve_months";
+    private const float Detail = 1;
 
     private OpenedArt art = null!;
     private SVGObject[] spots = [];
@@ -36,6 +39,15 @@ public class ColoringBenchmarks
         MakeLarge();
         spots = [.. art.Spots.OrderBy(spot => art.Shapes[spot.SpotShapeID].Progress!.correctColorID)];
         (coloring, palette) = (Node.FindComponents<ColoringController>()[0], Node.FindComponents<ColorButtonsController>()[0]);
+    }
+
+    [GlobalSetup(Targets = [nameof(MakeMeshes), nameof(OnlyTriangulate)])]
+    public void MakeOutlines()
+    {
+        art = new OpenedArt(Large);
+        spots = [.. art.Shapes];
+        // Each mesh is made from an outline that was simplified before.
+        foreach (var shape in spots) shape.GetPath(Detail);
     }
 
     [GlobalCleanup]
@@ -81,5 +93,28 @@ public class ColoringBenchmarks
         coloring.ColorAtPosition(new Vector3(OpenedArt.Middle, 0), isStrokeStart: true, focusOnly: false, penData: null);
         coloring.AfterColoring();
         art.Frame();
+    }
+
+    /// <summary>All areas of the large picture, with soft rims.</summary>
+    [Benchmark, Bound("3 x the next")]
+    public void MakeMeshes()
+    {
+        foreach (var shape in spots) SVGGraphicsHelper.CreateLayer(shape, Detail, 0.5f / Detail);
+    }
+
+    /// <summary>The same areas with the library alone.</summary>
+    [Benchmark, Bound("-")]
+    public int OnlyTriangulate()
+    {
+        var count = 0;
+        foreach (var shape in spots)
+        {
+            Paths64 outlines = [];
+            foreach (var line in shape.GetPath(Detail)) outlines.Add([.. line.Select(static point => new Point64(point.X * 1024.0, point.Y * 1024.0))]);
+            Clipper.Triangulate(outlines, out var triangles, false);
+            count += triangles.Count;
+        }
+
+        return count;
     }
 }

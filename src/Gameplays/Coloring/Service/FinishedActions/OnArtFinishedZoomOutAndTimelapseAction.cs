@@ -1,7 +1,3 @@
-using Orvane.Pelmora.GameplayContracts.DTOs;
-using Orvane.Pelmora.GameplayContracts.Providers;
-using Orvane.Pelmora.GameplayContracts.Providers.UseCase;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
 
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.FinishedActions;
@@ -36,15 +32,4 @@ public sealed class OnArtFinishedZoomOutAndTimelapseAction(InputController input
         inputController.EnableInput();
         _onAnimationEnded?.TrySetResult();
     }
-}
-
-public sealed class ColoringActionsProvider(List<FinishedArtAction> actions) : IFinishedArtActionsProvider
-{
-    public List<FinishedArtAction> GetActions() => actions;
-}
-
-/// <summary>Tells the art scene that the finished picture has been presented.</summary>
-public sealed class GameplayFinishAnimationCallback : OrvaneObject, IGameplayFinishAnimation
-{
-    public OrvaneEventSource OnAnimationFinished { get; set; } = new();
 }

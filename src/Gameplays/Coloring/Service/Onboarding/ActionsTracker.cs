@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Orvane.Engine.Json;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
 
@@ -10,14 +9,6 @@ public enum DragType { Coloring = 0, Moving = 1 }
 public interface IActionsTracker : IDisposable
 {
     void Track(InputController inputController, ColoringController coloringController, ColorButtonsController colorButtonsController, ArtProgressManager artProgressManager);
-}
-
-/// <summary>For players who know the game already.</summary>
-public sealed class DummyActionsTracker : IActionsTracker
-{
-    public void Track(InputController inputController, ColoringController coloringController, ColorButtonsController colorButtonsController, ArtProgressManager artProgressManager) { }
-
-    public void Dispose() { }
 }
 
 /// <inheritdoc cref="IActionsTracker"/>

@@ -1,5 +1,4 @@
 using Orvane.Engine.Json;
-using Orvane.Framework.Analytics;
 
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
 
@@ -7,13 +6,6 @@ namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
 public interface IFlushEvents : IDisposable
 {
     void FlushAllEvents();
-}
-
-/// <inheritdoc cref="IFlushEvents"/>
-[AutoRegisterUseCase]
-public sealed class FlushEvents : OrvaneUseCase, IFlushEvents
-{
-    public void FlushAllEvents() => StaticInstance<IOrvaneAnalytics>.Instance?.FlushAllEvents();
 }
 
 /// <summary>Sends actions in batches that grow, across runs of the game, until the last one is sent.</summary>

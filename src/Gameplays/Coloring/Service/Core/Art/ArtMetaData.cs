@@ -5,12 +5,6 @@ using Orvane.Framework.ArtPreview;
 
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
 
-/// <summary>Where the numbers of a shape stand, as shares of the picture from its upper left corner.</summary>
-public sealed class NumbersPositionsInShape
-{
-    public List<Vector2> numbers { get; } = [];
-}
-
 /// <summary>What is known about the open picture apart from its outlines. Only one picture is open at a time.</summary>
 public sealed class ArtMetaData : OrvaneSceneObject
 {

@@ -8,11 +8,3 @@ public sealed class BorderUVs
     [Field] public float top;
     [Field] public float bottom;
 }
-
-/// <summary>The rims for each theme; the first ones serve all themes without their own.</summary>
-public sealed class BorderUVsThemes : OrvaneSceneObject
-{
-    [Field] private List<BorderUVs> borderUVs = [];
-
-    public BorderUVs GetBorderUVsForGenericTheme() => borderUVs[0];
-}

@@ -16,10 +16,3 @@ public interface IColoringPersistentProgressManagerCache
     /// <summary>None until the first art is opened.</summary>
     LocalArtsCache? cache { get; set; }
 }
-
-/// <inheritdoc cref="IColoringPersistentProgressManagerCache"/>
-[AutoRegister]
-public sealed class ColoringPersistentProgressManagerCache : OrvaneObject, IColoringPersistentProgressManagerCache
-{
-    public LocalArtsCache? cache { get; set; }
-}

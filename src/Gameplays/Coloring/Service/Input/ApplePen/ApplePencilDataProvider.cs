@@ -1,5 +1,3 @@
-using Orvane.Framework.ApplePencil;
-
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
 
 /// <summary>Reads the pen and makes a brush of it: pressing harder and laying it down both make it wider.</summary>
@@ -35,38 +33,4 @@ public abstract class ApplePencilDataProvider : OrvaneObject
     }
 
     private static float Share(float value, float from, float to) => Math.Clamp((value - from) / (to - from), 0, 1);
-}
-
-/// <summary>The pen as the window system reports it.</summary>
-public sealed class StandardApplePencilDataProvider : ApplePencilDataProvider
-{
-    public override Response GetPencilData(ApplePenData data)
-    {
-        if (Engine.Input.Pen is not { IsHovering: false } pen || !IsValidTouchPhase(pen.Phase)) return default;
-
-        FillPencilDataFromTouch(pen, data);
-        return new Response(true, IsTouchValidForSure(pen));
-    }
-
-    public override bool WillBeDataValidForSure() => Engine.Input.Pen is { IsHovering: false } pen && IsTouchValidForSure(pen);
-
-    private static bool IsTouchValidForSure(Pen pen) => MathF.Abs(pen.Altitude) > 1e-6f && MathF.Abs(pen.Azimuth) > 1e-6f;
-}
-
-/// <summary>The pen as its own adapter reports it, which knows how it is held when the window system does not.</summary>
-public sealed class CustomApplePencilDataProvider : ApplePencilDataProvider
-{
-    [Inject] private readonly ICurrentTouchProvider _currentTouchProvider = null!;
-
-    public override Response GetPencilData(ApplePenData data)
-    {
-        var pen = _currentTouchProvider.CurrentTouchInfo;
-        // An adapter that has seen no pen tells of one without any pressure.
-        if (pen.IsHovering || pen.Pressure <= 0 || !IsValidTouchPhase(pen.Phase)) return default;
-
-        FillPencilDataFromTouch(pen, data);
-        return new Response(true, true);
-    }
-
-    public override bool WillBeDataValidForSure() => true;
 }

@@ -1,13 +1,5 @@
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
 
-/// <summary>The brush of a pen, measured in finger sizes: its half width, and how far it leans away from the tip.</summary>
-public class BasePenData
-{
-    public float radius { get; set; }
-    public float displacementX { get; set; }
-    public float displacementY { get; set; }
-}
-
 /// <summary>The brush with its way over the screen.</summary>
 public sealed class ApplePenData : BasePenData
 {

@@ -1,12 +1,5 @@
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension.LODDesignator;
 
-/// <summary>Tells how fine outlines must be at a zoom: larger values give finer ones.</summary>
-public abstract class LODDesignator
-{
-    /// <param name="phase">0 from afar, 1 from near.</param>
-    public abstract float GetValueAt(float phase);
-}
-
 /// <summary>One detail up to each phase.</summary>
 public sealed class DigitalLODDesignator : LODDesignator
 {
@@ -47,14 +40,4 @@ public sealed class DigitalLODDesignator : LODDesignator
         for (var i = 1; i < ranges.Count; i++)
             if (ranges[i].maxPhase <= ranges[i - 1].maxPhase) throw new ArgumentException("MaxPhase in i element should equals MinPhase in i+1 element");
     }
-}
-
-/// <summary>A detail that changes by a curve.</summary>
-public sealed class AnalogLODDesignator : LODDesignator
-{
-    [Field] private Curve LODsCurve = Curve.Linear();
-    [Field] private int minLOD = 0;
-    [Field] private int maxLOD = 1;
-
-    public override float GetValueAt(float phase) => Math.Clamp(LODsCurve.Evaluate(phase), 0, 1) * (maxLOD - minLOD) + minLOD;
 }

@@ -1,0 +1,9 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
+
+/// <summary>A line with the shapes that it parts.</summary>
+public sealed class BorderPathContainer(List<int> connectedShapes, SVGObject path)
+{
+    public List<int> ConnectedShapes => connectedShapes;
+
+    public void SetPathVisible(bool value) => path.Paintable.SetVisible(value);
+}

@@ -1,0 +1,9 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+
+/// <summary>The rims for each theme; the first ones serve all themes without their own.</summary>
+public sealed class BorderUVsThemes : OrvaneSceneObject
+{
+    [Field] private List<BorderUVs> borderUVs = [];
+
+    public BorderUVs GetBorderUVsForGenericTheme() => borderUVs[0];
+}

@@ -1,0 +1,7 @@
+namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+
+/// <summary>Shapes are drawn once: their meshes only change colours and places in the order of drawing.</summary>
+public sealed class SVGAssetShapesGraphics(SVGDocument svgDocument) : SVGAssetGraphics(svgDocument, new LayersShapesDivider())
+{
+    protected override void SoftRefresh(SVGGraphics graphics) { }
+}
