@@ -37,8 +37,17 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
             return;
         }
 
+        // The scene with the desk goes again: what the application makes must not be in it.
+        var home = Scenes.Active;
         await Scenes.Load(Scene).Task;
+        Scenes.Active = home;
         await Node.FindByName(Scene)!.Get<FirstStart>()!.Make(library);
+    }
+
+    /// <summary>Clears the desk, once the application has put its loading screen before it.</summary>
+    public static void Leave()
+    {
+        if (Scenes.IsLoaded(Scene)) _ = Scenes.Unload(Scene).Task;
     }
 
     void IProgress<float>.Report(float value) => Volatile.Write(ref progress, Math.Max(progress, value));

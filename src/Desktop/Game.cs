@@ -44,6 +44,7 @@ internal static class Game
                 // The other games have no pictures of their own yet.
                 if (options.Game == "coloring" && !options.IsWithoutPictures) await FirstStart.MakePictures(library);
                 await Start();
+                FirstStart.Leave();
             }
             catch (Exception exception) when (exception is AssetException or HostException)
             {
