@@ -7,6 +7,7 @@ using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
 namespace Orvane.Benchmarks;
 
@@ -18,6 +19,7 @@ public class ColoringBenchmarks
     private const float Detail = 1;
 
     private OpenedArt art = null!;
+    private InputController hand = null!;
     private SVGObject[] spots = [];
     private ColoringController coloring = null!;
     private ColorButtonsController palette = null!;
@@ -31,6 +33,7 @@ public class ColoringBenchmarks
     {
         art = new OpenedArt(Large);
         art.ZoomIn();
+        hand = art.Hand;
     }
 
     [GlobalSetup(Target = nameof(ColorSpot))]
@@ -68,14 +71,14 @@ public class ColoringBenchmarks
     public void PanLarge()
     {
         var way = frame++ / 60 % 2 == 0 ? 3 : -3;
-        art.Hand.CameraMove.MoveBy(new Vector2(way, way), ignoreFilter: true);
+        hand.CameraMove.MoveBy(new Vector2(way, way), ignoreFilter: true);
         art.Frame();
     }
 
     [Benchmark, Bound("2.0 ms, 0 B")]
     public void ZoomLarge()
     {
-        var zoom = art.Hand.CameraZoom;
+        var zoom = hand.CameraZoom;
         zoom.SetZoom(zoom.GetCameraSizeOnPhase(0.2f + 0.1f * MathF.Sin(frame++ * 0.05f)), withEvents: true);
         art.Frame();
     }

@@ -44,7 +44,6 @@ public sealed class OpenedArt : IDisposable
         package = MakePackage(Find(sample), program.PackageKey);
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
-        Host.Network.Hang("http://127.0.0.1");
         Open();
         var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
         loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);

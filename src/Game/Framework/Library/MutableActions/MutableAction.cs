@@ -6,13 +6,18 @@ namespace Orvane.Framework.MutableActions.Common;
 /// </summary>
 public abstract class MutableActionBase<THandler> where THandler : Delegate
 {
-    private protected readonly List<THandler> actions = [];
+    // Called in every frame, changed seldom: a call walks the array that it began with.
+    private protected THandler[] actions = [];
 
-    public void Add(THandler action) => actions.Add(action);
+    public void Add(THandler action) => actions = [.. actions, action];
 
-    public void Remove(THandler action) => actions.Remove(action);
+    public void Remove(THandler action)
+    {
+        var place = Array.IndexOf(actions, action);
+        if (place >= 0) actions = [.. actions[..place], .. actions[(place + 1)..]];
+    }
 
-    public void Clear() => actions.Clear();
+    public void Clear() => actions = [];
 }
 
 /// <inheritdoc cref="MutableActionBase{THandler}"/>
@@ -26,7 +31,7 @@ public class MutableAction : MutableActionBase<Action>
 
     public void Invoke()
     {
-        foreach (var action in actions.ToArray()) action();
+        foreach (var action in actions) action();
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>
@@ -70,7 +75,7 @@ public class MutableAction<T1> : MutableActionBase<Action<T1>>
 
     public void Invoke(T1 arg1)
     {
-        foreach (var action in actions.ToArray()) action(arg1);
+        foreach (var action in actions) action(arg1);
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>
@@ -114,7 +119,7 @@ public class MutableAction<T1, T2> : MutableActionBase<Action<T1, T2>>
 
     public void Invoke(T1 arg1, T2 arg2)
     {
-        foreach (var action in actions.ToArray()) action(arg1, arg2);
+        foreach (var action in actions) action(arg1, arg2);
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>
@@ -160,7 +165,7 @@ public class MutableAction<T1, T2, T3> : MutableActionBase<Action<T1, T2, T3>>
 
     public void Invoke(T1 arg1, T2 arg2, T3 arg3)
     {
-        foreach (var action in actions.ToArray()) action(arg1, arg2, arg3);
+        foreach (var action in actions) action(arg1, arg2, arg3);
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>
@@ -208,7 +213,7 @@ public class MutableAction<T1, T2, T3, T4> : MutableActionBase<Action<T1, T2, T3
 
     public void Invoke(T1 arg1, T2 arg2, T3 arg3, T4 arg4)
     {
-        foreach (var action in actions.ToArray()) action(arg1, arg2, arg3, arg4);
+        foreach (var action in actions) action(arg1, arg2, arg3, arg4);
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>
@@ -256,7 +261,7 @@ public class MutableAction<T1, T2, T3, T4, T5> : MutableActionBase<Action<T1, T2
 
     public void Invoke(T1 arg1, T2 arg2, T3 arg3, T4 arg4, T5 arg5)
     {
-        foreach (var action in actions.ToArray()) action(arg1, arg2, arg3, arg4, arg5);
+        foreach (var action in actions) action(arg1, arg2, arg3, arg4, arg5);
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>
@@ -304,7 +309,7 @@ public class MutableAction<T1, T2, T3, T4, T5, T6> : MutableActionBase<Action<T1
 
     public void Invoke(T1 arg1, T2 arg2, T3 arg3, T4 arg4, T5 arg5, T6 arg6)
     {
-        foreach (var action in actions.ToArray()) action(arg1, arg2, arg3, arg4, arg5, arg6);
+        foreach (var action in actions) action(arg1, arg2, arg3, arg4, arg5, arg6);
     }
 
     /// <summary>Links the other action: what is added to it later is called, too.</summary>

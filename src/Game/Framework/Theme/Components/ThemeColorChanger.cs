@@ -9,13 +9,16 @@ public abstract class ThemeColorChanger : OrvaneSceneObject
     [Field] private ColorPlacement colorPlacement;
     [Inject] protected readonly IThemesManager _themesManager = null!;
 
+    // Kept: the numbers of a picture come and go by the dozen in each frame of a zoom.
+    private Action<Color>? setColor;
+
     public ColorPlacement ColorPlacement => colorPlacement;
 
     public abstract void SetColor(Color color);
 
-    protected override void OnEnabled() => _themesManager.RegisterForColorChange(SetColor, colorPlacement);
+    protected override void OnEnabled() => _themesManager.RegisterForColorChange(setColor ??= SetColor, colorPlacement);
 
-    protected override void OnDisabled() => _themesManager.RemoveFromColorChange(SetColor);
+    protected override void OnDisabled() => _themesManager.RemoveFromColorChange(setColor ??= SetColor);
 }
 
 /// <summary>Gives something on its node a sprite of the theme, while it is enabled.</summary>

@@ -142,6 +142,8 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         IsZooming = true;
         OnZoomStart.Invoke(size, Normalize(size));
+        if (!_isClamping) return;
+
         _softClampCT.Cancel();
         _softClampCT = new CancellationTokenSource();
     }
