@@ -26,7 +26,24 @@ public class ProgressTests
     public void Lists_of_shapes_come_back_from_their_file()
     {
         List<short> shapes = [0, 5, 32767, 12];
-        Assert.Equal(shapes, SerializableArtProgress.DecompressV2ShapesData(SerializableArtProgress.CompresV2ShapesData(shapes)));
+        Assert.Equal(shapes, SerializableArtProgress.DecompressV2ShapesData(SerializableArtProgress.CompresV2ShapesData(shapes), out var isWhole));
+        Assert.True(isWhole);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    [InlineData(300)]
+    [InlineData(-3)]
+    public void A_list_that_breaks_off_is_told_from_a_whole_one(int length)
+    {
+        short[] shapes = [.. Enumerable.Range(0, 300).Select(static shape => (short)(shape * 7))];
+        var data = SerializableArtProgress.CompresV2ShapesData([.. shapes]);
+        var progress = new SerializableArtProgress();
+
+        Assert.Throws<InvalidDataException>(() => progress.DeserializeShapes(new DataControlByVersion<byte[]>(data[..(length < 0 ? data.Length + length : length)], 2)));
+
+        Assert.Equal(shapes[..progress.shapesProgress.Count], progress.shapesProgress);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Globalization;
 using System.IO.Compression;
 using System.Text;
@@ -70,8 +71,13 @@ public sealed class SerializableArtProgress
         return lines;
     }
 
-    public void DeserializeShapes(DataControlByVersion<byte[]> data) =>
-        shapesProgress = data.Version == LegacyVersion ? ConvertV1DataToCurrent(data.Data) : DecompressV2ShapesData(data.Data);
+    /// <exception cref="InvalidDataException">The data are damaged. What could be read counts.</exception>
+    public void DeserializeShapes(DataControlByVersion<byte[]> data)
+    {
+        var isWhole = true;
+        shapesProgress = data.Version == LegacyVersion ? ConvertV1DataToCurrent(data.Data) : DecompressV2ShapesData(data.Data, out isWhole);
+        if (!isWhole) throw new InvalidDataException("The list of shapes breaks off.");
+    }
 
     /// <summary>A line without any number ends the reading.</summary>
     public void DeserializeSpots(IEnumerable<string> lines)
@@ -95,11 +101,18 @@ public sealed class SerializableArtProgress
         return packed.ToArray();
     }
 
-    public static List<short> DecompressV2ShapesData(byte[] data)
+    /// <param name="isWhole">False when the end is missing, which the decompression itself passes over.</param>
+    public static List<short> DecompressV2ShapesData(byte[] data, out bool isWhole)
     {
-        using var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress);
+        using var text = new MemoryStream();
+        using (var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress)) zlib.CopyTo(text);
+        var bytes = text.ToArray();
+        isWhole = data.Length > sizeof(uint) && BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(^sizeof(uint))) == GetChecksum(bytes);
+
+        var parts = Encoding.UTF8.GetString(bytes).Split(SHAPES_SEPARATOR);
         List<short> shapes = [];
-        foreach (var part in new StreamReader(zlib, Encoding.UTF8).ReadToEnd().Split(SHAPES_SEPARATOR))
+        // Half a number is that of another shape.
+        foreach (var part in isWhole ? parts : parts[..^1])
         {
             if (short.TryParse(part, NumberStyles.Integer, CultureInfo.InvariantCulture, out var shape)) shapes.Add(shape);
             else OVL.Warning($"Cannot parse {part} to short");
@@ -115,6 +128,19 @@ public sealed class SerializableArtProgress
         for (var i = 0; i < data.Length && i <= short.MaxValue; i++)
             if (data[i] == 1) shapes.Add((short)i);
         return shapes;
+    }
+
+    /// <summary>Adler-32, with which a zlib stream ends.</summary>
+    private static uint GetChecksum(byte[] bytes)
+    {
+        var (sum, sums) = (1u, 0u);
+        foreach (var value in bytes)
+        {
+            sum = (sum + value) % 65521;
+            sums = (sums + sum) % 65521;
+        }
+
+        return sums << 16 | sum;
     }
 
     private void GrowTo(int shapeID)
