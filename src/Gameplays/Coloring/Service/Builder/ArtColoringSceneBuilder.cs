@@ -128,9 +128,16 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
 
     public void Unload()
     {
-        CloseGameplay();
-        BeforeUnload();
-        Dispose();
+        try
+        {
+            CloseGameplay();
+        }
+        finally
+        {
+            // Also when the disk is full and takes no more pictures.
+            BeforeUnload();
+            Dispose();
+        }
     }
 
     protected override void OnPause(bool isPaused)

@@ -34,14 +34,14 @@ public sealed class IngameArtProgress : OrvaneObject
         var shapeID = inputs[0].shapeID;
         if ((uint)shapeID >= (uint)ShapeProgresses.Length) return;
 
-        AddCompletedSpots(inputs.Count, persist);
         var shape = ShapeProgresses[shapeID];
+        // A damaged picture may show spots that its facts lack: counted, they would finish it too early, or never.
+        inputs = inputs.FindAll(input => shape.IsChangeNeeded(input.spotLocalID, input.colorID) && shape.IsCorrectColor(input.colorID));
+        AddCompletedSpots(inputs.Count, persist);
         shape.PreCacheData();
         List<ProgressChange> made = [];
         foreach (var input in inputs)
         {
-            if (!shape.IsChangeNeeded(input.spotLocalID, input.colorID) || !shape.IsCorrectColor(input.colorID)) continue;
-
             shape.SetColor(input.spotLocalID, input.colorID);
             made.Add(ProgressChange.OfSpot(input));
         }
