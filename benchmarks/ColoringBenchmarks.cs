@@ -33,6 +33,7 @@ public class ColoringBenchmarks
     {
         art = new OpenedArt(Large);
         art.ZoomIn();
+        Engine.Input.ReportPointer(OpenedArt.Middle);
         hand = art.Hand;
     }
 
@@ -78,8 +79,7 @@ public class ColoringBenchmarks
     [Benchmark, Bound("2.0 ms, 0 B")]
     public void ZoomLarge()
     {
-        var zoom = hand.CameraZoom;
-        zoom.SetZoom(zoom.GetCameraSizeOnPhase(0.2f + 0.1f * MathF.Sin(frame++ * 0.05f)), withEvents: true);
+        Engine.Input.ReportWheel(new Vector2(0, frame++ / 40 % 2 == 0 ? 0.1f : -0.1f));
         art.Frame();
     }
 

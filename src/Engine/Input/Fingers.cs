@@ -148,19 +148,15 @@ public static class Fingers
         wheelWay -= step;
         const float apart = 100;
         var at = Input.PointerPosition;
-        var began = pinch?.Left.BeganOverInterface ?? Input.IsOverInterface(at);
         var now = apart * MathF.Pow(ZoomOfNotch, step);
-        pinch = (Make(-2, -1), Make(-1, 1));
+        var (left, right) = pinch ??= (Make(-2), Make(-1));
+        Place(left, -1);
+        Place(right, 1);
 
-        Finger Make(int id, int side) => new()
-        {
-            Id = id,
-            StartPosition = at,
-            StartTime = 0,
-            BeganOverInterface = began,
-            Position = at + new Vector2(now * side, 0),
-            PreviousPosition = at + new Vector2(apart * side, 0),
-        };
+        Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = Input.IsOverInterface(at) };
+
+        void Place(Finger finger, int side) =>
+            (finger.Position, finger.PreviousPosition) = (at + new Vector2(now * side, 0), at + new Vector2(apart * side, 0));
     }
 
     private static Vector2 Mean(IReadOnlyList<Finger> fingers, Func<Finger, Vector2> value)
