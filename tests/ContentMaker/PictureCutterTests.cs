@@ -1,6 +1,7 @@
 using CsCheck;
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Drawings;
+using Orvane.Tests;
 using SkiaSharp;
 using Xunit;
 
@@ -18,7 +19,7 @@ public class PictureCutterTests
     private static readonly Gen<FlatDrawing> AnyDrawing = AnyPatch.Array[1, 12].Select(patches => new FlatDrawing { Width = Size, Height = Size, Patches = patches });
 
     [Fact]
-    public void Areas_fit_together_without_gap_or_overlap() => AnyDrawing.Sample(drawing =>
+    public void Areas_fit_together_without_gap_or_overlap() => AnyDrawing.HoldsFor(200, drawing =>
     {
         var picture = PictureCutter.Cut(drawing, 13);
         Assert.Equal(2L * Size * Size * GridPoint.StepsPerUnit * GridPoint.StepsPerUnit, -picture.Areas.Sum(area => area.Outlines.Sum(DoubleArea)));
@@ -28,10 +29,36 @@ public class PictureCutterTests
         var known = edges.ToHashSet();
         Assert.Equal(edges.Count, known.Count);
         Assert.All(edges, edge => Assert.True(IsOnFrame(edge) || known.Contains((edge.To, edge.From)), $"{edge} has no other side"));
-    }, iter: 200);
+    });
 
     [Fact]
-    public void Spots_cover_their_area() => AnyDrawing.Sample(drawing =>
+    public void A_corner_stays_however_close_another_point_is()
+    {
+        // What holds a small area to the map runs left from its leftmost point: here into the side of the square, a grid step from its corner.
+        var picture = PictureCutter.Cut(new FlatDrawing
+        {
+            Width = Size, Height = Size,
+            Patches = [Square(0, 0, Size, SKColors.Red), Square(100, 100, 25, SKColors.Blue), new Patch(SKColors.Yellow, [[new(13500, 12499), new(16000, 10500), new(16000, 14500)]])],
+        }, 13);
+
+        var square = picture.Areas.Single(area => picture.Palette[area.Color] == SKColors.Blue);
+        Assert.Equal(2L * 2500 * 2500, -DoubleArea(Assert.Single(square.Outlines)));
+    }
+
+    [Fact]
+    public void The_frame_keeps_its_corners()
+    {
+        var picture = PictureCutter.Cut(new FlatDrawing
+        {
+            Width = Size, Height = Size,
+            Patches = [Square(0, 0, Size, SKColors.Red), new Patch(SKColors.Blue, [[new(0, 1), new(20000, 10000), new(10000, 20000)]])],
+        }, 13);
+
+        Assert.Contains(new GridPoint(0, 0), picture.Areas.SelectMany(area => area.Outlines).SelectMany(ring => ring));
+    }
+
+    [Fact]
+    public void Spots_cover_their_area() => AnyDrawing.HoldsFor(100, drawing =>
     {
         foreach (var area in PictureCutter.Cut(drawing, 13).Areas)
         {
@@ -40,7 +67,7 @@ public class PictureCutterTests
             double whole = area.Outlines.Sum(DoubleArea), together = area.Spots.Sum(spot => DoubleArea(spot.Outline));
             Assert.InRange(together / whole, 0.9995, 1.0005);
         }
-    }, iter: 100);
+    });
 
     [Fact]
     public void What_is_too_small_for_a_finger_goes_to_the_neighbour_around_it()

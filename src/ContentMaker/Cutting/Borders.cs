@@ -23,12 +23,7 @@ internal sealed class Borders
         {
             if (!buckets.TryGetValue(bucket, out var sides)) continue;
             foreach (var (from, to) in sides)
-            {
-                double dx = to.X - from.X, dy = to.Y - from.Y;
-                var along = Math.Clamp(((point.X - from.X) * dx + (point.Y - from.Y) * dy) / (dx * dx + dy * dy), 0, 1);
-                double awayX = from.X + along * dx - point.X, awayY = from.Y + along * dy - point.Y;
-                if (awayX * awayX + awayY * awayY < distance * distance) return true;
-            }
+                if (point.DistanceTo(from, to) < distance) return true;
         }
         return false;
     }

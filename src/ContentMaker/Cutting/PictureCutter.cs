@@ -13,6 +13,9 @@ public sealed class PictureCutter
     // The game draws whole spots as circles up to this much larger than their hexagon.
     private const double MostRoundness = 1.1;
 
+    // Grid steps: what was straight before it was led through the points of the map lies no further off.
+    private const double MostOff = 1.5;
+
     private const double Unit = GridPoint.StepsPerUnit;
 
     private readonly FlatDrawing drawing;
@@ -54,16 +57,49 @@ public sealed class PictureCutter
             if (spots.Of(areas.Map.FaceLeftOf(direction)) == spots.Of(areas.Map.FaceLeftOf(direction ^ 1))) continue;
             var point = areas.Map.Origin(direction);
             // The second exit decides; a third one makes it a meeting point.
-            found[point] = exits[point] == -2 || exits[point] >= 0 && !IsStraight(areas.Map.Target(exits[point]), point, areas.Map.Target(direction));
+            found[point] = exits[point] == -2 ||
+                exits[point] >= 0 && (IsCornerOfFrame(areas.Map.Points[point]) || Distance(point, areas.Map.Target(exits[point]), areas.Map.Target(direction)) > MostOff);
             exits[point] = exits[point] == -1 ? direction : -2;
         }
+
+        // Many points that each look straight to their neighbours may still lead around a bend: a corner can be two points close together.
+        foreach (var spot in spots.Labels)
+            foreach (var (neighbour, directions) in spots.Rings(spot).SelectMany(spots.Lines))
+                if (neighbour < spot) AddBends([.. directions.Select(areas.Map.Origin), areas.Map.Target(directions[^1])]);
         return found;
 
-        bool IsStraight(int before, int point, int after)
+        void AddBends(int[] line)
         {
-            GridPoint from = areas.Map.Points[before], to = areas.Map.Points[after];
-            return Math.Abs(GridPoint.Side(from, to, areas.Map.Points[point])) <= 1.5 * from.DistanceTo(to);
+            if (!found[line[0]])
+            {
+                // Only a line that meets no other begins anywhere: it is closed, and turned until it begins at a corner.
+                var first = Math.Max(0, Array.FindIndex(line, point => found[point]));
+                line = [.. line[first..^1], .. line[..(first + 1)]];
+                found[line[0]] = true;
+            }
+            for (int from = 0, to; from < line.Length - 1; from = to)
+            {
+                for (to = from + 1; !found[line[to]]; to++) { }
+                Split(line, from, to);
+            }
         }
+
+        void Split(int[] line, int from, int to)
+        {
+            var (farthest, most) = (from, MostOff);
+            for (var i = from + 1; i < to; i++)
+                if (Distance(line[i], line[from], line[to]) is var distance && distance > most) (farthest, most) = (i, distance);
+            if (farthest == from) return;
+
+            found[line[farthest]] = true;
+            Split(line, from, farthest);
+            Split(line, farthest, to);
+        }
+
+        bool IsCornerOfFrame(GridPoint point) => point.X % (drawing.Width * GridPoint.StepsPerUnit) == 0 && point.Y % (drawing.Height * GridPoint.StepsPerUnit) == 0;
+
+        // From the straight way between two points.
+        double Distance(int point, int from, int to) => areas.Map.Points[point].DistanceTo(areas.Map.Points[from], areas.Map.Points[to]);
     }
 
     private IReadOnlyList<Area> BuildAreas(IReadOnlyList<int> order, List<SKColor> palette)

@@ -14,4 +14,13 @@ public readonly record struct GridPoint(int X, int Y)
         (long)(b.X - a.X) * (c.Y - a.Y) - (long)(b.Y - a.Y) * (c.X - a.X);
 
     public double DistanceTo(GridPoint other) => Math.Sqrt(Math.Pow(other.X - X, 2) + Math.Pow(other.Y - Y, 2));
+
+    /// <summary>Distance to the nearest place on the straight way between two points.</summary>
+    public double DistanceTo(GridPoint from, GridPoint to)
+    {
+        double dx = to.X - from.X, dy = to.Y - from.Y;
+        var along = Math.Clamp(((X - from.X) * dx + (Y - from.Y) * dy) / Math.Max(1, dx * dx + dy * dy), 0, 1);
+        double awayX = from.X + along * dx - X, awayY = from.Y + along * dy - Y;
+        return Math.Sqrt(awayX * awayX + awayY * awayY);
+    }
 }

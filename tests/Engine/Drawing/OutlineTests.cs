@@ -1,6 +1,7 @@
 using System.Numerics;
 using CsCheck;
 using Orvane.Engine.Drawing;
+using Orvane.Tests;
 
 namespace Orvane.Engine.Tests.Drawing;
 
@@ -12,15 +13,15 @@ public class OutlineTests
     public void Triangles_cover_just_the_area_whatever_crosses()
     {
         var points = Gen.Select(Gen.Int[0, 400], Gen.Int[0, 400], (x, y) => new Vector2(x, y) / 4).Array[3, 12];
-        points.Array[1, 3].Sample(outlines =>
+        points.Array[1, 3].HoldsFor(500, outlines =>
         {
             var whole = Outline2D.Union(outlines, FillMode.EvenOdd).Sum(outline => Outline2D.Area(outline));
             var mesh = Outline2D.Fill(outlines, FillMode.EvenOdd);
             var covered = 0f;
             for (var i = 0; i < mesh.Triangles.Length; i += 3)
                 covered += MathF.Abs(Outline2D.Area([mesh.Points[mesh.Triangles[i]], mesh.Points[mesh.Triangles[i + 1]], mesh.Points[mesh.Triangles[i + 2]]]));
-            return MathF.Abs(covered - whole) < 1 + whole * 0.002f;
-        }, iter: 500);
+            Assert.InRange(covered, whole * 0.998f - 1, whole * 1.002f + 1);
+        });
     }
 
     [Fact]
