@@ -19,8 +19,10 @@ public static class SampleLibrary
     /// pictures are made. The catalogue comes last: without it a library that was interrupted counts as none.
     /// </summary>
     /// <param name="progress">Told the finished share, 0 to 1, from the threads that do the work.</param>
-    public static void Make(LibraryOptions options, IProgress<float>? progress = null)
+    /// <param name="threads">How many may work at once; all processors by default.</param>
+    public static void Make(LibraryOptions options, IProgress<float>? progress = null, int threads = -1)
     {
+        var atOnce = new ParallelOptions { MaxDegreeOfParallelism = threads };
         var folder = FolderOf(options);
         Directory.CreateDirectory(folder);
         var collections = PlannedCollection.PlanFor(options.Today);
@@ -29,13 +31,13 @@ public static class SampleLibrary
         var writer = new ArtWriter(folder, options);
         var facts = new ArtFacts[arts.Count];
         var finished = 0;
-        Parallel.For(0, arts.Count, index =>
+        Parallel.For(0, arts.Count, atOnce, index =>
         {
             facts[index] = writer.Write(arts[index]);
             progress?.Report((float)Interlocked.Increment(ref finished) / (arts.Count + 1));
         });
 
-        Parallel.ForEach(collections, collection => CoverPainter.Write(folder, collection, options));
+        Parallel.ForEach(collections, atOnce, collection => CoverPainter.Write(folder, collection, options));
         Catalogue.Write(folder, collections, arts.Zip(facts).ToDictionary(entry => entry.First.Id, entry => entry.Second));
         RemoveOldArts(folder, [.. arts.Select(art => ArtWriter.FolderOf(art.Id))]);
         progress?.Report(1);

@@ -33,7 +33,8 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
     {
         if (SampleLibrary.Exists(library))
         {
-            _ = Jobs.Run(() => MakeWhatFits(library, null));
+            // Most days that is one picture, after an update all of them: the start needs the other processors.
+            _ = Jobs.Run(() => MakeWhatFits(library, progress: null, threads: Math.Max(1, Environment.ProcessorCount / 4)));
             return;
         }
 
@@ -71,7 +72,7 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
         _ = ShowSheets(library, showing.Token);
         try
         {
-            await Jobs.Run(() => MakeWhatFits(library, this));
+            await Jobs.Run(() => MakeWhatFits(library, this, threads: -1));
         }
         finally
         {
@@ -80,11 +81,11 @@ internal sealed class FirstStart : Behaviour, IProgress<float>
     }
 
     /// <summary>A full disk must not keep anybody from starting: the application then has fewer pictures, or none, until there is room.</summary>
-    private static void MakeWhatFits(LibraryOptions library, IProgress<float>? progress)
+    private static void MakeWhatFits(LibraryOptions library, IProgress<float>? progress, int threads)
     {
         try
         {
-            SampleLibrary.Make(library, progress);
+            SampleLibrary.Make(library, progress, threads);
         }
         catch (Exception exception) when (exception.GetBaseException() is IOException or UnauthorizedAccessException)
         {

@@ -19,6 +19,7 @@ public sealed class Shelf : UIMenuController
     private const float UnnoticedWait = 0.3f;
 
     [Field] private ScrollView list = null!;
+    [Field] private Node empty = null!;
     [Field] private ShelfPicturePool pictures = null!;
     [Field] private Template collectionOnPhone = null!;
     [Field] private Template collectionOnTablet = null!;
@@ -51,6 +52,7 @@ public sealed class Shelf : UIMenuController
             collections.Add(collection);
         }
 
+        empty.SetActive(collections.Count == 0);
         // Until they have their places, all pictures seem to be on the screen, and would be loaded.
         Layouts.RebuildAll();
     }
