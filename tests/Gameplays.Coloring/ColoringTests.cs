@@ -1,4 +1,5 @@
 using Orvane.Commons.Events;
+using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
 
 namespace Orvane.Gameplays.Coloring.Tests;
@@ -33,11 +34,15 @@ public class ColoringTests
     {
         using var art = new OpenedArt();
         art.ZoomIn();
-        foreach (var spot in art.Spots.Take(400)) art.TapOn(spot);
+        // Every other spot comes last, between two that are coloured.
+        foreach (var (_, spot) in art.Spots.Take(400).Index().OrderBy(static entry => entry.Index % 2)) art.TapOn(spot);
         List<int> Colored() => [.. Enumerable.Range(0, art.Spots.Count).Where(spot => OpenedArt.IsColored(art.Spots[spot]))];
         var before = Colored();
         var progress = art.Gameplay.ProgressInfoProvider.GetProgress();
         Assert.InRange(before.Count, 300, 500);
+        // Also those along the edges of the picture, which flow into their neighbours.
+        var drawn = Engine.Node.FindComponents<SVGImageSpotsRenderer>()[0].SVGDocument.CurrentLayers.Select(static layer => layer.svgObject);
+        Assert.Empty(art.Spots.Where(static spot => OpenedArt.IsColored(spot) && !spot.ParentShape!.Progress!.isFinished).Except(drawn));
 
         art.Close();
         art.Open();

@@ -28,8 +28,11 @@ public sealed class SVGCirclePart(Vector2 center, float radius)
     public void MergeWith(SVGCirclePart neighbour, bool addConnectionPoints)
     {
         var way = CirclesMergingUtil.Unit(neighbour.Center - Center);
-        var (gapEdge, gapPlace) = RemovePointsInside(neighbour);
         var (isPositiveOpen, isNegativeOpen) = FindOpenSides(neighbour, way);
+        // Of the other circle only the edge between both is left: without our own points there would be a notch.
+        if (!isPositiveOpen && !isNegativeOpen) return;
+
+        var (gapEdge, gapPlace) = RemovePointsInside(neighbour);
         var (positive, negative) = (0, 0);
         foreach (var edge in Edges)
             for (var i = 0; i < edge.Count; i++)

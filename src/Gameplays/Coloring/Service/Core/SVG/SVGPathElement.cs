@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 
 /// <summary>
@@ -7,8 +9,13 @@ namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
 public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)
     : SVGObject(attributes, inheritedPaint, inheritedTransform)
 {
+    private const float LeastShare = 0.7f;
+
     private List<Edge> edges = [];
     private List<SVGCirclePart> circles = [];
+
+    /// <summary>The outline before it flows anywhere.</summary>
+    private Vector2[] roundOutline = [];
 
     public override string DefaultName => "Path Element";
 
@@ -60,6 +67,8 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
         edges = GetEdges(notOptimizedPath![0]);
         circles = GetCircles(edges, ArtMetaData.hexSize);
         foreach (var circle in circles) circle.RoundEdges(SpotSettings.RoundDensity + 1);
+        RefreshNotOptimizedPath();
+        roundOutline = [.. notOptimizedPath![0]];
         if (SpotSettings.MergeSpotsOnShapeEdges) MergeCirclesInside();
     }
 
@@ -181,7 +190,16 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
             }
         }
 
+        // Small cells lie wholly within the circles around them and would vanish, but those circles are not drawn that far.
+        if (GetArea(CollectionsMarshal.AsSpan(outline)) < LeastShare * GetArea(roundOutline))
+        {
+            outline.Clear();
+            outline.AddRange(roundOutline);
+        }
+
         if (notOptimizedPath.Count > 1) notOptimizedPath.RemoveRange(1, notOptimizedPath.Count - 1);
         isOutputStale = true;
     }
+
+    private static float GetArea(ReadOnlySpan<Vector2> outline) => MathF.Abs(Outline2D.Area(outline));
 }
