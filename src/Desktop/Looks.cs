@@ -43,7 +43,8 @@ internal static class Looks
             return 0;
         }
 
-        var names = options.LooksAtAll ? AllNames().ToList() : options.Looks.ConvertAll(Find);
+        // The first scene starts the whole program, which cannot run a second time beside the others' services.
+        var names = options.LooksAtAll ? AllNames().Where(name => name != Game.FirstScene).ToList() : options.Looks.ConvertAll(Find);
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 
         var errors = 0;
