@@ -9,8 +9,7 @@ namespace Orvane.ContentMaker.ColorByNumber;
 /// <summary>The four texts of a colour-by-number package. Numbers carry no exponents and stand apart by commas alone, as the game reads them.</summary>
 public sealed record ArtDocuments(string Shapes, string Spots, string Lines, string Metadata)
 {
-    // Picture units: thin enough at the closest zoom, still seen when the whole picture is.
-    // Hardly any: the game makes lines as wide as the zoom asks for.
+    // Picture units. Hardly any: the game makes lines as wide as the zoom asks for.
     private const string LineWidth = "0.05";
 
     /// <param name="preview">The part of the picture that its previews show.</param>

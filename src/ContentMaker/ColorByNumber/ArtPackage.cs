@@ -1,6 +1,6 @@
 using System.IO.Compression;
-using System.Security.Cryptography;
 using System.Text;
+using Orvane.Engine;
 
 namespace Orvane.ContentMaker.ColorByNumber;
 
@@ -17,10 +17,6 @@ public static class ArtPackage
             zlib.Write(Encoding.UTF8.GetBytes(string.Join(' ', texts.Select(text => text.Length)) + ";" + string.Concat(texts)));
 
         // An old, weak cipher: the format is given, and hides pictures from curious eyes only.
-#pragma warning disable CA5351
-        using var cipher = RC2.Create();
-#pragma warning restore CA5351
-        cipher.Key = key[..KeyLength];
-        return cipher.EncryptCbc(memory.ToArray(), vector);
+        return Rc2.Encrypt(memory.ToArray(), key.AsSpan(0, KeyLength), vector);
     }
 }
