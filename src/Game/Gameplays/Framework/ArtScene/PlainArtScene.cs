@@ -157,8 +157,10 @@ public sealed class PlainArtScene : ArtSceneBuilder
 
     private void Save()
     {
+        // First the time: a disk that is full is not asked again in each frame.
+        lastSave = GameTime.UnscaledNow;
         gameplay!.ProgressSaver.Save();
-        (hasUnsavedWork, lastSave) = (false, GameTime.UnscaledNow);
+        hasUnsavedWork = false;
     }
 
     /// <summary>Tells the player's record how far the picture is.</summary>

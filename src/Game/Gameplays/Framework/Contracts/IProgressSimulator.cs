@@ -3,6 +3,6 @@ namespace Orvane.Pelmora.GameplayContracts.Executors;
 /// <summary>For developers: does the player's work.</summary>
 public interface IProgressSimulator
 {
-    /// <param name="targetPercentage">From 0 to 1.</param>
+    /// <param name="targetPercentage">From 0 to 100.</param>
     void Simulate(float targetPercentage);
 }
