@@ -35,37 +35,25 @@ public class ImageDecoderService : OrvaneObject, IImageDecoder
 
     private static bool HasJpegSignature(byte[] bytes) => bytes is [JpegSoiByte0, JpegSoiByte1, ..];
 
-    private async Task<Optional<Texture>> DecodeNative(byte[] bytes, CancellationToken cancellationToken)
+    private Task<Optional<Texture>> DecodeNative(byte[] bytes, CancellationToken cancellationToken) =>
+        DecodeAs("CIL_DecodeNative", bytes, $"ContentImageLoader: LoadImage failed — invalid image bytes (length={bytes.Length})", cancellationToken);
+
+    private Task<Optional<Texture>> DecodeJpegOffThread(byte[] bytes, CancellationToken cancellationToken) =>
+        DecodeAs("CIL_DecodeJpeg", bytes, "ContentImageLoader JPEG: JpegDecoder failed — the bytes are no JPEG picture", cancellationToken);
+
+    private Task<Optional<Texture>> DecodeKtx2(byte[] bytes) =>
+        DecodeAs("CIL_DecodeKtx2", bytes, "ContentImageLoader KTX2: LoadFromBytes returned null texture", CancellationToken.None);
+
+    private async Task<Optional<Texture>> DecodeAs(string name, byte[] bytes, string failure, CancellationToken cancellationToken)
     {
-        if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes))) is { } image)
-            return CreateTexture(image, "CIL_DecodeNative", mipmaps: true, cancellationToken);
+        if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes))) is not { } image)
+        {
+            OVL.Fatal(failure);
+            return new();
+        }
 
-        OVL.Fatal($"ContentImageLoader: LoadImage failed — invalid image bytes (length={bytes.Length})");
-        return new();
-    }
-
-    private async Task<Optional<Texture>> DecodeJpegOffThread(byte[] bytes, CancellationToken cancellationToken)
-    {
-        if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes))) is { } image)
-            return CreateTexture(image, "CIL_DecodeJpeg", mipmaps: true, cancellationToken);
-
-        OVL.Fatal("ContentImageLoader JPEG: JpegDecoder failed — the bytes are no JPEG picture");
-        return new();
-    }
-
-    private async Task<Optional<Texture>> DecodeKtx2(byte[] bytes)
-    {
-        if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes))) is { } image)
-            return CreateTexture(image, "CIL_DecodeKtx2", mipmaps: true, CancellationToken.None);
-
-        OVL.Fatal("ContentImageLoader KTX2: LoadFromBytes returned null texture");
-        return new();
-    }
-
-    private static Optional<Texture> CreateTexture(DecodedImage image, string name, bool mipmaps, CancellationToken cancellationToken)
-    {
         cancellationToken.ThrowIfCancellationRequested();
-        var texture = new Texture(1, 1, mipmaps: mipmaps) { Name = name };
+        var texture = new Texture(1, 1, mipmaps: true) { Name = name };
         texture.Load(image);
         return new(texture);
     }

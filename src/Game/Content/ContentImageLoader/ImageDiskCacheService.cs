@@ -63,12 +63,6 @@ public class ImageDiskCacheService : OrvaneObject, IImageDiskCache
         foreach (var file in FindImages(folder, name)) _fileSystem.DeleteFile(file);
     });
 
-    protected override void OnDispose()
-    {
-        (_fileSystem as IDisposable)?.Dispose();
-        base.OnDispose();
-    }
-
     private CachedImage? Read(string cacheKey, string? expectedExtension)
     {
         var (folder, name) = Locate(cacheKey);

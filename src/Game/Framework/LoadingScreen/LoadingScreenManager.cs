@@ -36,7 +36,6 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
         [VisualElement.Tooltip, VisualElement.LoadingTextWithProgressBar, VisualElement.UserData, VisualElement.Tutorial];
 
     private int _initializationPercentage;
-    private IConfigurationNoConnectionProvider? _configurationConnectionInfoProvider;
     private EventSink? _configurationOnBadConnection;
     private EventSink? _configurationOnNoConnection;
     private LoadingScreenPriority _currentLoadingScreenPriority;
@@ -52,7 +51,6 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
     {
         _configurationOnBadConnection?.Dispose();
         _configurationOnNoConnection?.Dispose();
-        _configurationConnectionInfoProvider = null;
         if (Orl.Get<IThemesManager>()?.IsInitialized() == true)
         {
             loadingScreenHolder.SetActive(true);
@@ -115,9 +113,9 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
         base.OnWake();
         if (Instance != this) return;
 
-        _configurationConnectionInfoProvider = Orl.Get<IConfigurationNoConnectionProvider>();
-        _configurationConnectionInfoProvider?.OnBadConnection.Join(_configurationOnBadConnection = CreateHandler(OnBadConnection));
-        _configurationConnectionInfoProvider?.OnNoConnection.Join(_configurationOnNoConnection = CreateHandler(OnNoConnection));
+        var connection = Orl.Get<IConfigurationNoConnectionProvider>();
+        connection?.OnBadConnection.Join(_configurationOnBadConnection = CreateHandler(OnBadConnection));
+        connection?.OnNoConnection.Join(_configurationOnNoConnection = CreateHandler(OnNoConnection));
         ShowInstant(null, _appStartLoadingScreenItems, LoadingScreenPriority.Default);
     }
 

@@ -1,5 +1,3 @@
-using Orvane.BusinessLogic.Unlocking;
-
 namespace Orvane.Content.UserState;
 
 public interface IIsGivenChecker
@@ -15,7 +13,7 @@ public class IsGivenChecker : OrvaneObject, IIsGivenChecker
 
 public static class IsGivenCheckerExtension
 {
-    public static bool IsGiven(this IPlayableContentItem item) => Orl.Get<IContentUnlockStateManager>()!.GetArtUnlockState(item.Id).IsGiven;
+    public static bool IsGiven(this IPlayableContentItem item) => UnlockStates.Of(item).IsGiven;
 
     public static bool WasGiven(this IPlayableContentCollection collection) => Orl.Get<IIsGivenChecker>()!.WasGiven(collection);
 }

@@ -1,5 +1,3 @@
-using Orvane.BusinessLogic.Unlocking;
-
 namespace Orvane.Content.UserState;
 
 public interface IWasAcquiredChecker
@@ -28,5 +26,5 @@ public static class WasAcquiredCheckerExtension
 public static class IsAcquiredCheckerExtension
 {
     /// <summary>Bought or given, as the rules of unlocking see it.</summary>
-    public static bool IsAcquired(this IPlayableContentItem item) => Orl.Get<IContentUnlockStateManager>()!.GetArtUnlockState(item.Id).IsAcquired;
+    public static bool IsAcquired(this IPlayableContentItem item) => UnlockStates.Of(item).IsAcquired;
 }

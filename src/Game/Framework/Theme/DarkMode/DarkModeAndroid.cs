@@ -4,8 +4,7 @@ namespace Orvane.Framework.Theme;
 
 public sealed class DarkModeAndroid : OrvaneObject, INativeDarkMode
 {
-    private DarkMode_Bridge_Android? _bridge;
-    private bool _disposed;
+    [AutoDispose] private DarkMode_Bridge_Android? _bridge;
 
     public OrvaneEventSource<ColorMode> OnModeChanged { get; set; } = new();
 
@@ -16,19 +15,6 @@ public sealed class DarkModeAndroid : OrvaneObject, INativeDarkMode
     }
 
     public ColorMode GetColorMode() => _bridge!.isDarkMode() ? ColorMode.Dark : ColorMode.Light;
-
-    protected override void OnDispose()
-    {
-        if (!_disposed)
-        {
-            _disposed = true;
-            _bridge?.OnConfigurationChanged.Remove(OnConfigurationChanged);
-            _bridge?.Dispose();
-            _bridge = null;
-        }
-
-        base.OnDispose();
-    }
 
     private void OnConfigurationChanged(string isDarkMode) =>
         OnModeChanged.Invoke(bool.TryParse(isDarkMode, out var isDark) && isDark ? ColorMode.Dark : ColorMode.Light);
