@@ -90,7 +90,7 @@ internal static class Game
         host.Loop.AtEndOfFrame(() =>
         {
             var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
-            Files.Write(file, Renderer.Capture(width, height).EncodePng());
+            Files.Write(file, Looks.Capture(width, height));
             Console.WriteLine(file);
             host.Loop.Quit();
         });

@@ -7,6 +7,8 @@ namespace Orvane.Platform.CrashReporter;
 [AutoRegister]
 public class LocalCrashReporter : OrvaneObject, ICrashReporter
 {
+    private static readonly Lock Gate = new();
+
     private static string FilePath => Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, "crash-reports.txt");
 
     public void LogException(Exception exception) => Write(exception.ToString());
@@ -15,6 +17,17 @@ public class LocalCrashReporter : OrvaneObject, ICrashReporter
 
     public void SetCustomKey(string key, string value) => Write($"{key} = {value}");
 
-    private static void Write(string text) =>
-        File.AppendAllText(FilePath, $"{DateTime.UtcNow.ToString("s", CultureInfo.InvariantCulture)} {text}\n");
+    private static void Write(string text)
+    {
+        try
+        {
+            // Reports come from all threads.
+            lock (Gate) File.AppendAllText(FilePath, $"{DateTime.UtcNow.ToString("s", CultureInfo.InvariantCulture)} {text}\n");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // Whoever reports goes on, also on a full disk.
+            Log.Warning($"A crash report could not be written: {exception.Message}");
+        }
+    }
 }

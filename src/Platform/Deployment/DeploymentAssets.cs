@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Orvane.Engine;
 using Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
 
 namespace Orvane.Platform.Deployment;
@@ -30,12 +31,11 @@ public sealed partial class DeploymentAssets(Func<string, string> keys, IReadOnl
     {
         var key = GetEnvironmentKey();
         var environments = Path.Combine(targetFolder, Environments);
-        Directory.CreateDirectory(environments);
-        Write(Path.Combine(environments, "env-key"), key);
+        Files.Write(Path.Combine(environments, "env-key"), key, isPrivate: true);
         foreach (var (name, sources) in EnvironmentFiles)
         {
             var source = sources.Select(source => Path.Combine(sourceFolder, Environments, source + ".json")).First(File.Exists);
-            Write(Path.Combine(environments, name + ".env"), EnvironmentEncryption.Encrypt(Read(source), key));
+            Files.Write(Path.Combine(environments, name + ".env"), EnvironmentEncryption.Encrypt(Read(source), key), isPrivate: true);
         }
 
         foreach (var source in Directory.EnumerateFiles(sourceFolder, "*.json", SearchOption.AllDirectories))
@@ -43,9 +43,7 @@ public sealed partial class DeploymentAssets(Func<string, string> keys, IReadOnl
             var path = Path.GetRelativePath(sourceFolder, source);
             if (path.StartsWith(Environments, StringComparison.Ordinal)) continue;
 
-            var target = Path.Combine(targetFolder, path);
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            Write(target, Read(source));
+            Files.Write(Path.Combine(targetFolder, path), Read(source), isPrivate: true);
         }
     }
 
@@ -72,16 +70,6 @@ public sealed partial class DeploymentAssets(Func<string, string> keys, IReadOnl
             match.Groups["key"] is { Success: true } key ? keys(key.Value)
             : words.TryGetValue(match.Groups["word"].Value, out var word) ? word
             : throw new InvalidDataException($"{file}: nobody knows what {match.Value} stands for.")));
-    }
-
-    private static void Write(string file, byte[] data)
-    {
-        var draft = file + ".new";
-        File.Delete(draft);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(draft, options)) stream.Write(data);
-        File.Move(draft, file, overwrite: true);
     }
 
     [GeneratedRegex(@"\{(key:(?<key>[A-Z0-9_]+)|(?<word>[a-z]+))\}")]

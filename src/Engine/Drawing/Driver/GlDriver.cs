@@ -17,7 +17,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
     private int program;
     private int vertices;
 
-    private readonly record struct TargetInfo(uint Frame, uint Depth, int Samples, uint Resolved, int Width, int Height);
+    private readonly record struct TargetInfo(uint Frame, uint Color, uint Depth, int Samples, uint Resolved, int Width, int Height);
 
     /// <param name="getAddress">Finds a function of the current context by its name.</param>
     public GlDriver(Func<string, nint> getAddress)
@@ -109,14 +109,14 @@ public sealed unsafe class GlDriver : IDrawingDriver
         var frame = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, (uint)texture, 0);
-        var resolved = 0u;
+        var (resolved, color) = (0u, 0u);
         if (samples > 1)
         {
             // The picture is drawn into a finer buffer, and comes into the texture when it is done.
             resolved = frame;
             frame = gl.GenFramebuffer();
             gl.BindFramebuffer(FramebufferTarget.Framebuffer, frame);
-            var color = gl.GenRenderbuffer();
+            color = gl.GenRenderbuffer();
             gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, color);
             gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples, FormatOf(format).Inner, (uint)width, (uint)height);
             gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, color);
@@ -133,7 +133,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
         }
 
         CheckFrame($"{width} × {height} {format}");
-        targets[(int)frame] = new TargetInfo(frame, depth, samples, resolved, width, height);
+        targets[(int)frame] = new TargetInfo(frame, color, depth, samples, resolved, width, height);
         return (int)frame;
     }
 
@@ -156,7 +156,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
         CheckFrame($"shadows {size}");
-        targets[(int)frame] = new TargetInfo(frame, 0, 1, 0, size, size);
+        targets[(int)frame] = new TargetInfo(frame, 0, 0, 1, 0, size, size);
         return (int)frame;
     }
 
@@ -176,6 +176,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
 
         gl.DeleteFramebuffer(info.Frame);
         if (info.Resolved != 0) gl.DeleteFramebuffer(info.Resolved);
+        if (info.Color != 0) gl.DeleteRenderbuffer(info.Color);
         if (info.Depth != 0) gl.DeleteRenderbuffer(info.Depth);
     }
 
