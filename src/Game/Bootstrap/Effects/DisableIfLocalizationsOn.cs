@@ -1,5 +1,4 @@
 using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Databases;
 
 namespace Orvane.Legacy.Pelmora.Base.CommonResources;
 
@@ -9,6 +8,6 @@ public class DisableIfLocalizationsOn : OrvaneSceneObject
     protected override void OnWake()
     {
         base.OnWake();
-        Node.SetActive(!CachedResourceDatabase<BuildSettingsDB>.Get()!.LocalizationsEnabled);
+        Node.SetActive(!DBs.BuildSettingsDB.LocalizationsEnabled);
     }
 }

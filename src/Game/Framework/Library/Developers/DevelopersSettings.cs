@@ -1,5 +1,4 @@
 using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Databases;
 using Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
 
 namespace Orvane.Framework.Library;
@@ -21,8 +20,7 @@ public class DevelopersSettings : IDevelopersSettings
     public bool UseLocalEnvironment => Settings.UseLocalEnvironment;
     public string LocalBackendIp => Settings.LocalBackendIp;
 
-    private static BuildSettingsDB Settings => CachedResourceDatabase<BuildSettingsDB>.Get() ??
-        throw new InvalidOperationException("The asset 'DBs/BuildSettingsDB' is missing.");
+    private static BuildSettingsDB Settings => DBs.BuildSettingsDB;
 }
 
 [AutoRegister]
