@@ -159,8 +159,16 @@ public sealed class PlainArtScene : ArtSceneBuilder
     {
         // First the time: a disk that is full is not asked again in each frame.
         lastSave = GameTime.UnscaledNow;
-        gameplay!.ProgressSaver.Save();
-        hasUnsavedWork = false;
+        try
+        {
+            gameplay!.ProgressSaver.Save();
+            hasUnsavedWork = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The next save may find room again; the way back to the shelf stays open meanwhile.
+            OVL.Error($"The progress of the art '{art.Id}' cannot be saved: {exception.Message}");
+        }
     }
 
     /// <summary>Tells the player's record how far the picture is.</summary>
