@@ -1,13 +1,9 @@
+using Orvane.Gameplays.Coloring;
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Clipper2Lib;
 using Orvane.Engine;
 using Orvane.Gameplays.Coloring.Tests;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
 namespace Orvane.Benchmarks;
 

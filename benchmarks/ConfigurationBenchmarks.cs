@@ -1,9 +1,8 @@
+using Orvane.Configuration;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Service;
-using Orvane.Framework.Configuration.UseCases;
 using Orvane.Game.Tests;
 using Orvane.Game.Tests.Configuration;
 

@@ -1,6 +1,6 @@
+using Orvane.Content;
 using System.Text;
 using BenchmarkDotNet.Attributes;
-using Orvane.Content.Catalogue;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Game.Tests.Content;

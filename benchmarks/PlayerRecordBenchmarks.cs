@@ -1,5 +1,5 @@
+using Orvane.Content;
 using BenchmarkDotNet.Attributes;
-using Orvane.Content.PlayerData;
 using Orvane.Engine.Json;
 using Orvane.Game.Tests.Content;
 

@@ -1,8 +1,8 @@
+using Orvane.UI;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Gameplays.Coloring.Tests;
-using Orvane.UI.Shelf;
 
 namespace Orvane.Benchmarks;
 

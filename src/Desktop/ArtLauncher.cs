@@ -1,17 +1,13 @@
 using Orvane.Bootstrap;
-using Orvane.Commons.Events;
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
+using Orvane.Commons;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework.Library;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Drawings;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Library;
-using Orvane.Framework.MutableActions.Common;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
 
 namespace Orvane.Desktop;
 

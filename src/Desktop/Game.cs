@@ -1,4 +1,4 @@
-using Orvane.Domains.Infrastructure.SKU.UseCases;
+using Orvane.Configuration.Sku;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Platform.Plugins;

@@ -1,14 +1,10 @@
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using Orvane.UI;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.HandPointers;
-using Orvane.Framework.Library;
-using Orvane.Framework.Popups;
-using Orvane.Framework.Theme;
-using Orvane.Framework.ToastSystem;
-using Orvane.Pelmora.UI.GenericInfoPopup;
-using Orvane.UI.ProcessingScreen;
 
 namespace Orvane.Desktop;
 

@@ -1,11 +1,11 @@
-using System.Xml.Linq;
 using Orvane.Bootstrap;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using System.Xml.Linq;
 using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Library;
-using Orvane.Framework.LoadingScreen;
 using SkiaSharp;
 
 namespace Orvane.Desktop;

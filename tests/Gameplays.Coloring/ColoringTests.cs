@@ -1,6 +1,4 @@
-using Orvane.Commons.Events;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
+using Orvane.Gameplays.Coloring;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

@@ -1,9 +1,7 @@
+using Orvane.Gameplays.Coloring;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Layers;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

@@ -1,7 +1,6 @@
+using Orvane.Gameplays.Coloring;
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

@@ -1,6 +1,8 @@
 using Orvane.Bootstrap;
-using Orvane.Commons.Events;
-using Orvane.Content.RemoteData;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Gameplays;
+using Orvane.Gameplays.Coloring;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Drawings;
@@ -9,13 +11,6 @@ using System.Numerics;
 using System.Text;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Pelmora.GameplayContracts.Executors;
-using Orvane.Pelmora.GameplayContracts.Getters;
-using Orvane.Pelmora.GameplayContracts.Root;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

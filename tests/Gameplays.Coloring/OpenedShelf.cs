@@ -1,12 +1,11 @@
 using Orvane.Bootstrap;
+using Orvane.Framework;
+using Orvane.UI;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library;
-using Orvane.Framework.LoadingScreen;
-using Orvane.UI.Shelf;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

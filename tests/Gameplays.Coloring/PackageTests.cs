@@ -1,6 +1,6 @@
+using Orvane.Gameplays.Coloring;
 using System.Text;
 using Orvane.Engine;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Compression;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

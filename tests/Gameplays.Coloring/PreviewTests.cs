@@ -1,13 +1,9 @@
-using Orvane.Commons.Wrappers;
-using Orvane.Content.Catalogue;
-using Orvane.Content.UserState;
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Gameplays.Coloring;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.ArtPreview;
-using Orvane.Framework.OrvaneResources.Visuals;
-using Orvane.Gameplays.Coloring.Preview;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

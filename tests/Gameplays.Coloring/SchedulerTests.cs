@@ -1,4 +1,4 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
+using Orvane.Gameplays.Coloring;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

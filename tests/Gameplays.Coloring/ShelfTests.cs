@@ -1,10 +1,9 @@
+using Orvane.Content;
+using Orvane.Gameplays;
+using Orvane.Gameplays.Coloring;
+using Orvane.UI;
 using System.Numerics;
-using Orvane.Content.UserState;
 using Orvane.Engine;
-using Orvane.Framework.Library;
-using Orvane.Legacy.Base.Gameplay;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
-using Orvane.UI.Shelf;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

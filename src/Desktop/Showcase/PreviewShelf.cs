@@ -1,9 +1,8 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Framework.Library;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.ArtPreview;
-using Orvane.Framework.Library;
-using Orvane.Framework.OrvaneResources.Visuals;
 
 namespace Orvane.Desktop.Showcase;
 

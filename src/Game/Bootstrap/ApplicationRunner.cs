@@ -1,4 +1,3 @@
-using Orvane.Bootstrap.Scopes;
 
 namespace Orvane.Bootstrap;
 

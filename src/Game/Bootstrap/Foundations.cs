@@ -1,8 +1,6 @@
+using Orvane.Framework;
 using System.Globalization;
-using Orvane.Bootstrap.Scopes;
-using Orvane.Bootstrap.Spawning;
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
 
 namespace Orvane.Bootstrap;
 

@@ -1,24 +1,7 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Bootstrap.Spawning;
-using Orvane.Commons.Databases;
-using Orvane.Content.RemoteData;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Analytics.Reporters;
-using Orvane.Framework.Content.BucketProvider;
-using Orvane.Framework.NativePlugins;
-using Orvane.Framework.Time.Clock.Service;
-using Orvane.Framework.Time.OrvaneDate.Service;
-using Orvane.Legacy.Base.Gameplay.Localization;
-using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
-using Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
-using Orvane.Legacy.Pelmora.Base.CommonResources;
-using Orvane.Legacy.Pelmora.Base.CommonResources.Session;
-using Orvane.Legacy.Pelmora.Base.CommonResources.UIEffect;
-using Orvane.Legacy.Pelmora.Base.CommonResources.UIParticles;
-using Orvane.Legacy.Pelmora.Base.DebugConsole;
-using Orvane.Legacy.Pelmora.Base.Localization;
-using Orvane.Legacy.Pelmora.Base.PerformanceTracker;
-using Orvane.Legacy.Pelmora.Base.UI;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.UI;
 
 namespace Orvane.Bootstrap;
 

@@ -1,9 +1,9 @@
+using Orvane.Configuration;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
 
 namespace Orvane.Platform.Deployment;
 

@@ -1,7 +1,6 @@
+using Orvane.Framework;
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
-using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
 
 namespace Orvane.Platform.Plugins;
 

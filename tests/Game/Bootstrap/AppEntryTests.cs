@@ -1,5 +1,4 @@
-using Orvane.Framework.LoadingScreen;
-using Orvane.Pelmora.Framework.AppEntryManager.UseCase;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,11 +1,5 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Time.Clock.Service;
-using Orvane.Framework.Time.Clock.Service.Debug;
-using Orvane.Framework.Time.Clock.UseCases;
-using Orvane.Framework.Time.OrvaneDate.Configuration;
-using Orvane.Framework.Time.OrvaneDate.Service;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Framework.Time.Stopwatch.UseCases;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,12 +1,8 @@
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
 using System.Text;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.DownloadedDataCache.Config;
-using Orvane.Framework.Time.Clock.Service.Debug;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Framework.Time.ValidDateTime.UseCases;
-using Orvane.Pelmora.Framework.DownloadedDataCache.Service;
-using Orvane.Pelmora.Framework.ZipFileVersionInfo.Service;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,10 +1,8 @@
+using Orvane.Framework;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Legacy.Pelmora.Base.CommonResources;
-using Orvane.Legacy.Pelmora.Base.CommonResources.UIEffect;
-using Orvane.Legacy.Pelmora.Base.CommonResources.UIParticles;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,5 +1,5 @@
-using Orvane.Bootstrap.Session;
-using Orvane.Framework.LoadingScreen;
+using Orvane.Bootstrap;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,13 +1,6 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.LanguageProvider.Service;
-using Orvane.Framework.Localization.Common;
-using Orvane.Framework.Localization.LocalizationProvider.Service;
-using Orvane.Framework.Time.Clock.UseCases;
-using Orvane.Framework.Time.OrvaneDate.Configuration;
-using Orvane.Framework.Time.OrvaneDate.Service;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Legacy.Pelmora.Base.Localization;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,9 +1,8 @@
+using Orvane.Configuration;
+using Orvane.Framework;
 using System.Text;
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 using Orvane.Game.Tests.Configuration;
-using Orvane.Legacy.Base.Gameplay.Localization;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

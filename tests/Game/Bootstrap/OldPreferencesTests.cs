@@ -1,7 +1,4 @@
 using Orvane.Engine;
-using Orvane.Legacy.Pelmora.Base.HierarchyEnum;
-using Orvane.Legacy.Pelmora.Base.Legacy.Parsing.Deprecated;
-using Orvane.Legacy.Pelmora.Base.Legacy.Prefs.Deprecated;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

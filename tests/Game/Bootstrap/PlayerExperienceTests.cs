@@ -1,15 +1,9 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Content.PlayerData;
-using Orvane.Framework.CountryCode.UseCases;
-using Orvane.Framework.CountryTier.Config;
-using Orvane.Framework.CountryTier.Service;
-using Orvane.Framework.CountryTier.UseCase;
-using Orvane.Framework.ExpMultiplier.UseCase;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.PlayerExperience.Service;
-using Orvane.Framework.PlayerExperience.UseCase;
+using Orvane.BusinessLogic;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Gameplays;
 using Orvane.Game.Tests.Content;
-using Orvane.Pelmora.GameplayContracts.Exp;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

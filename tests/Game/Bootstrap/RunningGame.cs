@@ -1,12 +1,10 @@
-using Orvane.Backend;
 using Orvane.Bootstrap;
-using Orvane.Content.UserState;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Gameplays;
+using Orvane.Backend;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.UseCases;
 using Orvane.Game.Tests.Configuration;
-using Orvane.Legacy.Base.Gameplay;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Pelmora.GameplayContracts.Root;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Bootstrap;

@@ -1,9 +1,7 @@
+using Orvane.Bootstrap;
+using Orvane.Framework;
+using Orvane.Gameplays;
 using Orvane.Engine;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.MainScene.UseCase;
-using Orvane.Legacy.Base.Gameplay;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
 
 namespace Orvane.Game.Tests.Bootstrap;
 
@@ -99,5 +97,5 @@ public class SceneRouteTests
 
     [Fact]
     public void A_number_without_a_gameplay_has_no_scene() =>
-        Assert.Throws<UnsupportedGameplayTypeException>(() => GameplayScenes.Of((Orvane.Framework.Configuration.UseCases.GameplayType)3));
+        Assert.Throws<UnsupportedGameplayTypeException>(() => GameplayScenes.Of((Orvane.Configuration.GameplayType)3));
 }

@@ -1,8 +1,5 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Time.OrvaneDate.Configuration;
-using Orvane.Framework.Time.OrvaneDate.Service;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Legacy.Pelmora.Base.CommonResources.Session;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,20 +1,9 @@
-using Orvane.BusinessLogic.Transactions;
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.UserState;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Framework.AssetSwapper;
 using Orvane.Engine;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.OrvaneResources;
-using Orvane.Framework.ProcessingScreen;
 using Orvane.Game.Tests.Content;
-using Orvane.Legacy.Pelmora.Base.Helpers;
-using Orvane.Pelmora.Framework.ArtImageLoader;
-using Orvane.Pelmora.Framework.AssetSwapper.Templates;
-using Orvane.Pelmora.Framework.CollectionPreviewPathProvider;
-using Orvane.Pelmora.Framework.FpsMonitoring.Logic.Service;
-using Orvane.Pelmora.Framework.FpsMonitoring.UseCase;
-using Orvane.Pelmora.Framework.MetaOnboarding.Service;
-using Orvane.Pelmora.Framework.ProcessingScreen.Implementation;
-using Orvane.Pelmora.Framework.TextureResolutionChooser;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,6 +1,5 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Pelmora.Framework.GameResources.Implementation;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,11 +1,7 @@
+using Orvane.Configuration;
+using Orvane.Framework;
+using Orvane.UI;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Time.OrvaneDate.Configuration;
-using Orvane.Framework.Time.OrvaneDate.Service;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Legacy.Pelmora.Base.Daily;
-using Orvane.RidevaZazer.Framework.Time.ValidDateService;
-using Orvane.RidevaZazer.Framework.Time.ValidDateService.Config;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

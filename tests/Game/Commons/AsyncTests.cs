@@ -1,4 +1,3 @@
-using Orvane.Commons.Threading;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 

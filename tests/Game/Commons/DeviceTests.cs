@@ -1,4 +1,3 @@
-using Orvane.Commons.Devices;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Commons;

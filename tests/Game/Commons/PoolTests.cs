@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Commons.Pools;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Commons;

@@ -1,4 +1,3 @@
-using Orvane.Commons.Web;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Commons;

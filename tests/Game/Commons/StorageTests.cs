@@ -1,6 +1,5 @@
 using System.Security.Cryptography;
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Commons;

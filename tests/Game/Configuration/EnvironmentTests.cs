@@ -1,6 +1,6 @@
+using Orvane.Configuration;
 using System.Text;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
 
 namespace Orvane.Game.Tests.Configuration;
 

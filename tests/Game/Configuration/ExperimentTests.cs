@@ -1,7 +1,5 @@
+using Orvane.Configuration;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
 
 namespace Orvane.Game.Tests.Configuration;
 

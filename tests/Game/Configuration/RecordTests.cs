@@ -1,6 +1,4 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+using Orvane.Configuration;
 
 namespace Orvane.Game.Tests.Configuration;
 

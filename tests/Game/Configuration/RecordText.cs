@@ -1,10 +1,9 @@
+using Orvane.Configuration;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service;
 
 namespace Orvane.Game.Tests.Configuration;
 

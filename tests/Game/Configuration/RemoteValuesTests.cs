@@ -1,12 +1,7 @@
+using Orvane.Configuration;
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
-using Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
 
 namespace Orvane.Game.Tests.Configuration;
 

@@ -1,15 +1,9 @@
+using Orvane.Configuration;
+using Orvane.Configuration.Sku;
+using Orvane.Social;
 using Orvane.Backend;
-using Orvane.Domains.Infrastructure.SKU.UseCases;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Service;
-using Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.Service;
-using Orvane.Framework.Social.Config;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
-using Orvane.RidevaZazer.Framework.Configuration.Service;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
-using GameplayTypeProvider = Orvane.Domains.Infrastructure.SKU.UseCases.GameplayTypeProvider;
+using GameplayTypeProvider = Orvane.Configuration.Sku.GameplayTypeProvider;
 
 namespace Orvane.Game.Tests.Configuration;
 

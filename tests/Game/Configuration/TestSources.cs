@@ -1,18 +1,8 @@
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Service;
-using Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
-using Orvane.Framework.Configuration.Service.SpecificProviders.DeveloperValues;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.Implementation;
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
 using Orvane.Platform.Deployment;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
-using Gameplay = Orvane.Framework.Configuration.UseCases.GameplayType;
+using Gameplay = Orvane.Configuration.GameplayType;
 
 namespace Orvane.Game.Tests.Configuration;
 

@@ -1,6 +1,5 @@
-using Orvane.Content.Catalogue;
-using Orvane.Content.Catalogue.Format;
-using Orvane.Content.Configuration;
+using Orvane.Content;
+using Orvane.Content.Format;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Content;
@@ -99,8 +98,8 @@ public class CatalogueTests
     {
         using var game = new TestGame();
         var model = ContentImporter.Import(Document);
-        var written = Orvane.Content.Catalogue.Format.ContentParser.ParseToJSON(model).ToString();
-        Assert.Equal(written, Orvane.Content.Catalogue.Format.ContentParser.ParseToJSON(ContentImporter.Import(written)).ToString());
+        var written = Orvane.Content.Format.ContentParser.ParseToJSON(model).ToString();
+        Assert.Equal(written, Orvane.Content.Format.ContentParser.ParseToJSON(ContentImporter.Import(written)).ToString());
         Assert.StartsWith(
             """{"categories":[{"id":"old", "release_date":"05.02.2026", "type":"Normal", "is_premium_only":"false", "event_length_in_days":"0", "loading_color":"#FF8000FF", "arts":[{"id":"a1", "zip_file_version":"4", "spots_count":"120", "loading_color":"#FFFFFFFF", "lock_type":"LockedByAd", "experience":"75"}""",
             written);

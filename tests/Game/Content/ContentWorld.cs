@@ -1,12 +1,7 @@
-using Orvane.Content.Catalogue;
-using Orvane.Content.Configuration;
-using Orvane.Content.RemoteData;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Content.BucketProvider;
-using Orvane.Framework.Content.BucketProvider.Config;
-using Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
 
 namespace Orvane.Game.Tests.Content;
 

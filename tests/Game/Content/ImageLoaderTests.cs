@@ -1,5 +1,4 @@
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
-using Orvane.Framework.Library.OrvaneUseCases;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 

@@ -1,8 +1,6 @@
+using Orvane.Content;
 using System.Runtime.CompilerServices;
-using Orvane.Content.RemoteData;
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
 using Orvane.Engine;
-using Orvane.Framework.OrvaneResources;
 
 namespace Orvane.Game.Tests.Content;
 

@@ -1,4 +1,4 @@
-using Orvane.Content.PlayerData;
+using Orvane.Content;
 
 namespace Orvane.Game.Tests.Content;
 

@@ -1,14 +1,9 @@
-using Orvane.Bootstrap.Spawning;
-using Orvane.Content.Catalogue;
-using Orvane.Content.PlayerData;
+using Orvane.Bootstrap;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Library.Registrars;
-using Orvane.Framework.Time.Clock.Service;
-using Orvane.Framework.Time.Clock.Service.Debug;
-using Orvane.Framework.Time.OrvaneDate.Service;
-using Orvane.Framework.Time.ValidDateTime.UseCases;
 using Orvane.Game.Tests.Configuration;
 
 namespace Orvane.Game.Tests.Content;

@@ -1,6 +1,6 @@
-using Orvane.Content.PlayerData;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.BackendServices.CloudSave;
 
 namespace Orvane.Game.Tests.Content;
 

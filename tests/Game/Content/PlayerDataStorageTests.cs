@@ -1,4 +1,4 @@
-using Orvane.Content.PlayerData;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 

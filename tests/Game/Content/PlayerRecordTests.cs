@@ -1,4 +1,4 @@
-using Orvane.Content.PlayerData;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
@@ -105,7 +105,7 @@ public class PlayerRecordTests
         using var world = new LibraryWorld();
         using (var first = new PlayerDataFacade("", fullyCreated: true))
         {
-            Assert.Equal(new Orvane.Commons.Texts.DeviceMethods().GetDeviceID(), first.UserID);
+            Assert.Equal(new Orvane.Commons.DeviceMethods().GetDeviceID(), first.UserID);
             Assert.Equal(Device.ApplicationVersion, first.AppVersion);
             Assert.Equal(world.Host.UtcNow, first.FirstValidDateTimeDownloaded);
             Assert.True(LibraryWorld.Get<IFirstRunInfo>().IsFirstRun);

@@ -1,9 +1,8 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.NativePlugins;
-using Orvane.Framework.OrvaneResources.Visuals;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Content;

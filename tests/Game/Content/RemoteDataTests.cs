@@ -1,11 +1,7 @@
-using Orvane.Content.CollectionActions;
-using Orvane.Content.GameplayFiles;
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
+using Orvane.Content;
+using Orvane.UI;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Pelmora.Framework.ZipFileVersionInfo.UseCase;
 
 namespace Orvane.Game.Tests.Content;
 
@@ -112,7 +108,7 @@ public class RemoteDataTests
         world.Network.Answer($"GET {ContentWorld.Bucket}art_{artId}/zipFile.bytes", "new package");
         world.LoadCatalogue();
         var item = LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find(artId)!;
-        if (isStarted) LibraryWorld.Get<Orvane.BusinessLogic.Transactions.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, 0.4f);
+        if (isStarted) LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, 0.4f);
         if (versionOnDevice > 0) Files.Write(ContentWorld.FileOf($"art_{artId}/zipFile.bytes"), "old package");
         LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion(artId, versionOnDevice);
 
@@ -134,7 +130,7 @@ public class RemoteDataTests
         foreach (var item in LibraryWorld.Get<IUserState>().PlayableContent.AllItems.ToList())
         {
             Files.Write(ContentWorld.FileOf($"art_{item.Id}/zipFile.bytes"), "package");
-            LibraryWorld.Get<Orvane.BusinessLogic.Transactions.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
+            LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
         }
 
         var halfWritten = ContentWorld.FileOf("art_a1/zipFile.bytes.0.part");

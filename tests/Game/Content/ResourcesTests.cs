@@ -1,6 +1,6 @@
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.OrvaneResources;
 
 namespace Orvane.Game.Tests.Content;
 

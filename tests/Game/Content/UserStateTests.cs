@@ -1,12 +1,6 @@
-using Orvane.BusinessLogic.Coins;
-using Orvane.BusinessLogic.Transactions;
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.Catalogue;
-using Orvane.Content.PlayerData;
-using Orvane.Content.UserState;
+using Orvane.BusinessLogic;
+using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
 
 namespace Orvane.Game.Tests.Content;
 

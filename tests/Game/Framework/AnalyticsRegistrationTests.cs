@@ -1,4 +1,4 @@
-using Orvane.Framework.Analytics;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Framework;
 

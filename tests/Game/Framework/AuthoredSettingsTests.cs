@@ -1,5 +1,4 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Commons.Databases;
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Framework;

@@ -1,5 +1,5 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.AnalyticsServiceSdk;
 
 namespace Orvane.Game.Tests.Framework;
 

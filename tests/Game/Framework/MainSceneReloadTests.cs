@@ -1,7 +1,7 @@
+using Orvane.Bootstrap;
+using Orvane.Content;
+using Orvane.Framework;
 using System.Reflection;
-using Orvane.Content.UserState;
-using Orvane.Framework.MainScene.UseCase;
-using Orvane.Framework.Popups;
 
 namespace Orvane.Game.Tests.Framework;
 

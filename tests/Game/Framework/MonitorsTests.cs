@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Framework.Library.OrvaneUseCases;
 
 namespace Orvane.Game.Tests.Framework;
 

@@ -1,4 +1,3 @@
-using Orvane.Framework.MutableActions.Common;
 
 namespace Orvane.Game.Tests.Framework;
 

@@ -1,8 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
 using Orvane.Engine;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.Library.Registrars;
 
 namespace Orvane.Game.Tests.Framework;
 
@@ -96,7 +94,7 @@ public class RepositoryTests
         game.Services.Register(new UseCaseProviderService());
         game.Services.Register(new ComponentProviderService());
         UseCases.RegisterAutoDiscoveryServices();
-        Orvane.Framework.Library.Registrars.Components.Register();
+        Orvane.Framework.Library.Components.Register();
         Assert.NotNull(OrvaneObjectRepository.Load().GetFieldsCacheName(typeof(AutoStartUseCases).FullName!));
     }
 

@@ -1,5 +1,5 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Time.Clock.UseCases;
 
 namespace Orvane.Game.Tests.Framework;
 
@@ -61,7 +61,7 @@ public class RunFactsTests
         var changes = 0;
         user.OnUserIdChanged += new EventSink(() => changes++);
 
-        Assert.Equal(new Orvane.Commons.Texts.DeviceMethods().GetDeviceID(), user.GetUserId());
+        Assert.Equal(new Orvane.Commons.DeviceMethods().GetDeviceID(), user.GetUserId());
         user.Set("saved");
         Assert.Equal("saved", user.GetUserId());
         user.UpdateUserId("cloud");

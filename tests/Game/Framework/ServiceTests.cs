@@ -1,4 +1,3 @@
-using Orvane.Framework.Library.OrvaneUseCases;
 
 namespace Orvane.Game.Tests.Framework;
 

@@ -1,7 +1,6 @@
+using Orvane.Configuration;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.AppOpener.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.NativePlugins;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Framework;

@@ -1,6 +1,6 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.Framework.MainScene.UseCase;
+namespace Orvane.Bootstrap;
 
 /// <summary>Leads away from the main menu. Whoever calls has covered the screen.</summary>
 public interface IMainSceneDirector

@@ -1,4 +1,4 @@
-namespace Orvane.Legacy.Base.ServiceLocatorLegacy;
+namespace Orvane.Bootstrap;
 
 /// <summary>What an installer has published, by the type under which it is found.</summary>
 public sealed record Binding(Type Type);

@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Legacy.Base.ServiceLocatorLegacy;
 
-namespace Orvane.Legacy.Pelmora.Base.OrlInstallers;
+namespace Orvane.Bootstrap;
 
 /// <summary>Lets everybody find what the menu shares.</summary>
 public class OrlMainSceneInstaller : OrlInstaller

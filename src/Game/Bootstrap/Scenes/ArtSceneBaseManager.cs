@@ -1,18 +1,11 @@
-using Orvane.BusinessLogic.Transactions;
-using Orvane.Content.UserState;
+using Orvane.BusinessLogic;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Gameplays;
 using Orvane.Engine;
-using Orvane.Framework.Analytics.Reporters;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.Time.Clock.UseCases;
-using Orvane.Legacy.Base.Gameplay;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
-using Orvane.Pelmora.Framework.ArtScene.UseCase;
-using Orvane.Pelmora.Framework.FpsMonitoring.UseCase;
-using Orvane.Pelmora.GameplayContracts.Root;
-using Orvane.RidevaZazer.Framework.LoadingScreen.Config;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
+namespace Orvane.Bootstrap;
 
 /// <summary>Builds the scene around a gameplay, and closes it behind the loading screen.</summary>
 public class ArtSceneBaseManager : OrvaneSceneObject

@@ -1,8 +1,8 @@
-using Orvane.Content.UserState;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.GameplayContracts.Root;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Gameplays;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
+namespace Orvane.Bootstrap;
 
 public class ArtSceneInitializer : GenericSceneInitializer<ArtSceneInitializer, ArtSceneBaseManager>
 {

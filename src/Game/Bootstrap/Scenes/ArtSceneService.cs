@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.Framework.ArtScene.UseCase;
+namespace Orvane.Bootstrap;
 
 public interface IArtScene
 {

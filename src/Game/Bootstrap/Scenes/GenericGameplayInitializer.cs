@@ -1,8 +1,7 @@
+using Orvane.Gameplays;
 using Orvane.Engine;
-using Orvane.Framework.MutableActions.Common;
-using Orvane.Pelmora.GameplayContracts.Root;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+namespace Orvane.Bootstrap;
 
 /// <summary>Announces a gameplay's scene, and hands out the gameplay.</summary>
 public class GenericGameplayInitializer : OrvaneSceneObject, ISpecificGameplayContractProvider

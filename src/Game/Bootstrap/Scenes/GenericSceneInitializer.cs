@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+namespace Orvane.Bootstrap;
 
 /// <summary>Announces that its scene is there. Whoever asked for the scene answers with the initialisation.</summary>
 public abstract class GenericSceneInitializer<T1, T2> : OrvaneSceneObject

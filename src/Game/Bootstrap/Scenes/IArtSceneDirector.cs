@@ -1,6 +1,6 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
+namespace Orvane.Bootstrap;
 
 /// <summary>Leads away from an art. Whoever calls has covered the screen.</summary>
 public interface IArtSceneDirector

@@ -1,6 +1,5 @@
-using Orvane.Framework.MainScene.UseCase;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
+namespace Orvane.Bootstrap;
 
 public class MainSceneInitializer : GenericSceneInitializer<MainSceneInitializer, MainSceneManager>
 {

@@ -1,28 +1,12 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Social;
+using Orvane.UI;
 using System.Diagnostics;
-using Orvane.BusinessLogic.DailyLoginReward;
-using Orvane.BusinessLogic.ForceUpdate;
-using Orvane.BusinessLogic.FreeArts;
-using Orvane.BusinessLogic.GameEvents;
-using Orvane.BusinessLogic.Transactions;
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.GameplayFiles;
-using Orvane.Content.OpenRequest;
-using Orvane.Content.UserState;
 using Orvane.Engine;
-using Orvane.Framework.Ads.Banners;
-using Orvane.Framework.Analytics.Reporters;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.MainScene.UseCase;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
-using Orvane.Pelmora.Framework.FpsMonitoring.UseCase;
-using Orvane.Social.CouponManagement;
-using Orvane.UI.Header.Interface;
-using Orvane.UI.Menu;
-using Orvane.UI.MenuTabs.Tags;
-using Orvane.Framework.Settings.Interface;
-using Orvane.UI.Settings;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+namespace Orvane.Bootstrap;
 
 /// <summary>Builds the menu with all that belongs to it, and leaves it for an art. Features that the game does not have are left out.</summary>
 public class MainSceneManager : OrvaneSceneObject

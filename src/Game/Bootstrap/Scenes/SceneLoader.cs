@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
+namespace Orvane.Bootstrap;
 
 /// <summary>Lets a scene begin that was loaded in the background.</summary>
 public interface ISceneLoadingHandler

@@ -1,7 +1,7 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Legacy.Base.Gameplay;
+using Orvane.Configuration;
+using Orvane.Gameplays;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+namespace Orvane.Bootstrap;
 
 /// <summary>The scenes; their files bear the same names.</summary>
 public enum SceneNames

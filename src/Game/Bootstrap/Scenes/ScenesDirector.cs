@@ -1,23 +1,13 @@
+using Orvane.Configuration;
+using Orvane.Configuration.Sku;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.UI;
 using System.Diagnostics;
-using Orvane.Content.GameplayFiles;
-using Orvane.Content.OpenRequest;
-using Orvane.Content.UserState;
-using Orvane.Domains.Infrastructure.SKU.UseCases;
 using Orvane.Engine;
-using Orvane.Framework.Ads.Banners;
-using Orvane.Framework.Ads.Consent;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.BackActions;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.MainScene.UseCase;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
-using Orvane.Legacy.Pelmora.Base.PerformanceTracker;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement.Internal;
-using Orvane.UI.ProcessingScreen;
-using Tracker = Orvane.Legacy.Pelmora.Base.PerformanceTracker.PerformanceTracker;
+using Tracker = Orvane.Framework.PerformanceTracker;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+namespace Orvane.Bootstrap;
 
 /// <summary>
 /// Changes the scenes of the session. Between the request to unload one and the load of the next lie always three frames:
@@ -64,7 +54,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         Orl.Get<IInstallTimeProvider>();
         Orl.Get<IBannerService>();
 
-        _gameplayType = new GameplayTypeProvider().GameplayType;
+        _gameplayType = new Configuration.Sku.GameplayTypeProvider().GameplayType;
         _performanceTracker = Orl.Get<Tracker>();
         _memoryAnalyzer = GetDependency<IMemoryAnalyzer>();
         _specificGameplayProvider = new SpecificGameplayProvider(_gameplayType);

@@ -1,7 +1,7 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.GameplayContracts.Root;
+using Orvane.Configuration;
+using Orvane.Gameplays;
 
-namespace Orvane.Legacy.Pelmora.Base.ScenesManagement;
+namespace Orvane.Bootstrap;
 
 /// <summary>What a gameplay's scene gives to the scene around it.</summary>
 public interface ISpecificGameplayContractProvider

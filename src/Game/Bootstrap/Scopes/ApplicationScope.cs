@@ -1,7 +1,6 @@
-using Orvane.Bootstrap.Spawning;
-using Orvane.Framework.Analytics;
+using Orvane.Framework;
 
-namespace Orvane.Bootstrap.Scopes;
+namespace Orvane.Bootstrap;
 
 /// <summary>The outermost scope: registers all services and holds the session.</summary>
 public sealed class ApplicationScope(Foundations foundations, bool areActivitiesEnable)

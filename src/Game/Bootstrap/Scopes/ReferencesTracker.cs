@@ -1,7 +1,7 @@
 using System.Reflection;
 using Orvane.Engine;
 
-namespace Orvane.Bootstrap.Scopes;
+namespace Orvane.Bootstrap;
 
 /// <summary>Finds what keeps the objects of a closed scope in memory. For the makers: it waits until nothing does.</summary>
 public sealed class ReferencesTracker

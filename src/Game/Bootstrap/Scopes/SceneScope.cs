@@ -1,4 +1,4 @@
-namespace Orvane.Bootstrap.Scopes;
+namespace Orvane.Bootstrap;
 
 /// <summary>Lives from just before the load of a scene until that scene has been unloaded.</summary>
 public sealed class SceneScope() : Scope(LifetimeScope.Scene, new ReferencesTracker())

@@ -1,6 +1,5 @@
-using Orvane.Bootstrap.Spawning;
 
-namespace Orvane.Bootstrap.Scopes;
+namespace Orvane.Bootstrap;
 
 /// <summary>Publishes and withdraws what the start-up itself provides.</summary>
 public class ScopeDependency : OrvaneObject

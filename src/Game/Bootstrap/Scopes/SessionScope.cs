@@ -1,15 +1,8 @@
+using Orvane.Framework;
 using System.Diagnostics;
-using Orvane.Bootstrap.Session;
-using Orvane.Bootstrap.Spawning;
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Inputs;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.Library.Registrars;
-using Orvane.Legacy.Pelmora.Base.Localization;
-using Orvane.Legacy.Pelmora.Base.ScenesManagement;
 
-namespace Orvane.Bootstrap.Scopes;
+namespace Orvane.Bootstrap;
 
 /// <summary>Where the application comes up: its services start behind the loading screen, then its scenes open. Can start again after a stop.</summary>
 public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : Scope(LifetimeScope.Session, new ReferencesTracker())
@@ -29,7 +22,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         LifetimeScopeTracker.Start();
         RegisterAutoDependencies();
         PopupViews.Register();
-        Framework.Library.Registrars.Components.Register();
+        Framework.Library.Components.Register();
         Controllers.Register();
         // Asked for only to start it: texts are translated from now on.
         Orl.Get<LocalizationGlobalParameters>();

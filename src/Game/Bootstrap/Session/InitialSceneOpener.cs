@@ -1,7 +1,6 @@
-using Orvane.Legacy.Pelmora.Base.ScenesManagement;
-using Orvane.Pelmora.BusinessLogic.FirstRunArtSceneOpen.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Bootstrap.Session;
+namespace Orvane.Bootstrap;
 
 public interface IInitialSceneOpener : IDisposable
 {

@@ -1,16 +1,9 @@
-using Orvane.BusinessLogic.Coins;
-using Orvane.Content.PlayerData;
-using Orvane.Content.UserState;
-using Orvane.Framework.Ads.Revenue;
-using Orvane.Framework.AppSetId;
-using Orvane.Framework.ApplePencil;
-using Orvane.Framework.BackendServices.CloudSave;
-using Orvane.Framework.BackendServices.PlayerAccount;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.MultiMetaGame.Events;
-using Orvane.Pelmora.Framework.MetaOnboarding.UseCase;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.MultiMetaGame;
 
-namespace Orvane.Bootstrap.Session;
+namespace Orvane.Bootstrap;
 
 /// <summary>Creates what ties services to each other for the length of the session, and runs the work of a start.</summary>
 public sealed class InteractorsInstaller : OrvaneObject

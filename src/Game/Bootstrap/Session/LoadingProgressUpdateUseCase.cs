@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using System.Diagnostics;
-using Orvane.Framework.LoadingScreen;
 
-namespace Orvane.Bootstrap.Session;
+namespace Orvane.Bootstrap;
 
 /// <summary>Shows the player how far the start of the session is.</summary>
 public sealed class LoadingProgressUpdateUseCase : OrvaneObject, ILoadingProgressUpdateUseCase

@@ -1,8 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Bootstrap.Spawning;
+namespace Orvane.Bootstrap;
 
 /// <summary>Reports how long each service took to start, also of a run that ended before it could tell.</summary>
 public interface IAppDependenciesEventsCache

@@ -1,7 +1,7 @@
 using System.Reflection;
 using Orvane.Engine;
 
-namespace Orvane.Bootstrap.Spawning;
+namespace Orvane.Bootstrap;
 
 /// <summary>The one door to the services: turns classes, templates and factories into services, starts and stops them.</summary>
 public interface IAppDependencySpawner

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.CoreBusinessLogic.CallToAction.Config;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.CallToAction.Logic;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The collections that a player gets for joining the social group.</summary>
 public interface ICallToActionCollectionsProvider : IDisposable

@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic.Coins;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The player's coins, for those who only show them.</summary>
 public interface ICoinAmount : IDisposable

@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic.Coins;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Reports how many coins the player has.</summary>
 public interface ICoinsAmountLog : IDisposable

@@ -1,8 +1,7 @@
-using Orvane.Content.PlayerData;
-using Orvane.Framework.BackendServices.CloudSave;
-using Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.PremiumCurrencyTransactions.Config;
+using Orvane.Content;
+using Orvane.Framework;
 
-namespace Orvane.BusinessLogic.Coins;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The coins of the player: a ledger of what came in and went out. What is there is its sum.</summary>
 public interface IPremiumCurrencyTransactions

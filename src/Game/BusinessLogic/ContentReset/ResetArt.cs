@@ -1,9 +1,6 @@
-using Orvane.BusinessLogic.Transactions;
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.GameplayFiles;
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.ContentReset;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Makes arts blank again. What was bought or won with them stays.</summary>
 public interface IResetArt : IDisposable

@@ -1,8 +1,7 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
 
-namespace Orvane.BusinessLogic.Economy;
+namespace Orvane.BusinessLogic;
 
 /// <summary>How much experience levels take, and which collections are open from the start, in each variant of the economy.</summary>
 public class EconomyExperimentVariantDB : DataAsset

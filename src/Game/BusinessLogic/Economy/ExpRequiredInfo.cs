@@ -1,7 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+using Orvane.Configuration;
 
-namespace Orvane.BusinessLogic.Economy;
+namespace Orvane.BusinessLogic;
 
 public interface IExpRequiredInfo
 {

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
 
-namespace Orvane.BusinessLogic.Economy;
+namespace Orvane.BusinessLogic;
 
 public interface IGalleriesUnlockedOnStart : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic.ForceUpdate;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Asks for an update of the application when this version is too old.</summary>
 public interface IForceUpdate : IDisposable;

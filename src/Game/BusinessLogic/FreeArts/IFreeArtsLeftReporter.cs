@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic.FreeArts;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Reports how many free arts the player has left.</summary>
 public interface IFreeArtsLeftReporter : IDisposable

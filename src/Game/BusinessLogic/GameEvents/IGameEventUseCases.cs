@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic.GameEvents;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Shows the popup of a running event.</summary>
 public interface IGameEventLauncherPopupUseCase : IDisposable;

@@ -1,7 +1,6 @@
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Pelmora.CoreBusinessLogic.Leveling.Config;
+using Orvane.Framework;
 
-namespace Orvane.BusinessLogic.Leveling;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Stamps collections in the order in which they are unlocked.</summary>
 public interface IUnlockOrderSelector : IDisposable

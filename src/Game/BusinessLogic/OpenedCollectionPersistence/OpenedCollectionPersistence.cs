@@ -1,6 +1,6 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.OpenedCollectionPersistence.Logic;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Remembers which collection the player had open, until the program ends.</summary>
 public interface IOpenedCollectionPersistence

@@ -1,6 +1,6 @@
-using Orvane.Content.PlayerData;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Transactions;
+namespace Orvane.BusinessLogic;
 
 public interface IPlayerLevelManager : IDisposable
 {

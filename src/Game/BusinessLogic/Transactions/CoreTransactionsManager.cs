@@ -1,8 +1,6 @@
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.PlayerData;
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Transactions;
+namespace Orvane.BusinessLogic;
 
 /// <inheritdoc cref="ICoreTransactionsManager"/>
 public class CoreTransactionsManager : OrvaneObject, ICoreTransactionsManager, ICoreTransactionsEvents

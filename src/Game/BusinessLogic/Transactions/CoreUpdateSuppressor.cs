@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Tells when many changes of the library come together, so that lists follow once and not with each. Not counted.</summary>
 public interface ICoreUpdateSuppressor

@@ -1,6 +1,6 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Transactions;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Records how far the player is with an art, and opens arts that cost no coins.</summary>
 public interface ICoreTransactionsManager

@@ -1,7 +1,6 @@
-using Orvane.BusinessLogic.Economy;
-using Orvane.Content.PlayerData;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Transactions;
+namespace Orvane.BusinessLogic;
 
 public interface IPlayerExpManager : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic.Unlocking;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Why an art cannot be opened. The numbers are compared and reported; 1 to 3 are no longer given.</summary>
 public enum ArtLockType

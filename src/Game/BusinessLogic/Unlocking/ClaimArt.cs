@@ -1,7 +1,6 @@
-using Orvane.Content.PlayerData;
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Unlocking;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Gives an art to the player for good.</summary>
 public interface IClaimArt : IDisposable

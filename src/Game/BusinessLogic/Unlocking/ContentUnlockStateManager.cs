@@ -1,9 +1,7 @@
-using Orvane.Content.Catalogue;
-using Orvane.Content.PlayerData;
-using Orvane.Content.UserState;
-using Orvane.Framework.Time.ValidDateTime.UseCases;
+using Orvane.Content;
+using Orvane.Framework;
 
-namespace Orvane.BusinessLogic.Unlocking;
+namespace Orvane.BusinessLogic;
 
 /// <inheritdoc cref="IContentUnlockStateManager"/>
 /// <remarks>Arts follow the lock that the makers gave them. Collections are open, unless they are hidden and not acquired.</remarks>

@@ -1,6 +1,6 @@
-using Orvane.Content.PlayerData;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Unlocking;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The art that a like in the social network opens.</summary>
 public interface IClaimFacebookArt : IDisposable

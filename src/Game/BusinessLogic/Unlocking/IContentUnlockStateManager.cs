@@ -1,6 +1,6 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.BusinessLogic.Unlocking;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Keeps which arts and collections are open to the player.</summary>
 public interface IContentUnlockStateManager

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Async;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Keeps an asynchronous operation from overlapping with itself: <c>using var sentry = _guard.CreateSentry();</c>

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Async;
+namespace Orvane.Commons;
 
 /// <summary>
 /// The news that something has happened, for code that awaits it (<see cref="IOrvaneAsync.WaitFor(AsyncTrigger)"/>).

@@ -1,6 +1,6 @@
 using System.Runtime.CompilerServices;
 
-namespace Orvane.Commons.Async;
+namespace Orvane.Commons;
 
 /// <summary>
 /// The asynchronous work of one object. Whatever waits through it ends cancelled with <see cref="CancelAll"/>, which

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Async;
+namespace Orvane.Commons;
 
 /// <summary>What <see cref="IOrvaneAsync.When(Task)"/> waits for, ready to be given what follows.</summary>
 public interface IOrvaneAsyncWhen

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Commons.Async;
+namespace Orvane.Commons;
 
 /// <inheritdoc cref="IOrvaneAsync"/>
 public class OrvaneAsync(IEventHandlerProvider handlerProvider) : IOrvaneAsync

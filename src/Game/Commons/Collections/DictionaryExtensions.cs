@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 public static class DictionaryExtensions
 {

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 public static class EnumerableExtensions
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 /// <summary>A cursor over a copy of a list that can tell whether another element follows.</summary>
 public class ExtendedEnumerator<T>(List<T> list)

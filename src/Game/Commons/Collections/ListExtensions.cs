@@ -1,7 +1,7 @@
 using System.Reflection;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 public static class ListExtensions
 {

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 public static class ListMethods
 {

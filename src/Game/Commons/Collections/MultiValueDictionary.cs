@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 /// <summary>A dictionary from a key to all its values, which keeps no empty list.</summary>
 public class MultiValueDictionary<K, V> : Dictionary<K, List<V>> where K : notnull

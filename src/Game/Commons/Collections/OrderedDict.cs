@@ -1,6 +1,6 @@
 using System.Collections;
 
-namespace Orvane.Commons.Collections;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Values in the order of their arrival, with a look-up beside it. The value type comes first, the key type second.

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Databases;
+namespace Orvane.Commons;
 
 /// <summary>Where code gets the authored data of a type from.</summary>
 public static class CachedResourceDatabase<T> where T : class

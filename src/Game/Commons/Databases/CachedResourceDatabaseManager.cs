@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Databases;
+namespace Orvane.Commons;
 
 /// <summary>Loads each data asset once in a run, also when it turns out to be missing.</summary>
 public class CachedResourceDatabaseManager : StaticInstance<CachedResourceDatabaseManager>

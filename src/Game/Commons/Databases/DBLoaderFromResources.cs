@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Databases;
+namespace Orvane.Commons;
 
 public static class DBLoaderFromResources
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Dates;
+namespace Orvane.Commons;
 
 public static class DateTimeExtensions
 {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Dates;
+namespace Orvane.Commons;
 
 public static class DateTimeMethods
 {

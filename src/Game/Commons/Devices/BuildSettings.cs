@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 /// <summary>A value behind a getter and a setter.</summary>
 public class DynamicProperty<T>(Func<T> getFunc, Action<T> setAction)

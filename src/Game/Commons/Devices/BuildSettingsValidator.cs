@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 /// <summary>Tells the build pipeline whether any setting has a value that must not reach players.</summary>
 public static class BuildSettingsValidator

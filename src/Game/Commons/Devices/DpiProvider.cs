@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 /// <summary>The density of the screen, by which thresholds of the input are measured.</summary>
 public static class DpiProvider

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 /// <summary>Facts about an Apple system, all of them unknown on others.</summary>
 public class IOSVersionProvider

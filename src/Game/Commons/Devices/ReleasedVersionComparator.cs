@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Compares its own version with others given as texts. Nothing equals or exceeds an invalid version, so that every

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 /// <summary>A version of three numbers. 0.0.0 is no valid one.</summary>
 public class ReleasedVersionData(int major, int minor, int patch)

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Devices;
+namespace Orvane.Commons;
 
 public static class SystemInfoProvider
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>A subscription to events without arguments.</summary>
 public class EventSink(Action action) : TypedEventSink<Action>(action);

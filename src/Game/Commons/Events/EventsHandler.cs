@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>The subscriptions of one object, released together.</summary>
 public class EventsHandler : IDisposable

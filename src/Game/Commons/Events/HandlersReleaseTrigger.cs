@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>
 /// A group of subscriptions that ends earlier than the objects that made them, such as those of one showing of a

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>Makes subscriptions that belong to this object and end with it.</summary>
 public interface IEventHandlerProvider

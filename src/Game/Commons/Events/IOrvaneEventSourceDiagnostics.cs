@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>What developer tools can ask of an event.</summary>
 public interface IOrvaneEventSourceDiagnostics

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>
 /// The handlers of an event in registration order. Handlers may come and go while a dispatch runs: it goes on over

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>
 /// An event without arguments. Owners hold it in a property and raise it with <see cref="Invoke"/>; others join with

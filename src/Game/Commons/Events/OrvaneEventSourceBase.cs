@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>
 /// What all events have in common: generic handlers, which see the arguments of any event as a list of objects,

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>An event of one argument.</summary>
 public class OrvaneEventSource<T> : TypedEventSource<Action<T>>

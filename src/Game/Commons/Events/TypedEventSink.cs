@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>
 /// A subscription that remembers every event it has joined; disposing it leaves them all. It can join again after that.

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Events;
+namespace Orvane.Commons;
 
 /// <summary>The typed handlers of an event, shared by all source objects that <c>+=</c> has linked.</summary>
 public abstract class TypedEventSource<THandler> : OrvaneEventSourceBase where THandler : Delegate

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Commons.Localization;
+namespace Orvane.Commons;
 
 /// <summary>Writes the translations of its terms into the interface document on the same node.</summary>
 public class UiDocumentLocalizer : Behaviour

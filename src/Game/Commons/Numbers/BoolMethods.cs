@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 public static class BoolMethods
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 /// <summary>
 /// A flag that several named sources can raise independently and that stays raised while any of them holds it.

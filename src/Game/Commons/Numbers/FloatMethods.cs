@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 public static class FloatMethods
 {

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 public static class IntExtensions
 {

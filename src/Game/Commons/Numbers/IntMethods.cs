@@ -1,7 +1,7 @@
 using System.Globalization;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 public static class IntMethods
 {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 /// <summary>A position or offset on a grid of pixels or cells.</summary>
 public record struct IntVector2

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 /// <summary>Comparisons that treat nearly equal numbers as equal.</summary>
 public static class MathMethods

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 /// <summary>A width and height in pixels.</summary>
 public readonly record struct Resolution(int Width, int Height)

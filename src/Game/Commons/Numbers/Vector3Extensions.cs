@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Orvane.Commons.Numbers;
+namespace Orvane.Commons;
 
 public static class Vector3Extensions
 {

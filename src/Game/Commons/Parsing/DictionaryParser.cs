@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>A dictionary as a JSON object of texts.</summary>
 public class DictionaryParser<TKey, TValue> : IParser<Dictionary<TKey, TValue>> where TKey : notnull

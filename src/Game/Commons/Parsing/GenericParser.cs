@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Gives every plain value one text form. All stored values are in this form, and players' devices hold texts

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>
 /// The parser that values are stored with: plain values in their plain form, JSON nodes and JSON records as JSON.

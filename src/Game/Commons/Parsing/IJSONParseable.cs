@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>A record that is stored as JSON. It needs a constructor without arguments: reading fills a fresh one.</summary>
 public interface IJSONParseable<T>

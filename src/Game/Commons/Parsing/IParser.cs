@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>Turns a value into the text that is stored for it, and back.</summary>
 public interface IParser<T>

@@ -3,7 +3,7 @@ using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>How older features read and write their JSON.</summary>
 public static class JSONExtensions

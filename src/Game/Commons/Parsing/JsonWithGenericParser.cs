@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>One value, stored as its bare text.</summary>
 public class JsonWithGenericParser<T> : IParser<T>

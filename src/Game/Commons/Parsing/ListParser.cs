@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>A list as a JSON array of texts.</summary>
 public class ListParser<T> : IParser<List<T>>

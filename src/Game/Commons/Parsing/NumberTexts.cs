@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>Numbers as stored texts hold them.</summary>
 internal static class NumberTexts

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>The parser of plain values.</summary>
 public class Parser<T> : IParser<T>

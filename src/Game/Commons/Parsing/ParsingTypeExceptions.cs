@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 /// <summary>Values of the type cannot be written as text.</summary>
 public sealed class ParsingTypeToStringException(string? typeName) : Exception("No defined parser for type: " + typeName);

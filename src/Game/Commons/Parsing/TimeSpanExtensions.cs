@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Commons.Parsing;
+namespace Orvane.Commons;
 
 public static class TimeSpanExtensions
 {

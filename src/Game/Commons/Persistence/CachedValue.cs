@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>A value that is loaded at its first use and kept from then on.</summary>
 public class CachedValue<T>

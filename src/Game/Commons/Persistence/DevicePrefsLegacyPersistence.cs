@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 public class DevicePrefsLegacyPersistence : ILegacyPersistence
 {

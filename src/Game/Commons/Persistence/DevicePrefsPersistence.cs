@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Keeps the texts in the device's preferences. A number that an older version stored there reads as its text;

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>The typed store of older versions. It is only there to read and migrate what they wrote.</summary>
 public interface ILegacyPersistence

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>One text for each key; all small state of the application goes through it.</summary>
 public interface IPersistence

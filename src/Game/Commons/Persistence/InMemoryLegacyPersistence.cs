@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 public class InMemoryLegacyPersistence : ILegacyPersistence
 {

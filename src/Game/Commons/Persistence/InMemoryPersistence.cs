@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>Serves where there are no device preferences.</summary>
 public class InMemoryPersistence : IPersistence

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>
 /// A persistent setting: binds a key of the device's preferences to a type, a default and a parser, and reads the

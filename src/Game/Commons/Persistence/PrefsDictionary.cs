@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>A persistent dictionary. Change it in place, then call <see cref="PrefsBase{T}.Save"/> once: it is written whole.</summary>
 public class PrefsDictionary<K, V>(string prefsKey, bool preload = false)

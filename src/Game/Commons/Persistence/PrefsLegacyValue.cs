@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Persistence;
+namespace Orvane.Commons;
 
 /// <summary>
 /// A persistent value under a key that older versions wrote as a typed entry, which is taken over at the first load.

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Pools;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Copies of a template that are used again instead of being destroyed, the longest idle one first. Whoever takes

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Pools;
+namespace Orvane.Commons;
 
 /// <summary>An object that goes back to its pool when it is no longer needed.</summary>
 public abstract class PoolingObject<T> : OrvaneSceneObject where T : PoolingObject<T>

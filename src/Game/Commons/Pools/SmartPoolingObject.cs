@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Pools;
+namespace Orvane.Commons;
 
 /// <summary>A pooled object with several users, which goes back when the last one lets it go.</summary>
 public abstract class SmartPoolingObject<T> : PoolingObject<T> where T : PoolingObject<T>

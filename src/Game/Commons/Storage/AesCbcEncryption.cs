@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>
 /// AES in CBC mode, with a fresh vector in front of the cipher text. Texts are padded by PKCS#7 and written as

@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 public interface IDecoder
 {

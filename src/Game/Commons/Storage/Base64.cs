@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>Standard Base64 of UTF-8 texts and of bytes.</summary>
 public static class Base64

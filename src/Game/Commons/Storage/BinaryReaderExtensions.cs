@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 public static class BinaryReaderExtensions
 {

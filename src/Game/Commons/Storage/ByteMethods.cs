@@ -1,7 +1,7 @@
 using System.Runtime.InteropServices;
 using System.Text.Json;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 public static class ByteMethods
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>A zipped and encrypted text file.</summary>
 public class EncodedTextFileAccess(string relativeFilePath, byte[] encryptionKey) : ITextFileAccess

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 public static class FileMethods
 {

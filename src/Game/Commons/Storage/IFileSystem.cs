@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>The file operations of the disk cache, so that they can be replaced as a whole.</summary>
 public interface IFileSystem

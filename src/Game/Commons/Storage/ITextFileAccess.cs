@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>One text file in the persistent data folder.</summary>
 public interface ITextFileAccess

@@ -1,6 +1,6 @@
 using System.IO.Compression;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>A named part of an archive.</summary>
 public sealed class ZipEntry(string fileName, byte[] data)

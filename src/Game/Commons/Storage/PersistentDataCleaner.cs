@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Wipes the persistent data folder, and the device's preferences when asked. Only folders and files at its top

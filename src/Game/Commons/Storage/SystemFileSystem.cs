@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 public class SystemFileSystem : OrvaneObject, IFileSystem
 {

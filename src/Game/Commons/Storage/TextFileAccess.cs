@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>A plain text file. Its folder must exist.</summary>
 public class TextFileAccess(string relativeFilePath) : ITextFileAccess

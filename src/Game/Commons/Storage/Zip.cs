@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using System.Text;
 
-namespace Orvane.Commons.Storage;
+namespace Orvane.Commons;
 
 /// <summary>A text as the only entry of a ZIP archive.</summary>
 public static class Zip

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Texts;
+namespace Orvane.Commons;
 
 public static class EnumMethods
 {

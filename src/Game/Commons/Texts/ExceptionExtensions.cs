@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Texts;
+namespace Orvane.Commons;
 
 public static class ExceptionExtensions
 {

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
 
-namespace Orvane.Commons.Texts;
+namespace Orvane.Commons;
 
 /// <summary>Digests of texts as upper-case hexadecimal digits.</summary>
 public static class HashMethods

@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Texts;
+namespace Orvane.Commons;
 
 public static class StringExtensions
 {

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Orvane.Commons.Texts;
+namespace Orvane.Commons;
 
 public static class StringMethods
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Threading;
+namespace Orvane.Commons;
 
 /// <summary>Hands work from any thread to the main thread.</summary>
 public static class TaskMethods

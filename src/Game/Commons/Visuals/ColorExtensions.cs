@@ -1,7 +1,7 @@
 using System.Globalization;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 public static class ColorExtensions
 {

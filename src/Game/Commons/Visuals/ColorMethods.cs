@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 public static class ColorMethods
 {

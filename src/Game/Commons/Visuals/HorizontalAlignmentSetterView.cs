@@ -1,8 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.UI.DeviceType.Config;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 /// <summary>Pads a container on both sides by a share of the screen's width, more on tablets.</summary>
 public class HorizontalAlignmentSetterView : OrvaneSceneObject

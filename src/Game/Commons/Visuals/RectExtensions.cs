@@ -2,7 +2,7 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 public static class RectExtensions
 {

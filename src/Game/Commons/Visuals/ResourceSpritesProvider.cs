@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 /// <summary>The sprites of a resources folder by their names, whatever their case. An unknown name gives the default one.</summary>
 public class ResourceSpritesProvider : OrvaneObject

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 public static class SceneNodeExtensions
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 public static class SceneObjectExtensions
 {

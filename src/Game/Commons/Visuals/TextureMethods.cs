@@ -1,7 +1,7 @@
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 public class TextureMethods
 {

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 /// <summary>Zero counts as a power of two.</summary>
 public static class TexturePowerOfTwoChecker

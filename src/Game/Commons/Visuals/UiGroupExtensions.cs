@@ -1,6 +1,6 @@
 using Orvane.Engine.Interface;
 
-namespace Orvane.Commons.Visuals;
+namespace Orvane.Commons;
 
 /// <summary>When a faded group still takes input.</summary>
 public enum InputWorkingWhenAlpha

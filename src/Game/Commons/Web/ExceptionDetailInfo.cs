@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Web;
+namespace Orvane.Commons;
 
 public static class ExceptionDetailInfo
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Web;
+namespace Orvane.Commons;
 
 /// <summary>The wait before the next request: none at first, then doubled with each failure up to a longest one.</summary>
 public class RequestRetryingTimeProvider(TimeSpan firstDelay, TimeSpan maxDelay)

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Web;
+namespace Orvane.Commons;
 
 /// <summary>
 /// Sends a request again after growing waits, as often as the request says. Also after the last failure it waits

@@ -1,6 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 
-namespace Orvane.Commons.Wrappers;
+namespace Orvane.Commons;
 
 /// <summary>A value that may be absent, where absence is an ordinary answer and no error.</summary>
 public sealed class Optional<T>

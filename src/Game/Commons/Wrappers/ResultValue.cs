@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Wrappers;
+namespace Orvane.Commons;
 
 /// <summary>A result code or success flag together with its payload.</summary>
 public sealed class ResultValue<R, V>(R result, V value)

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Wrappers;
+namespace Orvane.Commons;
 
 /// <summary>
 /// A callback for a long operation that its owner can disarm. Whoever holds it calls <see cref="Callback"/>

@@ -1,4 +1,4 @@
-namespace Orvane.Commons.Wrappers;
+namespace Orvane.Commons;
 
 /// <summary>An answer that can say why it is what it is, mostly a yes or no with a reason for the log.</summary>
 public sealed class ValueWithReason<T>(T value, string? reason)

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Configs;
+namespace Orvane.Configuration;
 
 /// <summary>Marks a configuration record: the small, immutable settings of one feature.</summary>
 public interface IConfig;

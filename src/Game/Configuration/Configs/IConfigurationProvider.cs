@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Configs;
+namespace Orvane.Configuration;
 
 /// <summary>Hands out the configuration record of any feature by its type.</summary>
 public interface IConfigurationProvider

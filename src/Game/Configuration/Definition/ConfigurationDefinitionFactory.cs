@@ -1,7 +1,5 @@
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+namespace Orvane.Configuration;
 
 public sealed class ConfigurationDefinitionFactory : IConfigurationDefinitionFactory
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+namespace Orvane.Configuration;
 
 /// <summary>Built-in values that several generators share.</summary>
 public static class DefaultsValues

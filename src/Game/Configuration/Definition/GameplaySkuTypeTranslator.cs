@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Framework.ApplicationInfoProvider.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+namespace Orvane.Configuration;
 
 public static class GameplaySkuTypeTranslator
 {

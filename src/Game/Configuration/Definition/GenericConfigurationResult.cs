@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
+namespace Orvane.Configuration;
 
 /// <summary>A resolved value.</summary>
 /// <param name="IsFallbackValue">A built-in value or a fallback variant stands in for the configured one.</param>

@@ -2,7 +2,7 @@ using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.Legacy.OrvaneExtensions.Experiments.NaiveExperiments;
+namespace Orvane.Configuration;
 
 /// <summary>Draws an element of a JSON array by the weight that each element names.</summary>
 public class CollectionDrawerWithProbabilities_Legacy : OrvaneObject

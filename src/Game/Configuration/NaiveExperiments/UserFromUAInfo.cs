@@ -1,4 +1,4 @@
-namespace Orvane.Legacy.OrvaneExtensions.Experiments.UserSource;
+namespace Orvane.Configuration;
 
 /// <summary>The campaign that brought the player here.</summary>
 public sealed class UserFromUAInfo(string campaignId, string mediaSource, bool? isPaid, string adGroup)

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
+namespace Orvane.Configuration;
 
 public interface IConfigurationNoConnectionProvider
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>Is told when the start waits for remote values that do not come.</summary>
 public interface IRemoteValuesNoConnectionListener

@@ -1,6 +1,5 @@
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
 
-namespace Orvane.Framework.ConfigurationNoConnectionInfoProvider.Service;
+namespace Orvane.Configuration;
 
 /// <summary>Passes on to the loading screen that the start waits for the network.</summary>
 public sealed class RemoteValuesNoConnectionInfoProvider : IRemoteValuesNoConnectionListener, IConfigurationNoConnectionProvider

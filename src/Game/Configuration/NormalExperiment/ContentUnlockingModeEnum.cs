@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
+namespace Orvane.Configuration;
 
 public enum ContentUnlockingModeEnum
 {

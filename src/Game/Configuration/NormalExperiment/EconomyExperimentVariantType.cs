@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+namespace Orvane.Configuration;
 
 public enum EconomyExperimentVariantType
 {

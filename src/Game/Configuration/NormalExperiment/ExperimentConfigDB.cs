@@ -1,10 +1,9 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.UseCases;
-using Events = Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels.Experiments;
+using Events = Orvane.Framework.Experiments;
 
-namespace Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+namespace Orvane.Configuration;
 
 /// <summary>
 /// The variations of the economy that this build knows. Number 0 is the default one, number n the n-th of the list.

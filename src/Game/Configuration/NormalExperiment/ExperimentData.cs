@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
 
-namespace Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+namespace Orvane.Configuration;
 
 /// <summary>What a variation changes. A value that it does not name is that of the default variation.</summary>
 public sealed class ExperimentData

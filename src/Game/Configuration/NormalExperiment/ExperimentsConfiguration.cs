@@ -1,7 +1,5 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service.NormalExperimentProvider.Internal;
+namespace Orvane.Configuration;
 
 /// <summary>The makers' shares of the normal experiments, or those that were right when the build was made.</summary>
 public sealed class ExperimentsConfiguration(

@@ -1,8 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
 
-namespace Orvane.Framework.OverrideNormalExperiment.Config;
+namespace Orvane.Configuration;
 
 /// <summary>The variation of the whole economy that this player belongs to.</summary>
 public readonly record struct NormalExperimentConfig(

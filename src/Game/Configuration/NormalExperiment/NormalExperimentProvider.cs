@@ -1,10 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
 
-namespace Orvane.Framework.Configuration.Service.NormalExperimentProvider.Internal;
+namespace Orvane.Configuration;
 
 /// <summary>The variation of this player: drawn at the first start and kept for good, unless a developer sets another for one run.</summary>
 public sealed class NormalExperimentProvider : INormalExperimentProvider

@@ -1,6 +1,5 @@
-using Orvane.Commons.Databases;
 
-namespace Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
+namespace Orvane.Configuration;
 
 public interface INormalExperimentSelect
 {

@@ -1,9 +1,7 @@
+using Orvane.UI;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Service.NormalExperimentProvider.Internal;
-using Orvane.Framework.OverrideNormalExperiment.Config;
-using Orvane.Pelmora.UI.ApplicationRestartRequest.Component;
 
-namespace Orvane.Framework.OverrideNormalExperiment;
+namespace Orvane.Configuration;
 
 /// <summary>Who asks for another normal experiment.</summary>
 public enum NormalExperimentOverrideSource

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 internal sealed class OrvaneRemoteValuesV2Listener : IRemoteValuesProviderListener
 {

@@ -1,15 +1,7 @@
-using Orvane.Bootstrap.BuildNumber;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
-using Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition;
-using BuildGameplayTypeProvider = Orvane.Domains.Infrastructure.SKU.UseCases.GameplayTypeProvider;
+using Orvane.Framework;
+using BuildGameplayTypeProvider = Orvane.Configuration.Sku.GameplayTypeProvider;
 
-namespace Orvane.RidevaZazer.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 /// <summary>Builds the configuration before any other service is preloaded, and publishes it for the rest of the run.</summary>
 [AutoRegister(AutoRegister.PreloadPass.Config)]

@@ -1,7 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 /// <summary>Answers every question for a configuration record. A look-up costs no more than making the record.</summary>
 public sealed class Configurator : OrvaneObject, IConfigurator

@@ -1,16 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.Service.NormalExperimentProvider.Internal;
-using Orvane.Framework.Configuration.Service.SpecificProviders.DeveloperValues;
-using Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
-using Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
 
-namespace Orvane.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 /// <summary>Builds the sources of the configuration in the order in which they need each other, then the configuration.</summary>
 public sealed class ConfiguratorFactory(
@@ -57,8 +47,8 @@ public sealed class ConfiguratorFactory(
             developerValues,
             developersSettings,
             device,
-            new NormalExperimentProvider.Internal.NormalExperimentProvider(experiments, developersSettings, developerValues),
-            new SpecificProviders.SKUConfiguration.Implementation.SKUConfiguration(gameplay),
+            new NormalExperimentProvider(experiments, developersSettings, developerValues),
+            new SKUConfiguration(gameplay),
             environment);
         var definition = definitionFactory.Create(providers, eventsListener, countryCodeEvent, experimentsProvider, bucket.Environment);
         return new Configurator(bucket.Environment, definition);

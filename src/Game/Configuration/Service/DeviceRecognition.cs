@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 public sealed class DeviceRecognition(string appId) : IDeviceRecognition
 {

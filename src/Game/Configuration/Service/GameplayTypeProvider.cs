@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 public sealed class GameplayTypeProvider(GameplayType gameplayType) : IGameplayTypeProvider
 {

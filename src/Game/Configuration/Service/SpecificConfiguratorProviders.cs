@@ -1,8 +1,5 @@
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service;
+namespace Orvane.Configuration;
 
 public sealed record SpecificConfiguratorProviders(
     IRemoteValuesProvider RemoteValues,

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>The gameplay that a build is made for. The numbers are shared with stored data and backends; 3 is free.</summary>
 public enum GameplayType

@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
 
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>Makes one kind of configuration record: its values are resolved once at start, the record on each look-up.</summary>
 public interface IConfigGenerator

@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
 
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>Knows the generator of every configuration record.</summary>
 public interface IConfigurationDefinition : IDisposable

@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
 
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>The finished configuration of a run.</summary>
 public interface IConfigurator : IDisposable, IConfigurationProvider, IEventsProvider, IOrvaneRvTypeProvider;

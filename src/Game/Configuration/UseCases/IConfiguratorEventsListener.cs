@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>Hears how the configuration records came by their values.</summary>
 public interface IConfiguratorEventsListener

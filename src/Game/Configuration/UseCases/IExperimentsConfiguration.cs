@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>The shares by which new players are spread over the normal experiments.</summary>
 public interface IExperimentsConfiguration

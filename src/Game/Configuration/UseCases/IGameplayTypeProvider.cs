@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 public interface IGameplayTypeProvider
 {

@@ -1,7 +1,5 @@
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.Implementation;
-using Orvane.RidevaZazer.Framework.NormalExperimentSelect.UseCase;
 
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>The numbered variation of the whole economy that this player belongs to.</summary>
 public interface INormalExperimentProvider

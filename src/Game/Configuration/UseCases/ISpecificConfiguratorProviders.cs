@@ -1,7 +1,5 @@
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>All sources from which configuration records are made.</summary>
 public interface ISpecificConfiguratorProviders

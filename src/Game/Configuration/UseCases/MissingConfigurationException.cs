@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 public sealed class MissingConfigurationException(string key)
     : InvalidOperationException($"Missing configuration for key: {key}");

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases;
+namespace Orvane.Configuration;
 
 public sealed class UnsupportedGameplayType(GameplayType gameplayType)
     : ArgumentException($"Unsupported gameplay type detected: {gameplayType}");

@@ -1,7 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.Content.BucketProvider.Config;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Content.BucketProvider;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IContentBucketProvider"/>
 public class ContentBucketProvider(ContentBucketUrlsConfig urls, ContentBucketConfig choice) : OrvaneObject, IContentBucketProvider

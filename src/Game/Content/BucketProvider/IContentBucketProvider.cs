@@ -1,6 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Content.BucketProvider;
+namespace Orvane.Content;
 
 /// <summary>Tells where content files lie. The address ends in a slash.</summary>
 public interface IContentBucketProvider

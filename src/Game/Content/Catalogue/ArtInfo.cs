@@ -1,10 +1,9 @@
+using Orvane.Configuration;
+using Orvane.Framework;
 using System.Globalization;
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Content.RemoteData;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.ArtPreview;
 
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableItemInfo"/>
 public class ArtInfo : IPlayableItemInfo

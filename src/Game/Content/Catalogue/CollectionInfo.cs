@@ -1,11 +1,10 @@
+using Orvane.BusinessLogic;
+using Orvane.Configuration;
+using Orvane.Framework;
 using System.Globalization;
-using Orvane.BusinessLogic.Economy;
-using Orvane.Bootstrap.BuildSettings;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.Time.Clock.UseCases;
 
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="ICollectionInfo"/>
 public class CollectionInfo : ICollectionInfo

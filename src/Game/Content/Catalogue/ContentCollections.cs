@@ -1,4 +1,4 @@
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <summary>The collections of one list of the catalogue, by id, with all their arts by id.</summary>
 public class ContentCollections : OrderedDict<ICollectionInfo, string>

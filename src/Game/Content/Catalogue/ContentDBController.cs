@@ -1,10 +1,8 @@
-using Orvane.Content.Catalogue.Format;
-using Orvane.Content.Configuration;
-using Orvane.Framework.Time.ValidDateTime.UseCases;
-using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
-using Orvane.RidevaZazer.Pelmora.Content.ContentAPI.Config;
+using Orvane.BusinessLogic;
+using Orvane.Content.Format;
+using Orvane.Framework;
 
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IContent"/>
 public class Content(IContentInfosProvider provider) : IContent

@@ -1,4 +1,4 @@
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <summary>A view that takes over what another one shows.</summary>
 public interface IContentInfoRefreshable

@@ -1,7 +1,7 @@
-using Orvane.Content.Catalogue.Format;
+using Orvane.Content.Format;
 using Orvane.Engine;
 
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <summary>
 /// Makes the library of the catalogue's document. One bad entry costs that entry alone. The ids become names of files

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <summary>The kinds of collections. The numbers stand in the catalogue's file.</summary>
 public enum CollectionType

@@ -1,4 +1,4 @@
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <summary>One view of the catalogue.</summary>
 public interface IContentInfo

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Content.Catalogue;
+namespace Orvane.Content;
 
 /// <summary>How the makers have locked an art. The numbers stand in the catalogue's file.</summary>
 public enum ArtLockedType

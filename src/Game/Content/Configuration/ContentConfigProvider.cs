@@ -1,10 +1,8 @@
+using Orvane.Configuration;
+using Orvane.Framework;
 using System.Diagnostics;
-using Orvane.Content.RemoteData;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.RidevaZazer.Pelmora.Content.ContentConfigProvider.Config;
 
-namespace Orvane.Content.Configuration;
+namespace Orvane.Content;
 
 /// <summary>Gives the catalogue's document, as it was downloaded last.</summary>
 public interface IContentConfigProvider

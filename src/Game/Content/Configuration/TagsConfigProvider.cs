@@ -1,9 +1,8 @@
+using Orvane.UI;
 using System.Diagnostics;
-using Orvane.Content.RemoteData;
 using Orvane.Engine.Json;
-using Orvane.Components.MenuTabs.CollectionTab.Config;
 
-namespace Orvane.Content.Configuration;
+namespace Orvane.Content;
 
 /// <summary>Gives the tags of collections and arts.</summary>
 public interface ITagsConfigProvider

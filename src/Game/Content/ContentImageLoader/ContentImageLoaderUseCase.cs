@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IContentImageLoader"/>
 [AutoRegisterUseCase]

@@ -1,8 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Time.Clock.UseCases;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 /// <summary>Hands out the few slots in which pictures are downloaded.</summary>
 public interface IDownloadThrottle

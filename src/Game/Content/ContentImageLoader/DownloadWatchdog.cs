@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Time.Clock.UseCases;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 /// <summary>Ends downloads that hang, until it is disposed.</summary>
 public interface IDownloadWatchdog : IDisposable;

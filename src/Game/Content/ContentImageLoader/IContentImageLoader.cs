@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 /// <summary>Names an image of the content bucket.</summary>
 /// <param name="BaseUrl">With or without a slash at its end.</param>

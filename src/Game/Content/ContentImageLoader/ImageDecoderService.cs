@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 public interface IImageDecoder
 {

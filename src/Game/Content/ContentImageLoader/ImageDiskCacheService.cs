@@ -1,7 +1,6 @@
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 /// <param name="Extension">Without a point.</param>
 public sealed record CachedImage(byte[] Bytes, string Extension);

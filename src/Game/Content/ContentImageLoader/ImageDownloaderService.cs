@@ -1,7 +1,6 @@
-using Orvane.Commons.Web;
 using Orvane.Engine;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 public interface IHttpRequester
 {

@@ -1,6 +1,5 @@
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader.Config;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 public interface IImageFormatProvider
 {

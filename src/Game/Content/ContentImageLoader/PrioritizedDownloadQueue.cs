@@ -1,9 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Time.Clock.UseCases;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+namespace Orvane.Content;
 
 /// <summary>The coloured preview of an art comes before its lines.</summary>
 public enum DownloadPhase

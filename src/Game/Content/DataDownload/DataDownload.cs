@@ -1,8 +1,6 @@
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
 using Orvane.Engine;
-using Orvane.Pelmora.Framework.DownloadedDataCache.UseCase;
 
-namespace Orvane.Domains.Infrastructure.Content.DataDownload;
+namespace Orvane.Content;
 
 /// <summary>Fetches what does not belong to the library, such as the pictures of offers. It is downloaded once and then kept.</summary>
 public interface IDataDownload

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Domains.Infrastructure.Content.DataDownload;
+namespace Orvane.Content;
 
 /// <summary>Fetches pictures. What goes wrong gives none.</summary>
 public interface IDownloadTextureUseCase : IDisposable

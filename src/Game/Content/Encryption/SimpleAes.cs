@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Orvane.Engine;
 
-namespace Orvane.Content.Encryption;
+namespace Orvane.Content;
 
 /// <summary>The key of colour-by-number packages, made at the first start.</summary>
 public sealed class PackageCipherKey : DataAsset

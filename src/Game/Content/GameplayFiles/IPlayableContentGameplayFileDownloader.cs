@@ -1,6 +1,5 @@
-using Orvane.Content.UserState;
 
-namespace Orvane.Content.GameplayFiles;
+namespace Orvane.Content;
 
 /// <summary>Brings the file of an art to the device, if it is not there yet.</summary>
 public interface IPlayableContentGameplayFileDownloader : IDisposable

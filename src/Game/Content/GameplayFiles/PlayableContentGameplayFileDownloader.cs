@@ -1,11 +1,7 @@
+using Orvane.Framework;
 using System.Diagnostics;
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
-using Orvane.Framework.Analytics;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
-using Orvane.Pelmora.Framework.ZipFileVersionInfo.UseCase;
 
-namespace Orvane.Content.GameplayFiles;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableContentGameplayFileDownloader"/>
 /// <remarks>It waits for one art at a time and until its package is there. Dispose it to give up.</remarks>

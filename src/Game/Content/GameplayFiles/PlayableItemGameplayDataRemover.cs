@@ -1,9 +1,6 @@
 using System.Diagnostics;
-using Orvane.Commons.Storage;
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
 
-namespace Orvane.Content.GameplayFiles;
+namespace Orvane.Content;
 
 /// <summary>Removes downloaded files of arts that need them no longer. Those of an art in progress always stay.</summary>
 public interface IPlayableItemGameplayDataRemover : IDisposable

@@ -1,10 +1,7 @@
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
 
-namespace Orvane.Content.GameplayFiles;
+namespace Orvane.Content;
 
 /// <summary>Makes room after each start.</summary>
 [AutoRegisterUseCase(AutoStart.Enable)]

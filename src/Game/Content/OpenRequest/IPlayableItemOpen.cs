@@ -1,6 +1,5 @@
-using Orvane.Content.UserState;
 
-namespace Orvane.Content.OpenRequest;
+namespace Orvane.Content;
 
 /// <summary>Asks the menu to open an art.</summary>
 public interface IPlayableItemOpen

@@ -1,6 +1,5 @@
-using Orvane.Content.UserState;
 
-namespace Orvane.Content.OpenRequest;
+namespace Orvane.Content;
 
 /// <summary>Hands the wish to open an art from whoever shows it to whoever leads there.</summary>
 [AutoRegister]

@@ -1,8 +1,7 @@
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 
-namespace Orvane.Content.Packages;
+namespace Orvane.Content;
 
 /// <summary>The key of the packages of grid paintings and jigsaws, made with this build.</summary>
 public sealed class ContentSecretKeys : DataAsset

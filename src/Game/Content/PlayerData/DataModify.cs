@@ -1,7 +1,6 @@
-using Orvane.BusinessLogic.Leveling;
-using Orvane.Content.UserState;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IDataModify"/>
 [AutoRegister]

@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Reads the player's record.</summary>
 public interface IDataAccess

@@ -1,6 +1,5 @@
-using Orvane.Content.UserState;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Changes the player's record. Saving follows by itself.</summary>
 public interface IDataModify

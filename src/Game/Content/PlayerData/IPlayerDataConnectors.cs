@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Follows the user id when the cloud record brings another one.</summary>
 public interface IUserIdConnector : IDisposable

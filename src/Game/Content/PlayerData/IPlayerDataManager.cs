@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>What came of a merge with the cloud's record.</summary>
 public enum MergeStatus

@@ -1,8 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.ArtPreview;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>A preview picture of an art in its two sizes.</summary>
 public class ArtPreviewDynamicData : OrvaneObject

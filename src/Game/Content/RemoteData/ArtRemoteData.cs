@@ -1,4 +1,4 @@
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>All files of one art in the content bucket.</summary>
 public interface IArtRemoteData : IDisposable

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>The names of the files and folders of arts and collections, as the tools that make content use them, too.</summary>
 public static class FilesInfo

@@ -1,4 +1,4 @@
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>A file of the content bucket and its copy on the device.</summary>
 public interface IRemoteData<T> : IDisposable

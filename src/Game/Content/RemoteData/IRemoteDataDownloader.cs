@@ -1,4 +1,4 @@
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>A download that was asked for.</summary>
 public interface IRequestInfo : IDisposable

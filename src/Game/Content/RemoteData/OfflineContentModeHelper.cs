@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 public enum OfflineModeArtStatus
 {

@@ -1,8 +1,7 @@
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IRemoteData{T}"/>
 public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, string encryptingKey = "") : OrvaneObject, IRemoteData<T>

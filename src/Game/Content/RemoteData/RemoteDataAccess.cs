@@ -1,9 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Content.Catalogue;
-using Orvane.Content.UserState;
-using Orvane.Pelmora.Framework.TextureResolutionChooser;
+using Orvane.Configuration;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>Gives the files of each art of the library.</summary>
 public interface IRemoteDataAccess

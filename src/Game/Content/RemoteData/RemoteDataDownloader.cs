@@ -1,9 +1,8 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Configuration;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Content.BucketProvider;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IRemoteDataDownloader"/>
 /// <remarks>At most one request starts in a frame, so that a whole collection enters the network little by little.</remarks>

@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.ArtPreview;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 public enum PreviewType { Colored = 1, Lines = 2 }
 

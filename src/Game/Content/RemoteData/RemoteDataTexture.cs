@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>A picture. One that cannot be decoded is deleted, so that it is downloaded again.</summary>
 public class RemoteDataTexture(string path) : RemoteData<Texture>(path)

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.Framework.ZipFileVersionInfo.UseCase;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <summary>The package of an art. Its version is noted with each download.</summary>
 public class RemoteDataZipFile(string path, string contentItemID, int contentVersion) : RemoteDataBytes(path)

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IRequestInfo"/>
 public class RequestInfo : OrvaneObject, IRequestInfo

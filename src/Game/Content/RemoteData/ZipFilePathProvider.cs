@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Legacy.Pelmora.Base.RemoteContent.Configuration;
+using Orvane.Configuration;
 
-namespace Orvane.Content.RemoteData;
+namespace Orvane.Content;
 
 public interface IRemoteDataPathsProvider
 {

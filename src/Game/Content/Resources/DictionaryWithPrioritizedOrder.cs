@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>A waiting list: the highest priority goes first, and among equals who came first.</summary>
 public class DictionaryWithPrioritizedOrder<TKey, TValue> where TKey : notnull

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>A higher one is served first.</summary>
 public enum TaskPriority

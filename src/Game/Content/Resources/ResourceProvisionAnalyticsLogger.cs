@@ -1,6 +1,6 @@
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+using Orvane.Framework;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 public enum ResourceAnalyticsLoggerType
 {

@@ -1,7 +1,6 @@
 using Orvane.Engine.Drawing;
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>How far a content object is on its way from the server to its user. Those below 0 have failed or were stopped.</summary>
 public enum ResourceProvisionTaskState

@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>What came of a download or of loading a file.</summary>
 public class TaskResult(bool success, string errorMessage = "")

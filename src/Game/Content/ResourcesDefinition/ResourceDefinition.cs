@@ -1,9 +1,7 @@
+using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.OrvaneResources.ResourcesDefinition.Config;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>What a content file becomes when it is loaded.</summary>
 public enum ResourceType

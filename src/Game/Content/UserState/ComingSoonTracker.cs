@@ -1,6 +1,6 @@
-using Orvane.Framework.Time.OrvaneDate.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Tells when a collection that was announced is released.</summary>
 public interface IComingSoonTracker : IDisposable

@@ -1,4 +1,4 @@
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Answered by the gameplay: whether the files that hold the player's work on an art are on the device.</summary>
 public interface IProgressDataAvailability

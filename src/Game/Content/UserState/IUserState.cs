@@ -1,4 +1,4 @@
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>The library and the player's level, as the player has them.</summary>
 public interface IUserState

@@ -1,7 +1,6 @@
-using Orvane.BusinessLogic.Transactions;
-using Orvane.Legacy.Pelmora.Base.Legacy.Prefs.Deprecated;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Takes over the times at which arts were last opened from where older versions kept them.</summary>
 public interface ILastOpenTimeDataMigration : IDisposable

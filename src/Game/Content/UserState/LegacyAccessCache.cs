@@ -1,4 +1,4 @@
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Holds the one object that there is for each art and collection.</summary>
 public class LegacyAccessCache : OrvaneObject

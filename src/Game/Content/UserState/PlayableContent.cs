@@ -1,7 +1,6 @@
-using Orvane.Content.Catalogue;
-using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableContent"/>
 public class PlayableContent(LegacyAccessCache cache, ICoreUpdateSuppressListener suppressListener, IUserState userState) : OrvaneObject, IPlayableContent

@@ -1,7 +1,6 @@
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.Catalogue;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>A collection of the catalogue, as the player has it.</summary>
 public class PlayableContentCollection : OrvaneObject, IUnlockableContentCollection, IPlayableCollectionType

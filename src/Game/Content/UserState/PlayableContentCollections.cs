@@ -1,7 +1,6 @@
-using Orvane.Content.Catalogue;
-using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>One list of the catalogue, as the player has it. It follows the changes of that list.</summary>
 public class PlayableContentCollections : OrvaneObject, IUnlockableContentCollections

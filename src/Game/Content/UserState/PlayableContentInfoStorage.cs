@@ -1,9 +1,8 @@
+using Orvane.Framework;
 using System.Globalization;
-using Orvane.Commons.Storage;
 using Orvane.Engine.Json;
-using Orvane.Framework.PersistentFileStorage.UseCases;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>What this device knows about single arts. It is no part of the player's record and goes into no cloud.</summary>
 public interface IPlayableContentInfoStorage

@@ -1,7 +1,5 @@
-using Orvane.Content.Catalogue;
-using Orvane.Content.PlayerData;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableContentItem"/>
 public class PlayableContentItem : OrvaneObject, IPlayableContentItem

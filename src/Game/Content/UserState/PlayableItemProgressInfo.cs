@@ -1,4 +1,4 @@
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>When arts were last opened on this device, in UTC.</summary>
 public interface IPlayableItemProgressInfo

@@ -1,6 +1,6 @@
-using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Prices in coins.</summary>
 public interface IPriceProvider : IDisposable

@@ -1,10 +1,6 @@
-using Orvane.BusinessLogic.Economy;
-using Orvane.BusinessLogic.Transactions;
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Content.PlayerData;
-using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IUserState"/>
 public class UserStateManager : OrvaneObject, IUserState

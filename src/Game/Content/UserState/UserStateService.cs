@@ -1,9 +1,6 @@
-using Orvane.BusinessLogic.Transactions;
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Pelmora.Core.Service.Transactions.UpdateNotificationSuppression;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Builds the library as the player has it, and all that changes it.</summary>
 [AutoRegister]

@@ -1,4 +1,4 @@
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IVezoder"/>
 public class Vezoder : OrvaneObject, IVezoder

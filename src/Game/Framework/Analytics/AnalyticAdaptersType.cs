@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>The sinks of analytics events. Marks on events name them by these words.</summary>
 public enum AnalyticAdaptersType

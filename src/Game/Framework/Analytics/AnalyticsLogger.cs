@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>Logs events whose sinks and kinds are given by name, as the marks on event properties give them.</summary>
 public interface IAnalyticsLogger

@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>Makes each event property that carries an analytics mark log its invocations, for every object of the application.</summary>
 public class AnalyticsRegistration(IAnalyticsLogger analyticsLogger, OrvaneObjectRepository orvaneObjectRepository) : OrvaneObject

@@ -1,6 +1,5 @@
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>Tells analytics that the application has started.</summary>
 public sealed class AppStartUseCase

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>
 /// Holds what is to be logged until the front of analytics is there, together with the time at which it happened.

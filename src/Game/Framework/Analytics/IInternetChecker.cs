@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>How fast the makers' servers answer.</summary>
 public enum InternetQuality

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>The front of analytics: hands each event to the sinks. Events that come before it wait in <see cref="CachedAnalytics"/>.</summary>
 public interface IOrvaneAnalytics

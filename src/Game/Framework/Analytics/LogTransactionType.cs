@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Analytics;
+namespace Orvane.Framework;
 
 /// <summary>The sums of ad revenue and counts of watched ads that analytics hears about.</summary>
 public enum LogTransactionType

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 public enum AnimDirection
 {

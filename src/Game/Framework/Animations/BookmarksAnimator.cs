@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 /// <summary>Shows pictures in turn, each fading into the next.</summary>
 public sealed class BookmarksAnimator : OrvaneSceneObject

@@ -1,10 +1,9 @@
 using System.Numerics;
-using Orvane.Commons.Pools;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 /// <summary>Four corners between which particles begin.</summary>
 public sealed class SpawnRect

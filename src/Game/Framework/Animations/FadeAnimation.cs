@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 /// <summary>Follows a curve once.</summary>
 public abstract class FadeAnimation : OrvaneSceneObject

@@ -2,7 +2,7 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 /// <summary>Lets circles swell one after another, for as long as somebody waits.</summary>
 public sealed class LoadingIconAnimation : OrvaneSceneObject

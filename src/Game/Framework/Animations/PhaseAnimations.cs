@@ -2,9 +2,8 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Theme;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 /// <summary>Lets a panel fade and grow in.</summary>
 public sealed class BasicPopupAnimation : BaseAnimation

@@ -1,9 +1,8 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Materials;
 
-namespace Orvane.Framework.Animations;
+namespace Orvane.Framework;
 
 /// <summary>Lets light run over a button from time to time.</summary>
 public sealed class ShiningAnimation : OrvaneSceneObject

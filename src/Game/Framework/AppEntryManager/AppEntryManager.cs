@@ -1,8 +1,5 @@
-using Orvane.Framework.LoadingScreen;
-using Orvane.Pelmora.Framework.AppEntryManager.Config;
-using Orvane.Pelmora.Framework.AppEntryManager.UseCase;
 
-namespace Orvane.Pelmora.Framework.AppEntryManager.Logic;
+namespace Orvane.Framework;
 
 /// <summary>Covers the application with a picture while the player is away.</summary>
 [AutoRegister]

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.Framework.AppEntryManager.UseCase;
+namespace Orvane.Framework;
 
 public interface IAppEntryManager
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>Notices the first use of a stylus.</summary>
 public interface IApplePencilDetector : IDisposable

@@ -2,7 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.ArtPreview;
+namespace Orvane.Framework;
 
 public enum TextureSize
 {

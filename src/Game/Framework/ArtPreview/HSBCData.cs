@@ -1,7 +1,7 @@
 using System.Globalization;
 using Orvane.Engine;
 
-namespace Orvane.Framework.ArtPreview;
+namespace Orvane.Framework;
 
 /// <summary>A correction of a picture's colours; a new one changes nothing.</summary>
 public sealed record HSBCData

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.ArtPreview;
+namespace Orvane.Framework;
 
 /// <summary>Which pictures are shown in corrected colours.</summary>
 public interface IHSBCEffects

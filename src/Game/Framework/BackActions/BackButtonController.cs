@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.BackActions;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IBackButtonController"/>
 [AutoRegister]

@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Popups;
 
-namespace Orvane.Framework.BackActions;
+namespace Orvane.Framework;
 
 /// <summary>What the back key does on a screen. Stored by number.</summary>
 public enum BackButtonActionType

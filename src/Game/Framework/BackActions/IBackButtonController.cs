@@ -1,4 +1,4 @@
-namespace Orvane.Framework.BackActions;
+namespace Orvane.Framework;
 
 /// <summary>Gives the device's back key to the screen element in front: the one that was enabled last.</summary>
 public interface IBackButtonController

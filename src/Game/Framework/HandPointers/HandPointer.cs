@@ -1,8 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Framework.Popups;
 
-namespace Orvane.Framework.HandPointers;
+namespace Orvane.Framework;
 
 /// <summary>A hand that shows a gesture until the player does it.</summary>
 public interface IHandPointer : IDisposable

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Inputs;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IAdaptingEventSystemDragThreshold"/>
 [AutoRegister]

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Inputs;
+namespace Orvane.Framework;
 
 /// <summary>How far a finger moves, on this screen, before it drags.</summary>
 public interface IAdaptingEventSystemDragThreshold

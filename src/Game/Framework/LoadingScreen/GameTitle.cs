@@ -2,7 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.LoadingScreen;
+namespace Orvane.Framework;
 
 /// <summary>Writes the name of the game that runs.</summary>
 public sealed class GameTitle : Behaviour

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.LoadingScreen;
+namespace Orvane.Framework;
 
 /// <summary>A screen that was shown with high priority is only hidden with high priority.</summary>
 public enum LoadingScreenPriority

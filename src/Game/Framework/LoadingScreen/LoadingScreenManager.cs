@@ -1,10 +1,8 @@
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
-using Orvane.Framework.Popups;
-using Orvane.Framework.Theme;
 
-namespace Orvane.Framework.LoadingScreen;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="ILoadingScreenManager"/>
 /// <remarks>

@@ -1,9 +1,8 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Localization.Common;
 
-namespace Orvane.Framework.LoadingScreen;
+namespace Orvane.Framework;
 
 /// <summary>Shows another hint each time.</summary>
 public sealed class TooltipSetter : OrvaneSceneObject

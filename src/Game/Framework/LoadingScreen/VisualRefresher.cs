@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.LoadingScreen;
+namespace Orvane.Framework;
 
 /// <summary>The parts of the themed loading screen, of which each showing chooses its own.</summary>
 public sealed class VisualRefresher : OrvaneSceneObject

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Materials;
+namespace Orvane.Framework;
 
 /// <summary>Gives the image of its node a shared material.</summary>
 public sealed class FactoryMaterialApplier : OrvaneSceneObject

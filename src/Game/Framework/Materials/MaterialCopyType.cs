@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Materials;
+namespace Orvane.Framework;
 
 /// <summary>The kinds of materials that the factory knows. Templates hold the numbers.</summary>
 public enum MaterialCopyType

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.Materials;
+namespace Orvane.Framework;
 
 /// <summary>The application's materials by kind: one shared by all, or copies of one's own.</summary>
 public interface IMaterialsFactory

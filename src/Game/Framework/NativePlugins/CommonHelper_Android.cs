@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>Knows the current activity, which every native plug-in is given.</summary>
 public class CommonHelper_Android : SingletonInOrl<CommonHelper_Android>

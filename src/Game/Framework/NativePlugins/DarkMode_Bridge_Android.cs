@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>Whether an Android system shows itself in the dark.</summary>
 public sealed class DarkMode_Bridge_Android : NativeObject_Bridge_Android

@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>What <see cref="DarkMode_Bridge_Android"/> is on Android. It knows no preference until it is told one.</summary>
 public sealed class DarkMode_Bridge_iOS : NativeObject_Bridge_iOS

@@ -1,4 +1,4 @@
-namespace Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+namespace Orvane.Framework;
 
 public interface IIntentMessageProvider
 {

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>What a native plug-in tells one of the application's bridges.</summary>
 public class NativeCallbackMessage

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>Receives the messages that carry its guid, until it is disposed.</summary>
 public abstract class NativeCallbackReceiver : INativeCallbackReceiver, IDisposable

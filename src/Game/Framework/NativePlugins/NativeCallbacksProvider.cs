@@ -1,4 +1,4 @@
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 public interface INativeCallbackReceiver
 {

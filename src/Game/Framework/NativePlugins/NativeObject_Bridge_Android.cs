@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>The application's side of a native plug-in: makes its object, calls it by name and hears from it.</summary>
 public abstract class NativeObject_Bridge_Android : NativeCallbackReceiver

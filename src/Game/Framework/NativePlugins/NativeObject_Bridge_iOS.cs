@@ -1,4 +1,4 @@
-namespace Orvane.Framework.NativePlugins;
+namespace Orvane.Framework;
 
 /// <summary>What <see cref="NativeObject_Bridge_Android"/> is on Android. Elsewhere the native functions are absent.</summary>
 public abstract class NativeObject_Bridge_iOS : NativeCallbackReceiver

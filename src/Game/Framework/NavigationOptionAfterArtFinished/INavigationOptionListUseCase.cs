@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
+namespace Orvane.Framework;
 
 /// <summary>The bar with what to do after an art is finished.</summary>
 public interface INavigationOptionListUseCase : IDisposable

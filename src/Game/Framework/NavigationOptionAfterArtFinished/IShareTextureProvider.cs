@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
+namespace Orvane.Framework;
 
 /// <summary>Makes the picture of a finished art that the player shares; each gameplay does it in its own way.</summary>
 public interface IShareTextureProvider

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="INavigationOptionListUseCase"/>
 [AutoRegisterUseCase]

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
+namespace Orvane.Framework;
 
 /// <summary>The bar below the finished picture.</summary>
 public sealed class NavigationOptionListView : OrvaneSceneObject

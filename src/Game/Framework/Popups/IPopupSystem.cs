@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>
 /// Shows popups: at once and on top of all others, or in a moment, for which one of all requested popups is chosen.

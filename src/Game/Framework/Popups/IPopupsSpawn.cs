@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Where every feature finds the popup system.</summary>
 public interface IPopupsSpawn

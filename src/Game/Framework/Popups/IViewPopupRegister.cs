@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Is told which popup shows which view.</summary>
 public interface IViewPopupRegister

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Shows popups at once, if they are in its list.</summary>
 public sealed class OnDemandPopupsManager : OrvaneSceneObject

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>A popup that a feature would like to show in a moment.</summary>
 public sealed record PopupDisplayRequest(

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Moments in which several features may want to show a popup, of which one is chosen. Stored by number.</summary>
 public enum PopupMomentType

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>The popups of one moment, by priority.</summary>
 public sealed class PopupMomentDefinition

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IPopupSystem"/>
 public sealed class PopupSystem : OrvaneObject, IPopupSystem

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>
 /// The popups of the application. The name is also that of the popup's template; the number stands in scene files.

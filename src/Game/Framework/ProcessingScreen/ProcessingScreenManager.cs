@@ -1,6 +1,6 @@
-using Orvane.UI.ProcessingScreen;
+using Orvane.UI;
 
-namespace Orvane.Framework.ProcessingScreen;
+namespace Orvane.Framework;
 
 /// <summary>Blocks the screen for as long as at least one source asks for it, but never longer than half a minute.</summary>
 public interface IProcessingScreen

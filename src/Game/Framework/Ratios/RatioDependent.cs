@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Ratios;
+namespace Orvane.Framework;
 
 /// <summary>A value between two others.</summary>
 public interface RatioInterpolable<T>

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Ratios;
+namespace Orvane.Framework;
 
 public enum RatioType
 {

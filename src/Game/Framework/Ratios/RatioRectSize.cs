@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 
-namespace Orvane.Framework.Ratios;
+namespace Orvane.Framework;
 
 public sealed class RatioRectSizeData : RatioInterpolable<RatioRectSizeData>
 {

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Ratios;
+namespace Orvane.Framework;
 
 public sealed class RatioSpacingData : RatioInterpolable<RatioSpacingData>
 {

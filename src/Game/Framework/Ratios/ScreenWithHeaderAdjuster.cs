@@ -1,6 +1,6 @@
 using Orvane.Framework.DeviceInfo;
 
-namespace Orvane.Framework.Ratios;
+namespace Orvane.Framework;
 
 /// <summary>How far screens with a header keep away from the top.</summary>
 public interface IScreenWithHeaderAdjuster : IDisposable

@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Pelmora.Framework.RestartApplication.Config;
 
-namespace Orvane.Pelmora.Framework.RestartApplication.Implementation;
+namespace Orvane.Framework;
 
 public interface IRestartApplication : IDisposable
 {

@@ -2,7 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Settings;
+namespace Orvane.Framework;
 
 /// <summary>Fills a raw image with the screen as it was when the image appeared, out of focus.</summary>
 public sealed class BlurRawImage : OrvaneSceneObject

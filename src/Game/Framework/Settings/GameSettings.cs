@@ -1,6 +1,5 @@
-using Orvane.Framework.Settings.Interface;
 
-namespace Orvane.Framework.Settings;
+namespace Orvane.Framework;
 
 /// <summary>Opens the settings of whatever scene is there.</summary>
 public sealed class GameSettings(IUserIdProvider userIdProvider) : OrvaneObject, IGameSettings, IGameSettingsLogic

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Settings.Interface;
+namespace Orvane.Framework;
 
 /// <summary>The options that the gameplay of this build adds to the settings, before those of all games.</summary>
 public interface IGameplaySettingsOptionsProvider : IDisposable

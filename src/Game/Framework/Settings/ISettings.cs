@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Settings.Interface;
+namespace Orvane.Framework;
 
 /// <summary>One line of the settings.</summary>
 public interface ISettingsOption : IDisposable

@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.Settings.Interface;
 
-namespace Orvane.Framework.Settings;
+namespace Orvane.Framework;
 
 /// <summary>Makes a button for each option, and shows it while the option says so.</summary>
 public sealed class UISettingsButtonsManager : OrvaneObject

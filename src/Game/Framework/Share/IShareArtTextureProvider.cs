@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.Share.ShareArtTextureProvider.UseCase;
+namespace Orvane.Framework;
 
 /// <summary>Dresses pictures of finished arts for sharing.</summary>
 public interface IShareArtTextureProvider : IDisposable

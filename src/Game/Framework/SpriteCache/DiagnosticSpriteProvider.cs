@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.SpriteCache;
+namespace Orvane.Framework;
 
 /// <summary>Counts what the sprites from files take, and what sharing them saves, in whole mebibytes.</summary>
 public sealed class DiagnosticSpriteProvider : OrvaneObject

@@ -2,7 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.SpriteCache;
+namespace Orvane.Framework;
 
 /// <summary>Makes sprites from image files on the device, each file once.</summary>
 public interface ISpriteProvider

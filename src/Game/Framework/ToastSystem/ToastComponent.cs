@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.ToastSystem;
+namespace Orvane.Framework;
 
 public interface IToastComponent : IDisposable
 {

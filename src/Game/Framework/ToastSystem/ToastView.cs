@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Theme;
 
-namespace Orvane.Framework.ToastSystem;
+namespace Orvane.Framework;
 
 public interface IToastView : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.ToastSystem;
+namespace Orvane.Framework;
 
 public enum NotificationPosition
 {

@@ -1,7 +1,6 @@
 using Orvane.Engine.Interface;
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.Viewport;
+namespace Orvane.Framework;
 
 /// <summary>How much of an item of a long list is worth loading.</summary>
 public enum ViewportVisibility

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Viewport;
+namespace Orvane.Framework;
 
 /// <summary>Judges items by their height on the screen and by their speed. All lengths are logical pixels.</summary>
 /// <param name="maxSpeedBeforeNotVisible">Screen heights a second.</param>

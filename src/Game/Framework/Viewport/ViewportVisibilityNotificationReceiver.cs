@@ -1,9 +1,8 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.Viewport;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IViewportVisibilityNotificationReceiver"/>
 public class ViewportVisibilityNotificationReceiver : OrvaneSceneObject, IViewportVisibilityNotificationReceiver

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Viewport;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IViewportVisibilityNotifier"/>
 public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibilityNotifier

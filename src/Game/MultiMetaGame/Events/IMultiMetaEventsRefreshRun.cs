@@ -1,4 +1,4 @@
-namespace Orvane.MultiMetaGame.Events;
+namespace Orvane.MultiMetaGame;
 
 /// <summary>Keeps the events of the meta game up to date.</summary>
 public interface IMultiMetaEventsRefreshRun : IDisposable

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Social.Config;
+namespace Orvane.Social;
 
 public readonly record struct FriendSuggestionPopupConfig(int IntervalSeconds) : IConfig;

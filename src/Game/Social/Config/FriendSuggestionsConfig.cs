@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Social.Config;
+namespace Orvane.Social;
 
 /// <param name="ActiveFriendThresholdDays">Days after which a friend counts as inactive.</param>
 /// <param name="CooldownDaysByFriendCount">Days between two suggestions, by the number of friends.</param>

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Social.Config.PullToRefresh;
+namespace Orvane.Social;
 
 /// <summary>How far the social tab is pulled to refresh it, and the fun facts that are told meanwhile.</summary>
 public sealed class PullToRefreshDB : DataAsset

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Social.Config;
+namespace Orvane.Social;
 
 /// <param name="GoodVibesCoinsProbabilities">Chance of coins for the first, second and third good vibe.</param>
 public readonly record struct SocialMessagesConfig(double[] GoodVibesCoinsProbabilities) : IConfig;

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Social.Config;
+namespace Orvane.Social;
 
 /// <summary>The social tab: its backend, how often it refreshes and how far it has to be pulled for that.</summary>
 public readonly record struct SocialTabConfig(

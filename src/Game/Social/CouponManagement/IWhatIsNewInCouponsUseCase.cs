@@ -1,4 +1,4 @@
-namespace Orvane.Social.CouponManagement;
+namespace Orvane.Social;
 
 /// <summary>Tells the player once what coupons are for.</summary>
 public interface IWhatIsNewInCouponsUseCase : IDisposable;

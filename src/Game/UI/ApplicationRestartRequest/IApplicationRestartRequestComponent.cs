@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.UI.ApplicationRestartRequest.Component;
+namespace Orvane.UI;
 
 public interface IApplicationRestartRequestComponent
 {

@@ -1,7 +1,7 @@
-using Orvane.Content.UserState;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+using Orvane.Content;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.UI.ConfirmationPopups;
+namespace Orvane.UI;
 
 /// <summary>Asks before the colours of all pictures of a collection are cleared.</summary>
 public sealed class UIResetArtsConfirmationPopup : UIConfirmationPopup

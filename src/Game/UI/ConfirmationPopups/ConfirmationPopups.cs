@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Popups;
 
-namespace Orvane.Pelmora.UI.ConfirmationPopups;
+namespace Orvane.UI;
 
 /// <summary>Asks for one step. The button runs the step and closes the popup, whatever else closes it does nothing.</summary>
 public abstract class UIConfirmationPopup : UIPopup

@@ -1,4 +1,4 @@
-namespace Orvane.UI.ContextMenu;
+namespace Orvane.UI;
 
 /// <summary>What a button of a context menu does.</summary>
 public interface IContextMenuButton

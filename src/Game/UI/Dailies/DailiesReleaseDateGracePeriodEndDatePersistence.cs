@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Legacy.Pelmora.Base.Daily;
+namespace Orvane.UI;
 
 /// <summary>Until when the day of the dailies is held back for a player whose clock runs behind UTC; 1970 for nobody else.</summary>
 public class DailiesReleaseDateGracePeriodEndDatePersistence

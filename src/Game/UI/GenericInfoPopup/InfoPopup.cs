@@ -1,8 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Popups;
 
-namespace Orvane.Pelmora.UI.GenericInfoPopup;
+namespace Orvane.UI;
 
 /// <summary>Tells the player something and waits until it has been read. The texts are in the player's language.</summary>
 public interface IInfoPopup : IDisposable

@@ -1,4 +1,4 @@
-namespace Orvane.UI.Header.Interface;
+namespace Orvane.UI;
 
 /// <summary>The bar at the top of menu and gameplays.</summary>
 public interface IHeaderComponent : IDisposable

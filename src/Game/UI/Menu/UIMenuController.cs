@@ -1,8 +1,7 @@
-using Orvane.BusinessLogic.ForceUpdate;
-using Orvane.BusinessLogic.GameEvents;
-using Orvane.Social.CouponManagement;
+using Orvane.BusinessLogic;
+using Orvane.Social;
 
-namespace Orvane.UI.Menu;
+namespace Orvane.UI;
 
 /// <summary>Builds the main menu.</summary>
 public abstract class UIMenuController : OrvaneSceneObject

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Legacy.Pelmora.Base.UI;
+namespace Orvane.UI;
 
 public interface IUIViewsFactoryDB
 {

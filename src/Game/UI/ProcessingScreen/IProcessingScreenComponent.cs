@@ -1,4 +1,4 @@
-namespace Orvane.UI.ProcessingScreen;
+namespace Orvane.UI;
 
 /// <summary>What the screen shows while something is being prepared.</summary>
 public enum ProcessingScreenVariant

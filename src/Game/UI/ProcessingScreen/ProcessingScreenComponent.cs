@@ -1,6 +1,6 @@
-using Orvane.Framework.Popups;
+using Orvane.Framework;
 
-namespace Orvane.UI.ProcessingScreen;
+namespace Orvane.UI;
 
 /// <inheritdoc cref="IProcessingScreenComponent"/>
 [AutoRegisterComponent]

@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Popups;
 
-namespace Orvane.UI.ProcessingScreen;
+namespace Orvane.UI;
 
 public interface IProcessingScreenView
 {

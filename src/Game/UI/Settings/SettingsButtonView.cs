@@ -1,9 +1,9 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Settings.Interface;
 
-namespace Orvane.Pelmora.UI.Settings.View;
+namespace Orvane.UI;
 
 /// <summary>The sign of a settings line, by the term of its label.</summary>
 public sealed class SettingsIcon

@@ -1,6 +1,6 @@
-using Orvane.Framework.Settings.Interface;
+using Orvane.Framework;
 
-namespace Orvane.UI.Settings;
+namespace Orvane.UI;
 
 /// <summary>The settings panel of a scene.</summary>
 public abstract class UISettings : OrvaneSceneObject, ISettings

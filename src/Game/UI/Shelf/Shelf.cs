@@ -1,16 +1,11 @@
-using Orvane.BusinessLogic.ForceUpdate;
-using Orvane.BusinessLogic.GameEvents;
-using Orvane.Content.GameplayFiles;
-using Orvane.Content.OpenRequest;
-using Orvane.Content.UserState;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Social;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Social.CouponManagement;
-using Orvane.UI.DeviceType.Config;
-using Orvane.UI.Menu;
-using Orvane.UI.ProcessingScreen;
 
-namespace Orvane.UI.Shelf;
+namespace Orvane.UI;
 
 /// <summary>All collections of the library below each other with their pictures, without economy. It opens where the player was last.</summary>
 public sealed class Shelf : UIMenuController

@@ -1,9 +1,9 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Localization.Common;
 
-namespace Orvane.UI.Shelf;
+namespace Orvane.UI;
 
 /// <summary>One collection: its title, how many of its pictures are done, and a place for each picture.</summary>
 public sealed class ShelfCollection : OrvaneSceneObject

@@ -1,10 +1,8 @@
-using Orvane.Commons.Pools;
-using Orvane.Content.UserState;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.ArtPreview;
-using Orvane.Framework.OrvaneResources.Visuals;
 
-namespace Orvane.UI.Shelf;
+namespace Orvane.UI;
 
 /// <summary>A picture as the player has it: blank, begun or done. A tap opens it.</summary>
 public sealed class ShelfPicture : PoolingObject<ShelfPicture>

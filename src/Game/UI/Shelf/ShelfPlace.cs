@@ -1,7 +1,7 @@
-using Orvane.Content.UserState;
-using Orvane.Framework.Viewport;
+using Orvane.Content;
+using Orvane.Framework;
 
-namespace Orvane.UI.Shelf;
+namespace Orvane.UI;
 
 /// <summary>Where a picture lies. The picture itself is only there while the place is near the screen, so that a long shelf costs little.</summary>
 public sealed class ShelfPlace : ViewportVisibilityNotificationReceiver

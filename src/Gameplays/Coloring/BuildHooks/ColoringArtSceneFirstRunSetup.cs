@@ -1,7 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Root;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Builder;
 
-namespace Orvane.Gameplays.Coloring.BuildHooks;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets the first pictures tell how new players get along.</summary>
 [AutoRegisterUseCase]

@@ -1,6 +1,6 @@
-using Orvane.Content.UserState;
+using Orvane.Content;
 
-namespace Orvane.Gameplays.Coloring.BuildHooks;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Whether an art has progress is told by its files.</summary>
 [AutoRegister]

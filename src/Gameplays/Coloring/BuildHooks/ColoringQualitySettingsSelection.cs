@@ -1,7 +1,7 @@
+using Orvane.Framework.Monitors;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library;
 
-namespace Orvane.Gameplays.Coloring.BuildHooks;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Pictures of plain areas look the same at every level: the lowest one serves all devices.</summary>
 [AutoRegisterUseCase]

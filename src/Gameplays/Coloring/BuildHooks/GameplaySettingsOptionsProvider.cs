@@ -1,6 +1,6 @@
-using Orvane.Framework.Settings.Interface;
+using Orvane.Framework;
 
-namespace Orvane.Legacy.Pelmora.Coloring.Settings;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Colour-by-number has no settings of its own.</summary>
 [AutoRegisterUseCase]

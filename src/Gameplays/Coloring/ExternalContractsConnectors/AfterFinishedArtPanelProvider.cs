@@ -1,7 +1,6 @@
-using Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
-using Orvane.Pelmora.GameplayContracts.Providers;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.ExternalContractsConnectors;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Offers what to do with the finished picture.</summary>
 public sealed class AfterFinishedArtPanelProvider(INavigationOptionListUseCase navigationOptionListUseCase) : OrvaneObject, IAfterFinishedArtPanelProvider

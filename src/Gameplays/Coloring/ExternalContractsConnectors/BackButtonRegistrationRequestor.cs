@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Providers;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.ExternalContractsConnectors;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Asks the art scene for its back button.</summary>
 public sealed class BackButtonRegistrationRequestor : IBackButtonRegistrationRequestsProvider

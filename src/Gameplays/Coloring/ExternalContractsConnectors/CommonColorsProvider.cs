@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Providers;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.ExternalContractsConnectors;
+namespace Orvane.Gameplays.Coloring;
 
 public sealed class CommonColorsProvider(List<Color> colors) : ICommonColorsProvider
 {

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Executors;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.ExternalContractsConnectors;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Hands on the part of the screen that the art scene leaves free.</summary>
 public sealed class SafeAreaRequestor : ISafeAreaAdjuster

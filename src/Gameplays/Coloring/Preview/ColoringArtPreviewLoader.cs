@@ -1,17 +1,9 @@
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.ArtPreview;
-using Orvane.Framework.Content.BucketProvider;
-using Orvane.Pelmora.BusinessLogic.ArtPreview.Config;
-using Orvane.Pelmora.Framework.ArtImageLoader;
-using Orvane.Pelmora.Framework.ArtImageLoader.UseCase;
-using Orvane.Pelmora.Framework.CollectionPreviewPathProvider;
-using Orvane.Pelmora.Framework.TextureResolutionChooser;
-using Orvane.Pelmora.GameplayFramework.ArtPreview;
 
-namespace Orvane.Gameplays.Coloring.Preview;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows an art as the player has it: lines, half coloured or finished.</summary>
 public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader

@@ -1,7 +1,6 @@
-using Orvane.Framework.Materials;
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Brings paper, lines and photograph of the picture into the colours of a new theme.</summary>
 public sealed class ThemeArtChanger : OrvaneSceneObject

@@ -1,10 +1,7 @@
-using Orvane.Bootstrap.Spawning;
+using Orvane.Bootstrap;
+using Orvane.Configuration;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Library.Registrars;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.NativePlugins;
-using Orvane.Framework.Popups;
 using Orvane.Game.Tests.Configuration;
 using Orvane.Platform.Plugins;
 
@@ -37,7 +34,7 @@ public sealed class InterfaceWorld : IDisposable
         spawner.RegisterService<ComponentsViewService>();
         spawner.RegisterAutoDiscoveryServices();
         UseCases.RegisterAutoDiscoveryServices();
-        Orvane.Framework.Library.Registrars.Components.Register();
+        Orvane.Framework.Library.Components.Register();
         Controllers.Register();
         PopupViews.Register();
         _errorsAtStart = TestGame.Logged(LogSeverity.Error).Count();

@@ -1,8 +1,6 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.ProcessingScreen;
-using Orvane.Framework.ToastSystem;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

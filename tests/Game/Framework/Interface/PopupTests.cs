@@ -1,11 +1,8 @@
+using Orvane.Framework;
+using Orvane.UI;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.BackActions;
-using Orvane.Framework.HandPointers;
-using Orvane.Framework.LoadingScreen;
-using Orvane.Framework.Popups;
-using Orvane.Pelmora.UI.GenericInfoPopup;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

@@ -1,8 +1,6 @@
+using Orvane.Framework;
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Framework.ApplePencil;
-using Orvane.Framework.Popups;
-using Orvane.RidevaZazer.Framework.ApplePencil.ApplePencil2.Service;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

@@ -1,8 +1,7 @@
+using Orvane.Framework;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Ratios;
-using Orvane.Framework.Viewport;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ArtFinish.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The offer to double the reward of a finished art.</summary>
 public readonly struct DoublingExperienceVariantConfig(string variant, bool isAvailable, int minimumCoinsReward, int maximumCoinsReward)

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ArtPreview.Config;
+namespace Orvane.BusinessLogic;
 
 public readonly record struct ArtPreviewConfig(float TintFactorValue) : IConfig
 {

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.CalculateUnlockState.Config;
+namespace Orvane.BusinessLogic;
 
 /// <param name="FTUEIsAvailable">Everything is unlocked during the first-time experience.</param>
 /// <param name="AdsLockedItemsProbability">Share of the arts that are locked behind a rewarded video.</param>

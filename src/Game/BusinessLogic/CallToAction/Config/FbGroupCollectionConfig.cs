@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.CallToAction.Config;
+namespace Orvane.BusinessLogic;
 
 public readonly record struct FbGroupCollectionConfig(string CollectionID) : IConfig;

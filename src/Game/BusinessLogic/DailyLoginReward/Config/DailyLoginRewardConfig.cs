@@ -1,7 +1,6 @@
-using Orvane.Domains.Engagement.DailyLoginReward.Config.DTOs;
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Domains.Engagement.DailyLoginReward.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The weeks of rewards for coming back each day. None is set while the feature is off.</summary>
 /// <param name="DefaultWeeklyRewardsOldUser">For a player who was in the middle of a week when weeks came to be stored.</param>

@@ -1,4 +1,4 @@
-namespace Orvane.Domains.Engagement.DailyLoginReward.Config.RewardTypes;
+namespace Orvane.BusinessLogic;
 
 public interface IRewardType
 {

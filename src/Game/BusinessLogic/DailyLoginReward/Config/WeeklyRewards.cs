@@ -1,7 +1,6 @@
-using Orvane.Domains.Engagement.DailyLoginReward.Config.RewardTypes;
 using Orvane.Engine.Json;
 
-namespace Orvane.Domains.Engagement.DailyLoginReward.Config.DTOs;
+namespace Orvane.BusinessLogic;
 
 public interface IWeeklyRewards
 {

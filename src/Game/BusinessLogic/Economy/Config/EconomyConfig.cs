@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Prices in coins, and the economy variant of this player.</summary>
 public readonly record struct EconomyConfig(

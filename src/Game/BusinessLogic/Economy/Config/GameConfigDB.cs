@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>What a picture is worth and what a level costs.</summary>
 public sealed class GameConfigDB : DataAsset

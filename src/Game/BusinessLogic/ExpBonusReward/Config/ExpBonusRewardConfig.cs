@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ExpBonusReward.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The experience bonus that is offered during a gameplay. Times are in seconds unless the name says otherwise.</summary>
 public readonly record struct ExpBonusRewardConfig(

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.FinishArtPlacement.Config;
+namespace Orvane.BusinessLogic;
 
 public readonly record struct FinishArtPlacementConfig(string ReferrerSource) : IConfig;

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.FirstRunArtSceneOpen.Config;
+namespace Orvane.BusinessLogic;
 
 /// <param name="ArtToOpen">None: any art.</param>
 public readonly record struct FirstRunArtSceneOpenConfig(bool ShouldOpenArtScene, string? ArtToOpen) : IConfig;

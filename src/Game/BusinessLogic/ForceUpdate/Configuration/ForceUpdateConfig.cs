@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ForceUpdate.Configuration;
+namespace Orvane.BusinessLogic;
 
 /// <param name="ActiveState">Whether the player is asked to update at all.</param>
 /// <param name="IsForceUpdateEnabled">The application cannot be used without the update.</param>

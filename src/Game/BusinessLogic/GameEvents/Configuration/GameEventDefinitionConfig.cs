@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.EventsSystem.Service.Configuration;
+namespace Orvane.BusinessLogic;
 
 /// <summary>The seasonal events, in the order in which the makers list them.</summary>
 /// <param name="BucketTypePostfix">Ends the name of the folder that holds the events' content; empty in production.</param>

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.EventsSystem.Service.Configuration;
+namespace Orvane.BusinessLogic;
 
 /// <summary>One seasonal event. Dates that cannot be read are the first possible one.</summary>
 public readonly record struct SingleGameEventConfig(

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.LevelUp.Config;
+namespace Orvane.BusinessLogic;
 
 public readonly record struct LevelUpPopupConfig(bool IsLevelUpEnable) : IConfig;

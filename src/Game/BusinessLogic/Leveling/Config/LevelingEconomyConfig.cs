@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.Leveling.Config;
+namespace Orvane.BusinessLogic;
 
 public sealed record LevelingEconomyConfig(int CollectionsUnlockedPerLevel) : IConfig;

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.Leveling.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>By which of the two level orders collections unlock, and whether old players move to the new one.</summary>
 public readonly record struct LevelingStrategyConfig(LevelingMode Mode) : IConfig

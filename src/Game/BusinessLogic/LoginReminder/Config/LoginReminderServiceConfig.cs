@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.LoginReminder.Config;
+namespace Orvane.BusinessLogic;
 
 /// <param name="DaysInCohort">Days without a sign-in on which the player is reminded.</param>
 public readonly record struct LoginReminderServiceConfig(IReadOnlyList<int> DaysInCohort) : IConfig;

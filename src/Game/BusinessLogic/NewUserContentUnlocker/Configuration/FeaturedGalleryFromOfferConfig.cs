@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.NewUserContentUnlocker.Configuration;
+namespace Orvane.BusinessLogic;
 
 /// <summary>Where to ask for the collection that a sibling application promised.</summary>
 public readonly record struct FeaturedGalleryFromOfferConfig(

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.NewUserContentUnlocker.Configuration;
+namespace Orvane.BusinessLogic;
 
 /// <summary>What a new player finds unlocked.</summary>
 public readonly record struct NewUserContentUnlockerConfig(

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.BusinessLogic.Notifications.Configuration;
+namespace Orvane.BusinessLogic;
 
 /// <param name="DisplayTime">Time of day of the daily notification.</param>
 public readonly record struct NotificationsConfig(

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.PremiumCurrencyTransactions.Config;
+namespace Orvane.BusinessLogic;
 
 public readonly record struct PremiumCurrencyConfig(int CoinsOnStart) : IConfig;

@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftClaimManager.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftGrant.Interface;
+namespace Orvane.BusinessLogic;
 
 /// <summary>What the game and the tool that creates gifts have to agree on.</summary>
 public sealed class GiftGrantConfiguration : DataAsset

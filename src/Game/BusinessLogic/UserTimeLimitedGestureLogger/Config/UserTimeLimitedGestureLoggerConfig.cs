@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.UserTimeLimitedGestureLogger.Config;
+namespace Orvane.BusinessLogic;
 
 public readonly record struct UserTimeLimitedGestureLoggerConfig(bool IsEnabled, int SecondsToDisableLogging) : IConfig;

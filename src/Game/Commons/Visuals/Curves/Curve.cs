@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Commons.Visuals.Curves;
+namespace Orvane.Commons.Curves;
 
 /// <summary>An authored curve that is stretched between two values.</summary>
 public class Curve

@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Pelmora.Framework.CrossPromotion.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
+namespace Orvane.Configuration;
 
 /// <summary>Which offers of sibling applications may stand in which place.</summary>
 public sealed class AvailableCrossPromoOffersDB : DataAsset

@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.CountryTier.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
+namespace Orvane.Configuration;
 
 /// <summary>The countries whose players belong to tier 1.</summary>
 public sealed class CountryTiersDB : DataAsset

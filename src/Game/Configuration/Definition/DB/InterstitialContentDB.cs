@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
+namespace Orvane.Configuration;
 
 /// <summary>The screens that house interstitials can show.</summary>
 public sealed class InterstitialContentDB : DataAsset

@@ -1,7 +1,7 @@
-using Orvane.Domains.UI.Tabs.Config;
+using Orvane.UI;
 using Orvane.Engine;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
+namespace Orvane.Configuration;
 
 /// <summary>All tabs of the menu; a build leaves out those whose features it does not have.</summary>
 public sealed class SkusMenuTabDefinition : DataAsset

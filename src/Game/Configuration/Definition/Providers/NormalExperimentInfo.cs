@@ -1,8 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.OverrideNormalExperiment.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class NormalExperimentInfo(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

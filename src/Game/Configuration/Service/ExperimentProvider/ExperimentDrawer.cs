@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.ExperimentDrawer;
+namespace Orvane.Configuration;
 
 public interface IRandomFloatGenerator
 {

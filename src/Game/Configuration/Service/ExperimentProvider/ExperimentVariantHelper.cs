@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+namespace Orvane.Configuration;
 
 /// <summary>Reads the variants of an experiment from its description.</summary>
 internal static class ExperimentVariantHelper

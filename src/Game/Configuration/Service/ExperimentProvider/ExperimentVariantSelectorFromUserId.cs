@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+namespace Orvane.Configuration;
 
 internal interface IExperimentVariantSelector
 {

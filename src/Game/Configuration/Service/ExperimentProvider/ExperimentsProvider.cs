@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+namespace Orvane.Configuration;
 
 public sealed class ExperimentsProvider : OrvaneObject, IExperimentsProvider, IExperimentsProviderDebug
 {

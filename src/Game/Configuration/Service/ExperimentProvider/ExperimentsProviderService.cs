@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+namespace Orvane.Configuration;
 
 [AutoRegister]
 public sealed class ExperimentsProviderService : OrvaneService<ExperimentsProvider>

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+namespace Orvane.Configuration;
 
 /// <summary>Remembers which variants a developer has forced on this device.</summary>
 internal sealed class ForcedVariantsProvider

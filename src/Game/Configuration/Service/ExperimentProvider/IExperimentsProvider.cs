@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider;
+namespace Orvane.Configuration;
 
 /// <summary>Gives every player one variant of each experiment: always the same, and without asking anybody.</summary>
 public interface IExperimentsProvider

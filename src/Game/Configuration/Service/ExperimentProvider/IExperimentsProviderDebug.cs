@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider;
+namespace Orvane.Configuration;
 
 /// <summary>Lets the developer console look at the experiments and force their variants.</summary>
 public interface IExperimentsProviderDebug

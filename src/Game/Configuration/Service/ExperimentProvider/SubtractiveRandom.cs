@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.ExperimentProvider.Service;
+namespace Orvane.Configuration;
 
 /// <summary>
 /// The subtractive generator that has spread players over experiments from the first day on. It is written out

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 public interface IDeveloperMessageProvider
 {

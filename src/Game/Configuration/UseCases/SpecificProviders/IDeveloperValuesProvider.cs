@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 /// <summary>What a developer's start message sets for this run. A key that it does not hold gives null.</summary>
 public interface IDeveloperValuesProvider

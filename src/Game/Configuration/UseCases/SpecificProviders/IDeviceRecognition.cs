@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 /// <summary>What the configuration knows about the device and the installed application.</summary>
 public interface IDeviceRecognition

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 /// <summary>Addresses, access keys and cipher keys of the backends that this build talks to.</summary>
 public interface IEnvironmentProvider

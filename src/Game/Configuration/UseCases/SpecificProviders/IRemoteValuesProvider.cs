@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 /// <summary>The values that the makers change without a new build. A key that they don't hold raises an error.</summary>
 public interface IRemoteValuesProvider

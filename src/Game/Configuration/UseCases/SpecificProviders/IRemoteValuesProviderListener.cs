@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 /// <summary>Hears about the download and the use of the remote values.</summary>
 public interface IRemoteValuesProviderListener

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.UseCases.SpecificProviders;
+namespace Orvane.Configuration;
 
 public sealed class PlatformRecognitionProvider(IDeviceRecognition deviceRecognition)
 {

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Content.BucketProvider.Config;
+namespace Orvane.Content;
 
 /// <param name="ForcedContentBucketType">Chosen by a developer; "Production" when nobody did.</param>
 /// <param name="ContentBucketType">Chosen by the build.</param>

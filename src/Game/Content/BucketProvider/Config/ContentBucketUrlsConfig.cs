@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Content.BucketProvider.Config;
+namespace Orvane.Content;
 
 /// <summary>Base addresses of the content buckets, each ending in a slash.</summary>
 public readonly record struct ContentBucketUrlsConfig(

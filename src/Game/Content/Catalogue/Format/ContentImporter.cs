@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.Catalogue.Format;
+namespace Orvane.Content.Format;
 
 /// <summary>Reads the catalogue's document. What is no such document is an empty catalogue.</summary>
 public static class ContentImporter

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Content.Catalogue.Format;
+namespace Orvane.Content.Format;
 
 /// <summary>The catalogue's document, as it was written.</summary>
 public sealed class ContentModel

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.Catalogue.Format;
+namespace Orvane.Content.Format;
 
 public static class ContentParser
 {

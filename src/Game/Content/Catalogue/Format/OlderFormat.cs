@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.Catalogue.Format;
+namespace Orvane.Content.Format;
 
 /// <summary>The document as it was before collections had kinds. Only <see cref="ContentConfigUpdater"/> still reads it.</summary>
 public static class ContentImporterOld

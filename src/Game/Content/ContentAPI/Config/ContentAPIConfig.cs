@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Pelmora.Content.ContentAPI.Config;
+namespace Orvane.Content;
 
 /// <param name="IsPremiumContentAvailable">Collections that are marked as premium belong to this build's library.</param>
 public readonly record struct ContentAPIConfig(bool IsPremiumContentAvailable) : IConfig;

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Pelmora.Content.ContentConfigProvider.Config;
+namespace Orvane.Content;
 
 /// <param name="AesConfigKey">Opens the enciphered catalogue of the library.</param>
 public readonly record struct ContentConfig(string AesConfigKey) : IConfig;

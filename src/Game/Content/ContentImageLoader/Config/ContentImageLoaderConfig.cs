@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Domains.Infrastructure.Content.ContentImageLoader.Config;
+namespace Orvane.Content;
 
 /// <param name="UseKtx2">Content images come as KTX2 textures instead of the usual image format.</param>
 public readonly record struct ContentImageLoaderConfig(bool UseKtx2) : IConfig;

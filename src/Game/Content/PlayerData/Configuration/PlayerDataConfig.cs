@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.CoreBusinessLogic.PlayerData.Configuration;
+namespace Orvane.Content;
 
 public readonly record struct PlayerDataConfig(AccessMethod AccessMethod) : IConfig;
 

@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.BackendServices.CloudSave;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Lets the player choose between two records.</summary>
 public interface ICloudResolver : IDisposable

@@ -1,7 +1,6 @@
-using Orvane.Framework.BackendServices.CloudSave.Config;
-using Orvane.Framework.CloudVersionChecker;
+using Orvane.Framework;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Decides whether the player keeps the local record or the cloud's.</summary>
 public interface IPlayerDataConflictResolver : IDisposable

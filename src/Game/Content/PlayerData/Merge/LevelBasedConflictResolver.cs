@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Keeps the record with the higher level, or with more experience on the same one. Otherwise the local one stays.</summary>
 public class LevelBasedConflictResolver : OrvaneObject, IConflictResolver

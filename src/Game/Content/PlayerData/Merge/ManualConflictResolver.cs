@@ -1,7 +1,6 @@
-using Orvane.Framework.BackendServices.CloudSave;
-using Orvane.Pelmora.BusinessLogic.SaveDifferenceDetection;
+using Orvane.Framework;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Takes the record that holds all that the other one does. Where each has something of its own, the player decides.</summary>
 public class ManualConflictResolver : OrvaneObject, IConflictResolver

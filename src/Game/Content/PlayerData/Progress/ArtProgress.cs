@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableItemProgress"/>
 public class ArtProgress(IArtProgressPersistentInfo target) : IPlayableItemProgress

@@ -1,6 +1,6 @@
-using Orvane.Framework.Time.OrvaneDate.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="ICollectionProgress"/>
 public class CollectionProgress(ICollectionProgressPersistentInfo target) : OrvaneObject, ICollectionProgress

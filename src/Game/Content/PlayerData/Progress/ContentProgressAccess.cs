@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IContentProgressAccess"/>
 public class ContentProgressAccess : OrvaneObject, IContentProgressAccess

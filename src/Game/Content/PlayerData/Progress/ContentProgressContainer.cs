@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>The progress of all collections, by id.</summary>
 public class ContentProgressContainer : OrvaneObject

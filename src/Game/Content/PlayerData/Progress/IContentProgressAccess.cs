@@ -1,4 +1,4 @@
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>The player's progress by art and collection.</summary>
 public interface IContentProgressAccess : IDisposable

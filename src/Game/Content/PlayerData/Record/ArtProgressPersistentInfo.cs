@@ -1,7 +1,7 @@
 using System.Globalization;
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>What the player has done with one art.</summary>
 public interface IArt

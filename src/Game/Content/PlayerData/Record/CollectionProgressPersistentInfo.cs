@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>What the player has done with one collection.</summary>
 public interface ICollection : IDisposable

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>The tier of the player's country, 0 until it is known, and the economy for which it was chosen.</summary>
 public interface ICountryTiersData : IObservableForChange, IJsonSerializable

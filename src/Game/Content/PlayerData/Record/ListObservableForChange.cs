@@ -1,7 +1,7 @@
 using System.Collections;
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 public interface IPlayerDataList<T> : IEnumerable<T>
 {

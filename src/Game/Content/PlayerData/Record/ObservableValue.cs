@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 public interface IObservableForChange
 {

@@ -1,8 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.CloudVersionChecker;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>
 /// Everything that the game keeps about the player, and the JSON document that it is stored, uploaded and merged as. What

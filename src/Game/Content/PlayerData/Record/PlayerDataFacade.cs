@@ -1,10 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Framework.Time.ValidDateTime.UseCases;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>The player's record, as those see it who own it. Others go through <see cref="IDataAccess"/> and <see cref="IDataModify"/>.</summary>
 public interface IPlayerDataFacade

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Coins that came in or, below 0, went out.</summary>
 public interface IPremiumCurrencyTransaction : IObservableForChange, IJsonSerializable, IDisposable

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Is given the text as it was stored.</summary>
 public delegate void OnPlayerDataSavingEnd(string storedData);

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Moves the text once from where older versions kept it to the new place. Where that fails, the old place serves on.</summary>
 public class MigrationAccess : OrvaneObject, IRawDataAccess

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Sums measured times up, often at first and every five minutes later on.</summary>
 public class PeriodicTimesAnalyticReporter : OrvaneObject

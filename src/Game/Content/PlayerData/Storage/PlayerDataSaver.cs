@@ -1,10 +1,9 @@
+using Orvane.Framework;
 using System.Diagnostics;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.CloudVersionChecker;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>
 /// Keeps the stored record in step with the one in memory. The first change after a quiet time is written in the next

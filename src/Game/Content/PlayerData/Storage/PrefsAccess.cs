@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>The plain form, which older versions wrote.</summary>
 public class PrefsAccess : OrvaneObject, IRawDataAccess

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.CoreBusinessLogic.PlayerData.Configuration;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>Chooses where the record of this device is stored.</summary>
 public class RawDataAccessFactory : OrvaneObject

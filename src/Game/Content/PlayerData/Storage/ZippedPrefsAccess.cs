@@ -1,8 +1,7 @@
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.Content.PlayerData;
+namespace Orvane.Content;
 
 /// <summary>One entry of the preferences that holds the zipped text as Base64.</summary>
 public class ZippedPrefsAccess : OrvaneObject, IRawDataAccess

@@ -1,6 +1,5 @@
-using Orvane.Framework.OrvaneResources.ResourcePreviewProvider;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Gives content files as objects. Features use it through their handlers.</summary>
 public interface IContentResourcesProvider

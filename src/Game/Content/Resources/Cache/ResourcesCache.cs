@@ -1,6 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 internal sealed record ResourceCachedCallback(string Guid, Action<ResourceLoadingResult> Callback);
 

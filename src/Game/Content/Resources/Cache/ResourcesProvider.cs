@@ -1,7 +1,5 @@
-using Orvane.Commons.Storage;
-using Orvane.Framework.OrvaneResources.ResourcePreviewProvider;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Brings content objects into memory: from the device where their file is current, else from the server.</summary>
 public interface IResourcesProvider

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>A file that is to be downloaded, however many attempts it takes.</summary>
 /// <param name="onSuccessCallback">Called once.</param>

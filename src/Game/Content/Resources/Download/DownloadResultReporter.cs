@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Counts how often each text came.</summary>
 public class ValueCounter

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 internal sealed record ResourceDownloadingControllerTask(TaskStateHandler StateHandler, ResourceDefinition ResourceDefinition, Action<TaskResult> OnTaskEnd);
 

@@ -1,6 +1,6 @@
-using Orvane.Framework.Time.OrvaneDate.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>One stage on the way of a content object.</summary>
 public interface ITaskManager

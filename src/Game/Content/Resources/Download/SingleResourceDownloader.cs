@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 public interface IResourcesDownloader
 {

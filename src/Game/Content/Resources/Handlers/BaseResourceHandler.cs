@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <inheritdoc cref="IResourceHandler"/>
 public abstract class BaseResourceHandler(IContentResourcesProvider contentResourcesProvider) : IResourceHandler

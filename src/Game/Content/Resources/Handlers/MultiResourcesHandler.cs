@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>The least advanced state of several objects; a failure goes before all.</summary>
 public sealed class MultiResourceProvisionStateHandler : IResourceProvisionStateHandler

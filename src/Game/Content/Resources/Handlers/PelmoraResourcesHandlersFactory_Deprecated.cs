@@ -1,11 +1,8 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Content.RemoteData;
+using Orvane.Configuration;
+using Orvane.Framework;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.ArtPreview;
-using Orvane.Framework.Content.BucketProvider;
-using Orvane.Pelmora.Framework.TextureResolutionChooser;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Gives the pictures of which previews of colour-by-number arts are put together.</summary>
 public class PelmoraResourcesHandlersFactory_Deprecated : OrvaneObject

@@ -1,8 +1,5 @@
-using Orvane.Framework.Content.BucketProvider;
-using Orvane.Pelmora.Framework.CollectionPreviewPathProvider;
-using Orvane.Pelmora.Framework.TextureResolutionChooser;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 public interface IResourcesHandlerFactory
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>One content object.</summary>
 public class SingleResourceHandler(IContentResourcesProvider contentResourcesProvider, ResourceDefinition resourceDefinition)

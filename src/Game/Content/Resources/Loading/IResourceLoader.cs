@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Makes an object of a file on the device.</summary>
 public interface IResourceLoader

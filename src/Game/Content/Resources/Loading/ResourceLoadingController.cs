@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 internal sealed class ResourceLoadingControllerTask(TaskStateHandler stateHandler, ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onTaskEnd)
 {

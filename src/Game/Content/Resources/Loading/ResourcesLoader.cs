@@ -1,4 +1,4 @@
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Makes objects of content files on the device.</summary>
 public class ResourcesLoader : OrvaneObject, ITaskManager

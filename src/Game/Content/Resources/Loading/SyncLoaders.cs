@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Has ended when the call returns, so that only a load that is just about to begin can be cancelled.</summary>
 public sealed class TextFileResourceLoader : IResourceLoader

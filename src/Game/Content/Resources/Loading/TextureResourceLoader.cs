@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.OrvaneResources;
+namespace Orvane.Content;
 
 /// <summary>Loads JPEG pictures. Reading and decoding run beside the frames, and their buffers are used again and again.</summary>
 public sealed class TextureResourceLoader : IResourceLoader

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.OrvaneResources.ResourcesDefinition.Config;
+namespace Orvane.Content;
 
 /// <param name="IsAddingNewContent">Content is read from the application's own resources instead of the data folder.</param>
 public readonly record struct ResourceDefinitionConfig(bool IsAddingNewContent) : IConfig;

@@ -1,8 +1,7 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Content.Catalogue;
+using Orvane.Configuration;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>What the makers have published about what the player has. It stays known when the library no longer shows it.</summary>
 internal static class CatalogueExtensions

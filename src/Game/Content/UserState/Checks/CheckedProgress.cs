@@ -1,6 +1,5 @@
-using Orvane.Content.PlayerData;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Where the checks look up what the player has done; none for what the player has not touched.</summary>
 internal static class CheckedProgress

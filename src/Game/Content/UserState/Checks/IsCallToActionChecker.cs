@@ -1,6 +1,6 @@
-using Orvane.Pelmora.CoreBusinessLogic.CallToAction.Logic;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 public interface IIsCallToActionChecker
 {

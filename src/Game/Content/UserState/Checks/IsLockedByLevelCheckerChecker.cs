@@ -1,6 +1,5 @@
-using Orvane.Content.PlayerData;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 public interface IIsLockedByLevelChecker
 {

@@ -1,6 +1,5 @@
-using Orvane.Content.Catalogue;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 public interface IIsVisibleChecker
 {

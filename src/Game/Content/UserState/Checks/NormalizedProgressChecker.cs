@@ -1,4 +1,4 @@
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 public interface INormalizedProgressChecker
 {

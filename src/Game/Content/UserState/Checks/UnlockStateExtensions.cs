@@ -1,6 +1,6 @@
-using Orvane.BusinessLogic.Unlocking;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 public static class LockTypeCheckerExtension
 {

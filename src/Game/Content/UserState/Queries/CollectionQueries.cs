@@ -1,6 +1,6 @@
-using Orvane.Framework.Time.Clock.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Chooses among collections. Each look at a result is as things are at that moment.</summary>
 public static class PlayableCollectionsThatAreUnlockedOnLevelExtension

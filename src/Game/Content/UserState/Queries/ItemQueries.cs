@@ -1,9 +1,7 @@
-using Orvane.BusinessLogic.Unlocking;
-using Orvane.Framework.Time.Clock.UseCases;
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Framework.Time.ValidDateTime.UseCases;
+using Orvane.BusinessLogic;
+using Orvane.Framework;
 
-namespace Orvane.Content.UserState;
+namespace Orvane.Content;
 
 /// <summary>Chooses among arts. Each look at a result is as things are at that moment.</summary>
 public static class ItemWithCompletionStatusExtension

@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+using Orvane.Configuration;
 
-namespace Orvane.Legacy.Pelmora.Base.RemoteContent.Configuration;
+namespace Orvane.Content;
 
 public readonly record struct ZipFilePathConfig(ContentFormatType ContentFormat) : IConfig;

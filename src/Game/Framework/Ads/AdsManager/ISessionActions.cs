@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Framework.Ads.AdsManager.UseCases;
+namespace Orvane.Framework;
 
 /// <summary>When the player comes, as far as it matters to ads. Smaller priorities are called first.</summary>
 public interface ISessionActions

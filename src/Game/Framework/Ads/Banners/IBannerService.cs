@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Ads.Banners;
+namespace Orvane.Framework;
 
 /// <summary>Is told when the menu comes and goes, for banners start with it.</summary>
 public interface IBannerService

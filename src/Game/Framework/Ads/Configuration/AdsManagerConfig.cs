@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Ads.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>How closely interstitials may follow each other and rewarded videos.</summary>
 public readonly record struct AdsManagerConfig(

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Ads.Consent;
+namespace Orvane.Framework;
 
 public interface IGdprStatusProvider : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Ads.Revenue;
+namespace Orvane.Framework;
 
 /// <summary>Hands the revenue of each ad that was seen to its logger.</summary>
 public interface IAdsImpressionLogRevenueConnect : IDisposable

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Analytics.Config;
+namespace Orvane.Framework;
 
 /// <summary>Our own analytics backend, and what the social network's analytics may hear.</summary>
 /// <param name="RevenueMultiplierInPercentage">Share of a revenue that is reported where the multiplier is on.</param>

@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
 
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 /// <summary>
 /// An event is named by three nested classes: its category, its action and, where there is one, its label. Their names

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 /// <summary>How long the start of the application took, and where.</summary>
 public sealed class AppInitialization : AnalyticsCategory<AppInitialization>

@@ -1,4 +1,4 @@
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 public sealed class CategoryContextMenu : AnalyticsCategory<CategoryContextMenu>
 {

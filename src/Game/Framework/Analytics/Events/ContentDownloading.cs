@@ -1,6 +1,5 @@
-using Orvane.Framework.Analytics;
 
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 public sealed class ContentDownloading : AnalyticsCategory<ContentDownloading>
 {

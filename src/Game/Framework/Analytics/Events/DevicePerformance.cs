@@ -1,7 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Legacy.Pelmora.Base.PerformanceTracker;
 
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 public sealed class DevicePerformance : AnalyticsCategory<DevicePerformance>
 {

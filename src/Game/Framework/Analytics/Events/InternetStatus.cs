@@ -1,6 +1,5 @@
-using Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
 
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 public sealed class InternetStatus : AnalyticsCategory<InternetStatus>
 {

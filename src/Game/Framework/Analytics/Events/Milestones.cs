@@ -1,4 +1,4 @@
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 /// <summary>What a player reaches once in the life of an installation.</summary>
 public sealed class Milestones : AnalyticsCategory<Milestones>

@@ -1,7 +1,7 @@
+using Orvane.Content;
 using Orvane.Engine.Json;
-using Orvane.Framework.OrvaneResources;
 
-namespace Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+namespace Orvane.Framework;
 
 public sealed class ResourcesProviding : AnalyticsCategory<ResourcesProviding>
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+namespace Orvane.Framework;
 
 /// <summary>How many frames of each speed a place has had since the installation.</summary>
 internal sealed class FpsHistogram

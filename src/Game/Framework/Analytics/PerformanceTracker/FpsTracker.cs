@@ -1,7 +1,5 @@
-using Orvane.Framework.Time.OrvaneDate.UseCases;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+namespace Orvane.Framework;
 
 /// <summary>Counts the frames of one place and reports them, the longer the installation lives the more seldom.</summary>
 internal sealed class FpsTracker : OrvaneObject

@@ -1,4 +1,4 @@
-namespace Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+namespace Orvane.Framework;
 
 /// <summary>Has a frame counter for each place and runs that of the open one.</summary>
 internal sealed class FpsTrackingManager : OrvaneObject

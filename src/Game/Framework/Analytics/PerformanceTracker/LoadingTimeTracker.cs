@@ -1,7 +1,6 @@
 using System.Diagnostics;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+namespace Orvane.Framework;
 
 internal sealed class LoadingTimeTracker
 {

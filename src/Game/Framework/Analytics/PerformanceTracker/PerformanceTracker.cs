@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Legacy.Pelmora.Base.PerformanceTracker;
+namespace Orvane.Framework;
 
 /// <summary>The places whose frame rates and loading times are told apart.</summary>
 public enum PerformanceTrackingContext

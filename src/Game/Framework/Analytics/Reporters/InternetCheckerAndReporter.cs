@@ -1,11 +1,8 @@
+using Orvane.Content;
 using System.Diagnostics;
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Content.BucketProvider.Config;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
+namespace Orvane.Framework;
 
 /// <summary>Times how long the server of the pictures takes to answer: at the start, every 90 seconds and when the player comes back.</summary>
 /// <remarks>Pictures are not downloaded while there is no answer: it is soon asked for again.</remarks>

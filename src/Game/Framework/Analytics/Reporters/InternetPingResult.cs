@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.Analytics;
 
-namespace Orvane.Legacy.Pelmora.Base.AnalyticsReportes;
+namespace Orvane.Framework;
 
 /// <summary>The kind of network that the device reports.</summary>
 public enum InternetSetting

@@ -1,7 +1,6 @@
 using System.Diagnostics;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
 
-namespace Orvane.Framework.Analytics.Reporters;
+namespace Orvane.Framework;
 
 /// <summary>Times the way from the menu into an art.</summary>
 public class PictureLoadingTimeReporter : SingletonInOrl<PictureLoadingTimeReporter>

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Animations.Config;
+namespace Orvane.Framework;
 
 public readonly record struct ConfettiAnimationConfig(bool ShouldPlay) : IConfig;

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Framework.AppEntryManager.Config;
+namespace Orvane.Framework;
 
 public readonly record struct AppEntryConfig(bool IsSplashScreenEntryManagementEnabled) : IConfig;

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.AppOpener.Config;
+namespace Orvane.Framework;
 
 public readonly record struct AppOpenerConfig(AdapterPlatform AdapterPlatform, string AppId) : IConfig;
 

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 public interface IChangeApplePencilSettings
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>What the application does at a double tap on the stylus. Stored by number.</summary>
 public enum DoubleTapCustomAction

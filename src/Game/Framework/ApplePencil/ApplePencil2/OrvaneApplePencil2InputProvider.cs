@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>What the stylus of the system reports. Without its plug-in the engine's own pen stands in, for developers.</summary>
 public sealed class OrvaneApplePencil2InputProvider : OrvaneObject

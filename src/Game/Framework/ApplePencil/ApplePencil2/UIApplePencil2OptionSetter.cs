@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Legacy.Pelmora.Base.UI;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>The three choices for the double tap as switches, of which one is on.</summary>
 public sealed class UIApplePencil2OptionSetter : OrvaneSceneObject

@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Legacy.Pelmora.Base.UI;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>A page of the stylus popups.</summary>
 public sealed class UIApplePencilBookmark : UIBookmarkElement<ApplePencilPopupBookmarkType>

@@ -1,10 +1,8 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Engine;
+using Orvane.Configuration;
 using Orvane.Framework.DeviceInfo;
-using Orvane.Framework.Popups;
-using Orvane.RidevaZazer.Framework.ApplePencil.ApplePencil2.Service;
+using Orvane.Engine;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>Explains the stylus, page by page, and leads on to its settings.</summary>
 public sealed class UIApplePencil2TutorialPopup : UIPopup

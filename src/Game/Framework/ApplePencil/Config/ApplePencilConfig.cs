@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.ApplePencil.Config;
+namespace Orvane.Framework;
 
 public readonly record struct ApplePencilConfig(
     bool IsEnabled,

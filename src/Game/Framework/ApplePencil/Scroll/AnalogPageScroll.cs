@@ -2,7 +2,7 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.RidevaZazer.Framework.ApplePencil.ApplePencil2.Service;
+namespace Orvane.Framework;
 
 public interface IActivationControl
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.RidevaZazer.Framework.ApplePencil.ApplePencil2.Service;
+namespace Orvane.Framework;
 
 /// <summary>Pages in a row with a dot for each, which can turn by themselves.</summary>
 public sealed class BookmarksScroll : OrvaneSceneObject, IAnalogPageScrollListener<Node>

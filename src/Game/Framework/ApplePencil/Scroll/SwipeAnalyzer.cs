@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 
-namespace Orvane.RidevaZazer.Framework.ApplePencil.ApplePencil2.Service;
+namespace Orvane.Framework;
 
 /// <summary>Watches the first touch of the screen for swipes.</summary>
 public sealed class SwipeAnalyzer : OrvaneSceneObject

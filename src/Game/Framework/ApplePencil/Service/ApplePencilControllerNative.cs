@@ -1,8 +1,7 @@
 using System.Globalization;
 using Orvane.Engine;
-using Orvane.Framework.ApplePencil.Config;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>
 /// What a stylus plug-in tells, as the texts in which it does so. They come from the engine's pen and touches, and are

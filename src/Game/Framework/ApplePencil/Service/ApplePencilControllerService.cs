@@ -1,4 +1,4 @@
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>Offers what a stylus can do besides touching.</summary>
 [AutoRegister]

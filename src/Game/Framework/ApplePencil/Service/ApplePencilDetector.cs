@@ -1,8 +1,7 @@
-using Orvane.Engine;
-using Orvane.Framework.ApplePencil.Config;
 using Orvane.Framework.DeviceInfo;
+using Orvane.Engine;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IApplePencilDetector"/>
 [AutoRegisterUseCase]

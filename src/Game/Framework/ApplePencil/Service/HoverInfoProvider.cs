@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Orvane.Engine;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>A stylus above the screen.</summary>
 public sealed record HoverInfo(Vector2 Position, float DistanceFromScreen, float BarrelRoll)

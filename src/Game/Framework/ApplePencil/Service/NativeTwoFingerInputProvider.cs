@@ -1,9 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Framework.ApplePencil.Config;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>Two fingers as a stylus plug-in sees them.</summary>
 public interface INativeTouch

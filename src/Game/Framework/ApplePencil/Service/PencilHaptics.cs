@@ -1,6 +1,5 @@
-using Orvane.Framework.HapticPlayer;
 
-namespace Orvane.Framework.ApplePencil;
+namespace Orvane.Framework;
 
 /// <summary>Ticks in the stylus itself.</summary>
 public interface IPencilHaptics

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Framework.ApplicationInfoProvider.Config;
+namespace Orvane.Framework;
 
 /// <summary>The applications of the family, and which of them this is.</summary>
 public record struct ApplicationInfoConfig(IReadOnlyList<ApplicationInfoDto> ApplicationInfos, GameplaySkuType GameplayType) : IConfig;

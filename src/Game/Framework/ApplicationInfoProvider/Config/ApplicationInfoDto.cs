@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.Framework.ApplicationInfoProvider.Config;
+namespace Orvane.Framework;
 
 /// <param name="ApplicationName">Key of the application within the family, such as "PelmoraColoring".</param>
 /// <param name="Scheme">Links that begin so open the application.</param>

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.Framework.ApplicationInfoProvider.Config;
+namespace Orvane.Framework;
 
 /// <summary>The gameplay of an application of the family. 3 is free.</summary>
 public enum GameplaySkuType

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.BackActions.Config;
+namespace Orvane.Framework;
 
 /// <param name="ExitWarningOnNoActionsEnabled">Going back with nothing left to close asks before it leaves the application.</param>
 public readonly record struct BackButtonConfig(bool EnableNativeBackInGameplay, bool ExitWarningOnNoActionsEnabled) : IConfig;

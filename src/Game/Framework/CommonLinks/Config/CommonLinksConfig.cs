@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.CommonLinks.Config;
+namespace Orvane.Framework;
 
 public readonly record struct CommonLinksConfig(
     string FAQUrl,

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.CountryCode.Config;
+namespace Orvane.Framework;
 
 /// <param name="CountryCode">"##" when the country is unknown.</param>
 public readonly record struct CountryCodeConfig(string CountryCode) : IConfig;

@@ -1,7 +1,5 @@
-using Orvane.Framework.CountryCode.Config;
-using Orvane.Framework.CountryCode.UseCases;
 
-namespace Orvane.Framework.CountryCode.Service;
+namespace Orvane.Framework;
 
 [AutoRegister]
 public class CountryCodeProvider : OrvaneObject, ICountryCodeProvider

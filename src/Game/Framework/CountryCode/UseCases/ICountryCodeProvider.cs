@@ -1,4 +1,4 @@
-namespace Orvane.Framework.CountryCode.UseCases;
+namespace Orvane.Framework;
 
 public interface ICountryCodeProvider
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.CountryTier.Config;
+namespace Orvane.Framework;
 
 /// <summary>The two-letter codes of a tier's countries.</summary>
 public sealed class CountryTier

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.CountryTier.Config;
+namespace Orvane.Framework;
 
 /// <param name="ShouldUseCountryTier">The tier below is set, whatever the player's country.</param>
 /// <param name="CountryTier">0 when none is set.</param>

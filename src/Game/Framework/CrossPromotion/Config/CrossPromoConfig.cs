@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Framework.CrossPromotion.Config;
+namespace Orvane.Framework;
 
 /// <summary>Which offers of sibling applications may stand where, and who hands them out.</summary>
 public record struct CrossPromoConfig(

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Framework.DeepLinks.Config;
+namespace Orvane.Framework;
 
 /// <summary>The links that may open the application. No prefixes are known when the common settings are missing.</summary>
 public readonly record struct DeepLinksConfig(

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.DeveloperMode.Configuration;
+namespace Orvane.Framework;
 
 /// <param name="ForceDebugMode">None: nobody has ever switched the developer mode.</param>
 public readonly record struct DeveloperModeServiceConfig(

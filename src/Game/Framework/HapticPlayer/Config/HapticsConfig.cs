@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.HapticPlayer.Config;
+namespace Orvane.Framework;
 
 public record struct HapticsConfig(bool IsEnabled) : IConfig;

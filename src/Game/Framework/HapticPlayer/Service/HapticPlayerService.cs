@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.HapticPlayer.Config;
 
-namespace Orvane.Framework.HapticPlayer;
+namespace Orvane.Framework;
 
 public enum HapticMomentType
 {

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Domains.Infrastructure.InputCapabilities.Config;
+namespace Orvane.Framework;
 
 public readonly record struct InputCapabilitiesConfig(bool SupportsGyroscope) : IConfig;

@@ -1,4 +1,3 @@
-using Orvane.Commons.Databases;
 using Orvane.Engine;
 
 namespace Orvane.Framework.Library;

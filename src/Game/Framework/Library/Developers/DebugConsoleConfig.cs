@@ -1,5 +1,4 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.Configuration;
 
 namespace Orvane.Framework.Library;
 

@@ -1,5 +1,4 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
+using Orvane.Configuration;
 
 namespace Orvane.Framework.Library;
 

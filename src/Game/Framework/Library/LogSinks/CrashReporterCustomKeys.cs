@@ -1,6 +1,4 @@
 using System.Globalization;
-using Orvane.Framework.AnalyticsServiceSdk;
-using Orvane.Framework.CountryCode.UseCases;
 
 namespace Orvane.Framework.Library;
 

@@ -82,7 +82,7 @@ public sealed class OrvaneLoggerService : OrvaneService<OrvaneLoggerClients>
     public override Type[] Interfaces { get; } = [typeof(IOrvaneLoggerConnect)];
 
     protected override void OnStart() => Service = new OrvaneLoggerClients(
-        GetDependency<Legacy.Pelmora.Base.DebugConsole.DeveloperMode>().IsHalfModeActive(),
+        GetDependency<DeveloperMode>().IsHalfModeActive(),
         GetDependency<ICrashReporterLogger>(),
         GetDependency<ICrashReporterCustomKeys>());
 }

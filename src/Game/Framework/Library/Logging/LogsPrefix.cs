@@ -1,4 +1,3 @@
-using Orvane.Commons.Storage;
 
 namespace Orvane.Framework.Library;
 

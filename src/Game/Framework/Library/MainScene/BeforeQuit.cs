@@ -1,4 +1,3 @@
-using Orvane.Framework.Analytics;
 
 namespace Orvane.Framework.Library;
 

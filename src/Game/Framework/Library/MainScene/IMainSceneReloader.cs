@@ -1,4 +1,4 @@
-using Orvane.Framework.MainScene.UseCase;
+using Orvane.Bootstrap;
 
 namespace Orvane.Framework.Library;
 

@@ -1,5 +1,4 @@
-using Orvane.Framework.MainScene.UseCase;
-using Orvane.Framework.Popups;
+using Orvane.Bootstrap;
 
 namespace Orvane.Framework.Library;
 

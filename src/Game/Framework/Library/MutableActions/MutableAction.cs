@@ -1,4 +1,4 @@
-namespace Orvane.Framework.MutableActions.Common;
+namespace Orvane.Framework.Library;
 
 /// <summary>
 /// A list of callbacks that is called as one. Adding and removing change the object itself, also with <c>+</c> and

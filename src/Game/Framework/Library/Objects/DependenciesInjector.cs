@@ -1,5 +1,5 @@
+using Orvane.Configuration;
 using System.Reflection;
-using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.Framework.Library;
 

@@ -1,4 +1,4 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
 namespace Orvane.Framework.Library;
 

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Library.OrvaneUseCases;
+namespace Orvane.Framework.Library;
 
 /// <summary>Runs the auto-started use cases beside the session. Each is disposed when its run ends, at the latest with this object.</summary>
 public sealed class AutoStartUseCases : OrvaneObject

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Library.OrvaneUseCases;
+namespace Orvane.Framework.Library;
 
 /// <summary>Creates use cases by their interface. Who asks for one owns it and disposes it.</summary>
 public interface IUseCaseProvider

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Library.OrvaneUseCases;
+namespace Orvane.Framework.Library;
 
 /// <inheritdoc cref="IUseCaseProvider"/>
 public class UseCaseProvider : OrvaneObject, IUseCaseProvider

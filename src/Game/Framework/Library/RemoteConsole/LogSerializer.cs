@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine.Json;
 
 namespace Orvane.Framework.Library;

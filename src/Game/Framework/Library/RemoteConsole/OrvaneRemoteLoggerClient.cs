@@ -1,5 +1,4 @@
 using System.Net.Sockets;
-using Orvane.Commons.Databases;
 using Orvane.Engine;
 
 namespace Orvane.Framework.Library;

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Library.Registrars;
+namespace Orvane.Framework.Library;
 
 /// <summary>Registers the components of the game at the start of each session.</summary>
 public static class Components

@@ -1,6 +1,5 @@
-using Orvane.Framework.Popups;
 
-namespace Orvane.Framework.Library.Registrars;
+namespace Orvane.Framework.Library;
 
 /// <summary>Registers the popup views of the game at the start of each session.</summary>
 public static class PopupViews

@@ -1,6 +1,4 @@
 using System.Reflection;
-using Orvane.Framework.Library.OrvaneUseCases;
-using Orvane.Framework.Library.Registrars;
 
 namespace Orvane.Framework.Library;
 

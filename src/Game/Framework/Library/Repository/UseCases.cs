@@ -1,7 +1,6 @@
 using System.Reflection;
-using Orvane.Framework.Library.OrvaneUseCases;
 
-namespace Orvane.Framework.Library.Registrars;
+namespace Orvane.Framework.Library;
 
 /// <summary>Registers the use cases of the game at the start of each session.</summary>
 public static class UseCases

@@ -1,4 +1,3 @@
-using Orvane.Framework.Time.Clock.UseCases;
 
 namespace Orvane.Framework.Library;
 

@@ -1,6 +1,6 @@
+using Orvane.Configuration;
 using System.Diagnostics;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.Framework.Library;
 

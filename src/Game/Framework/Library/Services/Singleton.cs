@@ -1,5 +1,5 @@
+using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
 
 namespace Orvane.Framework.Library;
 

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Framework.LoadingScreen.Config;
+namespace Orvane.Framework;
 
 /// <param name="HideLoadingScreenBeforeGameplayRun">The loading screen goes before the gameplay starts, not after.</param>
 public sealed record LoadingScreenConfig(bool HideLoadingScreenBeforeGameplayRun) : IConfig;

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.GoogleAuth.UseCase.Dependency;
+namespace Orvane.Framework;
 
 public interface ILastUriDataProvider
 {

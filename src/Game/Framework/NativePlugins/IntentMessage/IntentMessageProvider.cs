@@ -1,9 +1,7 @@
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
-using Orvane.Framework.GoogleAuth.UseCase.Dependency;
 
-namespace Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+namespace Orvane.Framework;
 
 /// <summary>The key of the messages with which developers start the application.</summary>
 public class IntentMessageKey : DataAsset

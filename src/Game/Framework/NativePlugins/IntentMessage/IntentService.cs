@@ -1,7 +1,5 @@
-using Orvane.Framework.GoogleAuth.UseCase.Dependency;
-using Orvane.Framework.NativePlugins;
 
-namespace Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+namespace Orvane.Framework;
 
 public class IntentService : OrvaneService<IntentMessageProvider>
 {

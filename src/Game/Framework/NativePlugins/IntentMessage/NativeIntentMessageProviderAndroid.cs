@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.NativePlugins;
 
-namespace Orvane.Legacy.OrvanePlugins.Native.IntentMessageService;
+namespace Orvane.Framework;
 
 public interface INativeIntentMessageProvider : IDisposable
 {

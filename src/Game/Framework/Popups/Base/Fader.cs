@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Lets the loading screen come and go. A newer fade takes over; the callbacks of the older one still run.</summary>
 public sealed class Fader : OrvaneSceneObject

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>The popup on the root of a template whose logic lies in a <see cref="UIPopupView"/>.</summary>
 public class GenericUIPopup : UIPopup

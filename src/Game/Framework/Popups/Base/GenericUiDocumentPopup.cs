@@ -1,8 +1,7 @@
-using Orvane.Commons.Localization;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>
 /// A popup that is an interface document. Its element "popup" begins with the class "popup--hidden"; the way to and from

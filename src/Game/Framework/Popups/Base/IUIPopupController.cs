@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>What a view can do with the popup that shows it.</summary>
 public interface IUIPopupController

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Keeps the canvas of the popups in the order that the latest open one wants, whichever closes first.</summary>
 internal sealed class PopupCanvasOrder : Behaviour

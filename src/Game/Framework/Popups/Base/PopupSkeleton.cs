@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>What every popup from a template stands in: the dimming, the button behind it, and what stops input at the end.</summary>
 public sealed class PopupSkeleton : OrvaneSceneObject

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>The dimming behind a popup.</summary>
 public sealed class PredefinedPopupBackgrounds : OrvaneSceneObject

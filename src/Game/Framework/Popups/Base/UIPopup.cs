@@ -1,10 +1,8 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.BackActions;
-using Orvane.Framework.Ratios;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>
 /// A popup made from a template. New ones put <see cref="GenericUIPopup"/> on the template's root and their own logic into

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>The logic of a popup, beside the <see cref="GenericUIPopup"/> on the root of its template.</summary>
 public abstract class UIPopupView : OrvaneSceneObject

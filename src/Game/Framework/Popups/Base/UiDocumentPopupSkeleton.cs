@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>The holder of a popup that is an interface document. It outlives the popup until the dimming is gone.</summary>
 public sealed class UiDocumentPopupSkeleton : OrvaneSceneObject

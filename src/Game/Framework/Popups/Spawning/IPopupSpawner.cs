@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Turns a popup's type into a popup on the screen.</summary>
 public interface IPopupSpawner

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>The canvas of all popups, with everything that shows them beside it.</summary>
 public sealed class PopupCanvas : OrvaneSceneObject, IPopupsSpawn

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Makes popups from templates, each in a holder of its own; a later one lies above the earlier ones.</summary>
 public sealed class PopupSpawner : OrvaneSceneObject, IPopupSpawner

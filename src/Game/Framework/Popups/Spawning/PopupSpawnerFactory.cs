@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Gives each popup to the spawner of its kind.</summary>
 public sealed class PopupSpawnerFactory(UiDocumentPopupSpawner uiDocumentSpawner, PopupSpawner legacySpawner) : OrvaneObject, IPopupSpawner

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Makes the popups that are interface documents.</summary>
 public sealed class UiDocumentPopupSpawner : OrvaneSceneObject, IPopupSpawner

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Popups;
+namespace Orvane.Framework;
 
 /// <summary>Opens the popup that shows a view, and gives the view.</summary>
 public interface IViewPopupProvider

@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Framework.RestartApplication.Config;
+namespace Orvane.Framework;
 
 public readonly record struct ApplicationRestartRequestConfig(bool IsRestartAvailable) : IConfig;

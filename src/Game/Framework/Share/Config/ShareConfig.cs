@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Share.Config;
+namespace Orvane.Framework;
 
 /// <summary>The frame and the words that go with a shared picture.</summary>
 public readonly record struct ShareConfig(

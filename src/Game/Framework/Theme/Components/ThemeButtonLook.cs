@@ -3,7 +3,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>
 /// What a button has beyond its body's colour. At rest it stands up with a lip and a shadow; pressed it goes down;

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Gives something on its node a colour of the theme, while it is enabled.</summary>
 public abstract class ThemeColorChanger : OrvaneSceneObject

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Gives a graphic an alpha of the theme, such as the veil over pictures in the dark.</summary>
 public sealed class ThemeColorGraphicAlphaOnlyChanger : OrvaneSceneObject

@@ -2,7 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Colours an image or a text.</summary>
 public class ThemeColorGraphicChanger : ThemeColorChanger

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Colours what a camera shows where nothing stands.</summary>
 public sealed class ThemeColorCameraChanger : ThemeColorChanger

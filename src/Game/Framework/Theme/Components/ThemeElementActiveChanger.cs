@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Shows an object only in the dark, or only in the light.</summary>
 public sealed class ThemeElementActiveChanger : OrvaneSceneObject

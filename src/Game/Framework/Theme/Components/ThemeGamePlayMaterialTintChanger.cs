@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Materials;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Washes a material of a gameplay towards its tint, as far as the theme says.</summary>
 public sealed class ThemeGamePlayMaterialTintChanger : OrvaneSceneObject

@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Materials;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Gives the preview of a picture the theme's paper, lines and tint.</summary>
 public sealed class ThemePreviewMaterialChanger : OrvaneSceneObject

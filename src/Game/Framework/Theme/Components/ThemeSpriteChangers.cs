@@ -1,7 +1,7 @@
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 public sealed class ThemeSpriteImageChanger : ThemeSpriteChanger
 {

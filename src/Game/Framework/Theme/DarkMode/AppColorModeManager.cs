@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>The mode that its owner shows: the system's, or one that was forced until the system's changes.</summary>
 public interface IColorModeManager : IDisposable

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 public enum ColorMode
 {

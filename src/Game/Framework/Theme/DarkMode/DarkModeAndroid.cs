@@ -1,6 +1,5 @@
-using Orvane.Framework.NativePlugins;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 public sealed class DarkModeAndroid : OrvaneObject, INativeDarkMode
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>For the editor: the key M changes the mode.</summary>
 public sealed class DarkModeDummy : OrvaneObject, INativeDarkMode

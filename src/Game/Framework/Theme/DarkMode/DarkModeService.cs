@@ -1,6 +1,5 @@
-using Orvane.Framework.Theme.DarkMode.Configuration;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Tells whether the system prefers light or dark.</summary>
 public interface IDarkModeService

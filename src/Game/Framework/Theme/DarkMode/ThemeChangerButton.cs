@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Lets a button change between light and dark.</summary>
 public sealed class ThemeChangerButton : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Where a colour is used. Event themes name them so; names that begin with v2_ tell their light and dark colour.</summary>
 public enum ColorPlacement

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>An entry of the palette. Event themes name them so.</summary>
 public enum ColorType

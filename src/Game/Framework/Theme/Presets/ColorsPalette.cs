@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 public sealed class ColorData
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Numbers that a theme sets. Event themes name them so.</summary>
 public enum FloatType

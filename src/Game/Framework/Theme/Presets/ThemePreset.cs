@@ -1,9 +1,8 @@
 using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.SpriteCache;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 public sealed class ColorLink
 {

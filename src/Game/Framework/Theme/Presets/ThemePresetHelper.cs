@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Lays one preset over another: known keys are replaced in their place, new ones follow.</summary>
 public static class ThemePresetHelper

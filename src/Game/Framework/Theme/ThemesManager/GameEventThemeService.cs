@@ -1,7 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Framework.Theme.ThemesManager.Logic.Service.Configuration;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>Switches the theme of a seasonal event on and off.</summary>
 public interface IGameEventThemeSetter

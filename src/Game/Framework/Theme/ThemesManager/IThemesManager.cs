@@ -1,7 +1,6 @@
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Theme.ThemesManager.Logic.Service.Configuration;
 
-namespace Orvane.Framework.Theme;
+namespace Orvane.Framework;
 
 /// <summary>
 /// The values of the theme in force. Who registers is called at once, and again whenever the theme changes; to leave, give

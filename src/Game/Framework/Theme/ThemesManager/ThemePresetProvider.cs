@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Theme.ThemesManager.Logic.Service;
+namespace Orvane.Framework;
 
 /// <summary>Chooses the preset in force: light or dark, with what an event lays over it.</summary>
 internal sealed class ThemePresetProvider

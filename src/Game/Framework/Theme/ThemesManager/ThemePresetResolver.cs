@@ -1,7 +1,6 @@
 using Orvane.Engine.Drawing;
-using Orvane.Framework.SpriteCache;
 
-namespace Orvane.Framework.Theme.ThemesManager.Logic.Service;
+namespace Orvane.Framework;
 
 /// <summary>Turns what a preset links into values.</summary>
 internal sealed class ThemePresetResolver(List<ColorData> colorsData, ISpriteProvider spriteProvider)

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Framework.Theme.ThemesManager.Logic.Service;
+namespace Orvane.Framework;
 
 /// <summary>Who wants to know which values of one kind. The keys are those of the theme at the start, and stay.</summary>
 internal class ThemeSubscribers<TKey, TValue> where TKey : struct, Enum

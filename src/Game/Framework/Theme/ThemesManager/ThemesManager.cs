@@ -1,9 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.SpriteCache;
-using Orvane.Framework.Theme.ThemesManager.Logic.Service.Configuration;
 
-namespace Orvane.Framework.Theme.ThemesManager.Logic.Service;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IThemesManager"/>
 [AutoRegister]

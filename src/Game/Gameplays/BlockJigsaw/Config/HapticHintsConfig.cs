@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Gameplays.BlockJigsaw.Config;
+namespace Orvane.Gameplays;
 
 /// <param name="HapticFeedbackBeforeDroppingPiece">A pulse tells that a piece is about to drop into place.</param>
 public sealed record HapticHintsConfig(bool HapticFeedbackBeforeDroppingPiece) : IConfig;

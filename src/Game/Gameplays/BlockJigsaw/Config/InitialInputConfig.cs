@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Gameplays.BlockJigsaw.Config;
+namespace Orvane.Gameplays;
 
 /// <summary>How pieces are held at first, and whether the player may change it.</summary>
 public sealed record InitialInputConfig(InitialInputScheme InitialInputScheme, bool AllowSchemeChange) : IConfig;

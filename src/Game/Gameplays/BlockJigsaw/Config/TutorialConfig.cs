@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Gameplays.BlockJigsaw.Config;
+namespace Orvane.Gameplays;
 
 public sealed record TutorialConfig(bool ShouldEnableTutorial) : IConfig
 {

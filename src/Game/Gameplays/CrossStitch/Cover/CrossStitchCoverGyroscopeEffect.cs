@@ -1,9 +1,8 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Pelmora.GameplayFramework.Tilt;
 
-namespace Orvane.Pelmora.Gameplays.CrossStitch.Gameplay.Components.FlatMap.GyroscopeEffect.Common;
+namespace Orvane.Gameplays;
 
 /// <summary>Lets the light on a stitched cover move with the device.</summary>
 public sealed class CrossStitchCoverGyroscopeEffect : OrvaneSceneObject

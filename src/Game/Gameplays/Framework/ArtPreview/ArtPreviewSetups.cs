@@ -1,11 +1,9 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework.ArtPreview;
-using Orvane.Framework.Materials;
-using Orvane.Framework.Theme;
 
-namespace Orvane.Pelmora.GameplayFramework.ArtPreview;
+namespace Orvane.Gameplays;
 
 /// <summary>The finished picture.</summary>
 public class DefaultArtPreviewSetup : ArtPreviewSetup

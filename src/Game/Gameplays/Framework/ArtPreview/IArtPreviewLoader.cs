@@ -1,8 +1,7 @@
-using Orvane.Content.UserState;
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader;
-using Orvane.Framework.ArtPreview;
+using Orvane.Content;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.Framework.ArtImageLoader.UseCase;
+namespace Orvane.Gameplays;
 
 /// <summary>Loads the preview of one art. Disposing it ends what it is loading.</summary>
 public interface IArtPreviewLoader : IDisposable

@@ -1,8 +1,7 @@
-using Orvane.Content.UserState;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.GameplayContracts.Root;
+using Orvane.Configuration;
+using Orvane.Content;
 
-namespace Orvane.Legacy.Base.Gameplay;
+namespace Orvane.Gameplays;
 
 /// <summary>Leaves the art, perhaps for the next one. The action is called when the screen is covered.</summary>
 public delegate void CloseArtScene(bool autoOpenNextGameplay, IPlayableContentItem? nextItem, Action? onReadyToClose);

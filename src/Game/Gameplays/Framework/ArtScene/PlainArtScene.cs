@@ -1,17 +1,11 @@
-using Orvane.BusinessLogic.Transactions;
-using Orvane.Content.GameplayFiles;
-using Orvane.Content.RemoteData;
-using Orvane.Content.UserState;
+using Orvane.BusinessLogic;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Animations;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Materials;
-using Orvane.Pelmora.GameplayContracts.Executors;
-using Orvane.Pelmora.GameplayContracts.Getters;
-using Orvane.Pelmora.GameplayContracts.Root;
 
-namespace Orvane.Legacy.Base.Gameplay;
+namespace Orvane.Gameplays;
 
 /// <summary>The picture alone, without economy around it: a way back, saved work, and what follows when the picture is finished.</summary>
 public sealed class PlainArtScene : ArtSceneBuilder

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.Configuration;
 
-namespace Orvane.Legacy.Base.Gameplay;
+namespace Orvane.Gameplays;
 
 public sealed class UnsupportedGameplayTypeException(GameplayType gameplayType)
     : ArgumentException($"Unsupported gameplay type detected: {gameplayType}");

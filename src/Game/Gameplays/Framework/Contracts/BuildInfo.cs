@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Getters;
 
-namespace Orvane.Pelmora.GameplayContracts.Root;
+namespace Orvane.Gameplays;
 
 /// <summary>What a gameplay is told about the art that it is to build.</summary>
 /// <param name="ArtID">The art.</param>

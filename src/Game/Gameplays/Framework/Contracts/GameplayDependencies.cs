@@ -1,8 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Executors;
-using Orvane.Pelmora.GameplayContracts.Providers;
-using Orvane.Pelmora.GameplayContracts.Providers.UseCase;
 
-namespace Orvane.Pelmora.GameplayContracts.Root;
+namespace Orvane.Gameplays;
 
 /// <summary>All that the art scene uses of a built gameplay, which stays the owner. One object may fill several places.</summary>
 public class GameplayDependencies(

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>Offers what to do with a finished art.</summary>
 public interface IAfterFinishedArtPanelProvider

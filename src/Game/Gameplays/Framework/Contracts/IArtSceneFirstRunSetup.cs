@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Root;
+namespace Orvane.Gameplays;
 
 /// <summary>Prepares a gameplay for the first run of the application.</summary>
 public interface IArtSceneFirstRunSetup : IDisposable

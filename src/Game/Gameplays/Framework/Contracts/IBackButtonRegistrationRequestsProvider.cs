@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>Asks the art scene for the back button, while something is open that it should close.</summary>
 public interface IBackButtonRegistrationRequestsProvider

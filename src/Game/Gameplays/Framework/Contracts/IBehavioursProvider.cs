@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Getters;
+namespace Orvane.Gameplays;
 
 /// <summary>Switches of a gameplay by name.</summary>
 public interface IBehavioursProvider

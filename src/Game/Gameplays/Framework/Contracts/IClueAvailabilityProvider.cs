@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>Whether there is a clue to give.</summary>
 public interface IClueAvailabilityProvider

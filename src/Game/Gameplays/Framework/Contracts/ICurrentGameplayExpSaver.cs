@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Exp;
+namespace Orvane.Gameplays;
 
 /// <summary>Keeps the experience that the open art has brought, until the player gets it.</summary>
 public interface ICurrentGameplayExpSaver

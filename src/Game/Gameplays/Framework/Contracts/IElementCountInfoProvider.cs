@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>How many pieces, spots or cells are left to do.</summary>
 public interface IElementCountInfoProvider

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.DTOs;
 
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>What the gameplay itself shows when its art is finished.</summary>
 public interface IFinishedArtActionsProvider

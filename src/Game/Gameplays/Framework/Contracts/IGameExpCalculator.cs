@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Exp;
+namespace Orvane.Gameplays;
 
 public interface IGameExpCalculator
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Root;
+namespace Orvane.Gameplays;
 
 /// <summary>The root of a gameplay: builds the opened art.</summary>
 public interface IGameplayBuilder : IDisposable

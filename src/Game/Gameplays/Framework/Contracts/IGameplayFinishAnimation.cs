@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Providers.UseCase;
+namespace Orvane.Gameplays;
 
 /// <summary>Presents the finished picture.</summary>
 public interface IGameplayFinishAnimation : IDisposable

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Root;
+namespace Orvane.Gameplays;
 
 /// <summary>The root of a gameplay: lets the player begin, once all is tied together.</summary>
 public interface IGameplayRunner

@@ -1,6 +1,6 @@
 using Orvane.Engine.Interface;
 
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>The part of the screen that the player works in.</summary>
 public interface IInteractableAreaProvider

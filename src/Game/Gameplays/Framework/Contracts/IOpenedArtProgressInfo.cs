@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Getters;
+namespace Orvane.Gameplays;
 
 /// <summary>The progress of an art when it was opened.</summary>
 public interface IOpenedArtProgressInfo

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>How far the open art is, from 0 to 1.</summary>
 public interface IProgressInfoProvider

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Executors;
+namespace Orvane.Gameplays;
 
 public interface IProgressSaver
 {

@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Executors;
+namespace Orvane.Gameplays;
 
 /// <summary>For developers: does the player's work.</summary>
 public interface IProgressSimulator

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Orvane.Pelmora.GameplayContracts.RewardSystem;
+namespace Orvane.Gameplays;
 
 /// <summary>Something to give while the player works on an art.</summary>
 public interface IReward

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Orvane.Pelmora.GameplayContracts.Providers;
+namespace Orvane.Gameplays;
 
 /// <summary>Finds the moments at which a reward does not disturb.</summary>
 public interface IRewardMomentProvider

@@ -1,6 +1,6 @@
 using Orvane.Engine.Interface;
 
-namespace Orvane.Pelmora.GameplayContracts.Executors;
+namespace Orvane.Gameplays;
 
 /// <summary>Fits the play field into what the bars around it leave free.</summary>
 public interface ISafeAreaAdjuster

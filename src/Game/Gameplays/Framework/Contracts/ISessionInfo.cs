@@ -1,4 +1,4 @@
-namespace Orvane.Pelmora.GameplayContracts.Getters;
+namespace Orvane.Gameplays;
 
 /// <summary>Facts of the session by name.</summary>
 public interface ISessionInfo

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Pelmora.GameplayContracts.Controllers;
+namespace Orvane.Gameplays;
 
 /// <summary>Shares the finished picture.</summary>
 public interface IShareController

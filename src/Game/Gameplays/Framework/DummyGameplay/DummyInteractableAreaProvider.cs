@@ -1,7 +1,6 @@
 using Orvane.Engine.Interface;
-using Orvane.Pelmora.GameplayContracts.Providers;
 
-namespace Orvane.Legacy.Pelmora.Base.Gameplay;
+namespace Orvane.Gameplays;
 
 /// <summary>The player works in all of a rectangle of the interface.</summary>
 public sealed class DummyInteractableAreaProvider(Rectangle safeAreaTransform) : IInteractableAreaProvider

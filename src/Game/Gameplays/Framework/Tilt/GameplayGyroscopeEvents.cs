@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 
-namespace Orvane.Pelmora.GameplayFramework.Tilt;
+namespace Orvane.Gameplays;
 
 /// <summary>How the device is held, once a frame.</summary>
 public interface IGameplayGyroscopeEvents

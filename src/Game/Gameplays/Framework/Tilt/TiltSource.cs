@@ -1,8 +1,8 @@
+using Orvane.Framework;
 using System.Numerics;
-using Orvane.Domains.Infrastructure.InputCapabilities.Config;
 using Orvane.Engine;
 
-namespace Orvane.Pelmora.GameplayFramework.Tilt;
+namespace Orvane.Gameplays;
 
 /// <summary>How far the player tilts the device, each way from -1 to 1.</summary>
 public interface ITiltSource : IDisposable

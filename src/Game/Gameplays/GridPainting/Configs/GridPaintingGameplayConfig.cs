@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Gameplays.GridPainting.Configs;
+namespace Orvane.Gameplays;
 
 public readonly record struct GridPaintingGameplayConfig(int TargetFrameRate, bool DragHapticsRequireApplePencil) : IConfig;

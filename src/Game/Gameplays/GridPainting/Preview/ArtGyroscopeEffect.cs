@@ -2,9 +2,8 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Pelmora.GameplayFramework.Tilt;
 
-namespace Orvane.Pelmora.Gameplays.GridPainting.Preview.GyroscopeEffect.Common;
+namespace Orvane.Gameplays;
 
 /// <summary>Lets the light on a picture of diamonds move with the device and with its place on the screen.</summary>
 public sealed class ArtGyroscopeEffect : OrvaneSceneObject

@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
 
-namespace Orvane.Pelmora.Gameplays.GridPainting.Preview.CropProgressTextures.UseCase;
+namespace Orvane.Gameplays;
 
 public interface IDiamondProgressTextureToolUseCase : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Orvane.MultiMetaGame.Core.Config;
+namespace Orvane.MultiMetaGame;
 
 /// <summary>Lets a developer choose the backend of the shared game and skip its conditions.</summary>
 public sealed class ForceDeveloperBackendConnectionHelper : OrvaneObject

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.MultiMetaGame.Core.Config;
+namespace Orvane.MultiMetaGame;
 
 /// <summary>Backend, times and rewards of the levels that all applications of the family share.</summary>
 public readonly record struct MultiMetaGameConfig(

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.MultiMetaGame.LotusesPerArtProvider.Config;
+namespace Orvane.MultiMetaGame;
 
 /// <summary>How long one has to play for a point.</summary>
 public readonly record struct MultiMetaLotusesPerArtConfig(int SecondsPerOneExp, int SecondsPerOneLotus) : IConfig;

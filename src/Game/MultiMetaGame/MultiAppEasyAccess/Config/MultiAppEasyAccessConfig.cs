@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.MultiMetaGame.MultiAppEasyAccess.Config;
+namespace Orvane.MultiMetaGame;
 
 public readonly record struct MultiAppEasyAccessConfig(IReadOnlyList<string> AppsInEasyAccessTab) : IConfig;

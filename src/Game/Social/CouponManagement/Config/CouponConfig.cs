@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Features.CouponManagement.Config;
+namespace Orvane.Social;
 
 /// <summary>The coupon backend, how long coupons live and how often they are looked for.</summary>
 public readonly record struct CouponConfig(

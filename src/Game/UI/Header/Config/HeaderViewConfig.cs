@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.Header.Config;
+namespace Orvane.UI;
 
 /// <summary>What stands on either side of the header, from left to right.</summary>
 public readonly record struct HeaderViewConfig(

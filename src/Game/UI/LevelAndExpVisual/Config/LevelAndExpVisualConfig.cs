@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.UI.LevelAndExpVisual.Config;
+namespace Orvane.UI;
 
 public readonly record struct LevelAndExpVisualConfig(bool IsExpEnable) : IConfig;

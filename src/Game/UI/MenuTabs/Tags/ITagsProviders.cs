@@ -1,4 +1,4 @@
-namespace Orvane.UI.MenuTabs.Tags;
+namespace Orvane.UI;
 
 /// <summary>Knows which collections carry a tag such as "new".</summary>
 public interface ICollectionTagsProvider

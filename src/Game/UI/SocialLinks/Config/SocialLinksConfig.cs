@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.UI.SocialLinks.Config;
+namespace Orvane.UI;
 
 public readonly record struct SocialLinksConfig(SocialLinkType[] AvailableSocialLinksTypes) : IConfig;
 

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.Pelmora.UI.SocialLinks.Config.Types;
+namespace Orvane.UI;
 
 /// <summary>Our pages in social networks, and which of them the player is shown.</summary>
 public sealed class SocialLinksUrlsDefinition : DataAsset

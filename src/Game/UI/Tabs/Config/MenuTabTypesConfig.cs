@@ -1,7 +1,7 @@
+using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
 
-namespace Orvane.Domains.UI.Tabs.Config;
+namespace Orvane.UI;
 
 /// <summary>The tabs of the menu, from left to right.</summary>
 public readonly record struct MenuTabTypesConfig(MenuTab[] AvailableTabs, TabType DefaultTabToOpen) : IConfig;

@@ -1,4 +1,4 @@
-namespace Orvane.Domains.UI.Tabs.Config;
+namespace Orvane.UI;
 
 public enum TabType
 {

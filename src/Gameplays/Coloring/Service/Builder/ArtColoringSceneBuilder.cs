@@ -1,22 +1,6 @@
-using Orvane.Framework.ApplePencil;
-using Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
-using Orvane.Legacy.Pelmora.Base.Gameplay;
-using Orvane.Pelmora.GameplayContracts.DTOs;
-using Orvane.Pelmora.GameplayContracts.Getters;
-using Orvane.Pelmora.GameplayContracts.Root;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.ExternalContractsConnectors;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.FinishedActions;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Magnifier;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Builder;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// The root of colour-by-number. It reads the art, ties the parts of the scene together and hands the art scene what it
@@ -82,7 +66,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
     private ZoomInOutCustomActionController? _zoomInOutCustomActionController;
     private MagnifierFacade? _magnifier;
     private GameplayFinishAnimationCallback? _gameplayFinishAnimation;
-    private RewardMomentProvider.RewardMomentProvider? _rewardMomentProvider;
+    private RewardMomentProvider? _rewardMomentProvider;
     private OnArtFinishedZoomOutAndTimelapseAction? _onArtFinishedZoomOutAndTimelapseAction;
     private INavigationOptionListUseCase? _navigationOptionListUseCase;
     private AfterFinishedArtPanelProvider? _afterFinishedArtPanelProvider;
@@ -224,7 +208,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _magnifier = new MagnifierFacade(_artEditor, _currentArtInfo, _colorButtonsController, _shapeFocus);
         _gameplayFinishAnimation = new GameplayFinishAnimationCallback();
         _timelapseController.OnTimelapseEnd.Add(TellAnimationFinished);
-        _rewardMomentProvider = new RewardMomentProvider.RewardMomentProvider(_coloringController);
+        _rewardMomentProvider = new RewardMomentProvider(_coloringController);
         _onArtFinishedZoomOutAndTimelapseAction = new OnArtFinishedZoomOutAndTimelapseAction(_inputController, _timelapseController);
         _artTextureRenderer.SetupGameplayCamera(_mainCamera, ShareSide, ShareSide);
         _navigationOptionListUseCase = CreateUseCase<INavigationOptionListUseCase>();

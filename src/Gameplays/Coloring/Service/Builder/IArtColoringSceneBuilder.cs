@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Builder;
+namespace Orvane.Gameplays.Coloring;
 
 public interface IArtColoringSceneBuilder
 {

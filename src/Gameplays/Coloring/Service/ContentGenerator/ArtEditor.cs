@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Magnifier;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Paints the elements of the picture as its progress says: a finished shape is one area without spots, an open one shows

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>All elements of the picture by their shapes.</summary>
 public sealed class ArtPathsContainer(int shapesCount, List<int> spotsCountInShapes)

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A line with the shapes that it parts.</summary>
 public sealed class BorderPathContainer(List<int> connectedShapes, SVGObject path)

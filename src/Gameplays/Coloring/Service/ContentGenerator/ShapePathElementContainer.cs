@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A shape with its spots and the lines around it.</summary>
 public sealed class ShapePathElementContainer(int spotsCountInShape)

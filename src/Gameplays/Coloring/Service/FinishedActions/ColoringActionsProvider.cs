@@ -1,7 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.DTOs;
-using Orvane.Pelmora.GameplayContracts.Providers;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.FinishedActions;
+namespace Orvane.Gameplays.Coloring;
 
 public sealed class ColoringActionsProvider(List<FinishedArtAction> actions) : IFinishedArtActionsProvider
 {

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Providers.UseCase;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.FinishedActions;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Tells the art scene that the finished picture has been presented.</summary>
 public sealed class GameplayFinishAnimationCallback : OrvaneObject, IGameplayFinishAnimation

@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.FinishedActions;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Steps back from the finished picture and shows its history. It never keeps the player longer than some seconds.</summary>
 public sealed class OnArtFinishedZoomOutAndTimelapseAction(InputController inputController, TimelapseController timelapseController) : OrvaneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>What a touch covers of the picture, in its units.</summary>
 public readonly record struct FingerArea(Rect Rect)

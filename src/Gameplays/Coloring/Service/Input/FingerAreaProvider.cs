@@ -1,7 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Sizes the brush by the real size of the screen: the same finger covers less of a tablet.</summary>
 public sealed class FingerAreaProvider

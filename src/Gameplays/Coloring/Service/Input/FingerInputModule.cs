@@ -1,8 +1,6 @@
-using Orvane.Framework.Inputs;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Follows the fingers: whether they drag, and whether that colours or pans.</summary>
 public abstract class FingerInputModule : InputModule

@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The player either sees the whole picture, which stays in its place, or is near enough to colour; never something between.</summary>
 public sealed class GameplayPreviewScreen : OrvaneSceneObject

@@ -1,8 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Brings strokes to the colouring and moves to the camera, whatever device they come from.</summary>
 [UpdateOrder(-10)]

@@ -1,8 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 public enum InputDevice { Fingers = 0, ApplePen = 1 }
 

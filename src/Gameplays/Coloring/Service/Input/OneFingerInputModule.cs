@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// A finger that comes down on the chosen colour paints; anywhere else it moves the picture, or chooses the colour of the

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.InternalDBs;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>How spots look when they are coloured.</summary>
 public sealed class SpotsVisualSettingsDB : DataAsset

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Magnifier;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Offers the clue when only a few shapes are left.</summary>
 public sealed class AvailabilityController : OrvaneObject

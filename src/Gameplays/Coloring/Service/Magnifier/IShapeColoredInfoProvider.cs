@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Magnifier;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Tells what was coloured.</summary>
 public interface IShapeColoredInfoProvider

@@ -1,7 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Executors;
-using Orvane.Pelmora.GameplayContracts.Providers;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Magnifier;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The clue of colour-by-number, as the art scene sees it.</summary>
 public sealed class MagnifierFacade : IClueUsage, IClueAvailabilityProvider, IDisposable

@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Executors;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Magnifier;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows the player a shape that was overlooked.</summary>
 public sealed class ShapeFinder(ICurrentArtShapesInfoProvider currentArtShapesProvider, ColorButtonsController colorButtonsController, ShapeFocus shapeFocus) : IClueUsage

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Orvane.Engine.Json;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+namespace Orvane.Gameplays.Coloring;
 
 public enum DragType { Coloring = 0, Moving = 1 }
 

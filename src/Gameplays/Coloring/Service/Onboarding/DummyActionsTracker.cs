@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>For players who know the game already.</summary>
 public sealed class DummyActionsTracker : IActionsTracker

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Sends what is waiting in analytics now.</summary>
 public interface IFlushEvents : IDisposable

@@ -1,6 +1,6 @@
-using Orvane.Framework.Analytics;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+namespace Orvane.Gameplays.Coloring;
 
 /// <inheritdoc cref="IFlushEvents"/>
 [AutoRegisterUseCase]

@@ -1,7 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Writes down what a player has done.</summary>
 public sealed class PayloadBuilder

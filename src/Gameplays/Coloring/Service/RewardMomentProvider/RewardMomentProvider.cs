@@ -1,6 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Providers;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.RewardMomentProvider;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Each stroke is a moment at which a reward may come.</summary>
 public sealed class RewardMomentProvider : OrvaneObject, IRewardMomentProvider

@@ -1,8 +1,6 @@
-using Orvane.Framework.Analytics;
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows once how to swipe, when the player comes near a picture for the first time.</summary>
 public sealed class SwipeTutorialManager : OrvaneSceneObject

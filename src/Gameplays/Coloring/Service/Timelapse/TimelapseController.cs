@@ -1,7 +1,6 @@
-using Orvane.Framework.Materials;
-using Orvane.Framework.MutableActions.Common;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows the finished picture as it came about: its shapes appear in the order in which they were coloured.</summary>
 public sealed class TimelapseController : OrvaneSceneObject

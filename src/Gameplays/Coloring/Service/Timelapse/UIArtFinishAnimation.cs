@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Timelapse;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Plays the history of a finished picture whenever the player looks at the whole of it.</summary>
 public sealed class UIArtFinishAnimation : OrvaneSceneObject

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.Coins.CoinsOfferReward.Config;
+namespace Orvane.BusinessLogic;
 
 /// <param name="Stages">Coins of the successive offers within one gameplay.</param>
 public readonly record struct CoinOffersGameplayRewardPopupVariantConfig(string VariantName, IReadOnlyList<int> Stages) : IConfig;

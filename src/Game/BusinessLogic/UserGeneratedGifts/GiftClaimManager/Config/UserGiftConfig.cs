@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftClaimManager.Config;
+namespace Orvane.BusinessLogic;
 
 /// <summary>How this application names itself to the gift backend, and how it opens a gift.</summary>
 /// <param name="Version">Newest form of a gift that this build understands.</param>

@@ -1,10 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.BackendServices.CloudSave.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class CloudConfigProvider(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
     : ConfigGenerator(providers)

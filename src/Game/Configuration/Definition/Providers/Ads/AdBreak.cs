@@ -1,10 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.AdBreak.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 /// <summary>Two experiments, one for the times and one for the kind of break, make up the settings together.</summary>
 public sealed class AdBreak(

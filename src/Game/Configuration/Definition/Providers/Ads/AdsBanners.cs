@@ -1,9 +1,6 @@
-using Orvane.Framework.Ads.Banners.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class AdsBanners(
     ISpecificConfiguratorProviders providers,

@@ -1,10 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.Ads.Configuration;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class AdsManager(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments) : ConfigGenerator(providers)
 {

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 /// <summary>A banner variant as the makers write it.</summary>
 internal sealed record BannerConfig(

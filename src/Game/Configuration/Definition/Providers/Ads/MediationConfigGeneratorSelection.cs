@@ -1,9 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class MediationConfigGeneratorSelection(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class MediationEndpointsConfigProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<MediationEndpointsConfig>(providers)

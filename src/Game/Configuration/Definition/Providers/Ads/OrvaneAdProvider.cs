@@ -1,10 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.OrvaneAd.Configuration;
-using Orvane.Framework.OrvaneAd.Configuration.Internal;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class OrvaneAdProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

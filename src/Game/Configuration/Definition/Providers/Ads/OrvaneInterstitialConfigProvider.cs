@@ -1,12 +1,8 @@
+using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Ads.OrvaneInterstitials.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class OrvaneInterstitialConfigProvider(
     ISpecificConfiguratorProviders providers,

@@ -1,9 +1,6 @@
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Analytics.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class AnalyticsConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.OrvaneAttribution.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class AttributionConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<AttributionConfig>(providers)
 {

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Framework.RestartApplication.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class AutoRestartRequestInfo(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

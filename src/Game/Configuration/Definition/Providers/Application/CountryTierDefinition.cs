@@ -1,11 +1,7 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.CountryTier.Config;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 /// <summary>The list of tier 1 countries goes before nothing: platform, build setting and developer may set the tier itself, the last one wins.</summary>
 public sealed class CountryTierDefinition(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<CountryTierConfig>(providers)

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Legacy.Base.Gameplay.Localization.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class LocalizationsUrlConfigProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<LocalizationsUrlConfig>(providers)

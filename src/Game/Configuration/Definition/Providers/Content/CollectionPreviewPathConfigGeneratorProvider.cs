@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Framework.CollectionPreviewPathProvider.Config;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class CollectionPreviewPathConfigGeneratorProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<CollectionPreviewPathConfig>(providers)

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Content.BucketProvider.Config;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ContentBucketUrlsConfigProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<ContentBucketUrlsConfig>(providers)

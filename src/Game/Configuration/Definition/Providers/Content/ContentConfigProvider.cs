@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Pelmora.Content.ContentConfigProvider.Config;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ContentConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<ContentConfig>(providers)
 {

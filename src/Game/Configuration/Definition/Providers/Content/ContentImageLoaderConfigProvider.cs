@@ -1,8 +1,6 @@
-using Orvane.Domains.Infrastructure.Content.ContentImageLoader.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ContentImageLoaderConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,11 +1,8 @@
+using Orvane.Content;
 using System.Globalization;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.OrvaneResources.ResourcePreviewProvider.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ContentTexturesProvider(
     ISpecificConfiguratorProviders providers,

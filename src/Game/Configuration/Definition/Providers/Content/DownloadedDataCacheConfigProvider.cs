@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.DownloadedDataCache.Config;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class DownloadedDataCacheConfigProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<DownloadedDataCacheConfig>(providers)

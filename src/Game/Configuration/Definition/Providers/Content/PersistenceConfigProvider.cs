@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.PersistentFileStorage.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class PersistenceConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<PersistenceConfig>(providers)
 {

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.OrvaneResources.ResourcesDefinition.Config;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ResourceDefinitionConfigGeneratorProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<ResourceDefinitionConfig>(providers)

@@ -1,9 +1,6 @@
-using Orvane.Components.MenuTabs.CollectionTab.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.UI;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class TagsConfigGenerator(
     ISpecificConfiguratorProviders providers,

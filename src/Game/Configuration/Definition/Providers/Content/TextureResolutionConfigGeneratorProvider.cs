@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Framework.TextureResolutionChooser.Config;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class TextureResolutionConfigGeneratorProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<TextureResolutionConfig>(providers)

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Legacy.Pelmora.Base.RemoteContent.Configuration;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ZipFilePathConfigBinder(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class DebugConsoleConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<DebugConsoleConfig>(providers)
 {

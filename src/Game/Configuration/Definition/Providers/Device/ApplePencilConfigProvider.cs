@@ -1,8 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.ApplePencil.Config;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ApplePencilConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<ApplePencilConfig>(providers)
 {

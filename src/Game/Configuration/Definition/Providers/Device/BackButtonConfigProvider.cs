@@ -1,8 +1,6 @@
-using Orvane.Framework.BackActions.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class BackButtonConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.DeviceInfo.Config;
+using Orvane.Framework.DeviceInfo;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class DeviceInfoConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.UI.DeviceType.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class DeviceTypeProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,9 +1,7 @@
-using Orvane.Domains.Infrastructure.InputCapabilities.Config;
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class InputCapabilitiesConfigProvider : IConfigGenerator
 {

@@ -1,11 +1,7 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.CalculateUnlockState.Config;
-using static Orvane.RidevaZazer.Pelmora.CoreBusinessLogic.CalculateUnlockState.Config.UnlockStateConfig;
+using Orvane.BusinessLogic;
+using static Orvane.BusinessLogic.UnlockStateConfig;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ContentUnlockingStrategyConfiguration(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
     : ConfigGenerator(providers)

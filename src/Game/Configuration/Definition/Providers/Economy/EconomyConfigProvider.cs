@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.CoreBusinessLogic.Economy.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class EconomyConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<EconomyConfig>(providers)
 {

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.PlayerExperience.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ExpInGameplayManager(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<ExpInGameplayManagerConfig>(providers)
 {

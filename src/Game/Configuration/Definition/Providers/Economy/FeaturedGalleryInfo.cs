@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.NewUserContentUnlocker.Configuration;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class FeaturedGalleryInfo(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<FeaturedGalleryFromOfferConfig>(providers)

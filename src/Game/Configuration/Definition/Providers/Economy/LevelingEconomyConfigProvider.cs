@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.CoreBusinessLogic.Leveling.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class LevelingEconomyConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<LevelingEconomyConfig>(providers)
 {

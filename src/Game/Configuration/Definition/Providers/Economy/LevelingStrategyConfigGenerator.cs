@@ -1,9 +1,7 @@
+using Orvane.BusinessLogic;
 using System.Globalization;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.CoreBusinessLogic.Leveling.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class LevelingStrategyConfigGenerator(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

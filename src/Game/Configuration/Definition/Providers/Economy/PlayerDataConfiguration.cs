@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.CoreBusinessLogic.PlayerData.Configuration;
+using Orvane.Content;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class PlayerDataConfiguration(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<PlayerDataConfig>(providers)
 {

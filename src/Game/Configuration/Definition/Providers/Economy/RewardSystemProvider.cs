@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Legacy.Base.Gameplay.RewardSystem.Config;
+using Orvane.Gameplays;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class RewardSystemProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<RewardSystemConfig>(providers)
 {

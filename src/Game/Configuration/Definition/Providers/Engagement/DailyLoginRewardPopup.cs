@@ -1,12 +1,7 @@
-using Orvane.Domains.Engagement.DailyLoginReward.Config;
-using Orvane.Domains.Engagement.DailyLoginReward.Config.DTOs;
-using Orvane.Domains.Engagement.DailyLoginReward.Config.RewardTypes;
+using Orvane.BusinessLogic;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class DailyLoginRewardPopup(
     ISpecificConfiguratorProviders providers,

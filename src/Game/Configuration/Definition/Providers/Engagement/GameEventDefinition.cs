@@ -1,10 +1,8 @@
+using Orvane.BusinessLogic;
 using System.Globalization;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.EventsSystem.Service.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 /// <param name="remoteValuesBucket">Events of the staging and test buckets have content of their own.</param>
 public sealed class GameEventDefinition(

@@ -1,10 +1,7 @@
+using Orvane.BusinessLogic;
 using System.Globalization;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.BusinessLogic.Notifications.Configuration;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class Notifications(
     ISpecificConfiguratorProviders providers,

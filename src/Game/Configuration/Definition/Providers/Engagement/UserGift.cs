@@ -1,9 +1,7 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftClaimManager.Config;
-using Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftGrant.Interface;
-using GiftPlatform = Orvane.Pelmora.BusinessLogic.UserGeneratedGifts.GiftClaimManager.Config.Platform;
+using Orvane.BusinessLogic;
+using GiftPlatform = Orvane.BusinessLogic.Platform;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class UserGift(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<UserGiftConfig>(providers)
 {

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Gameplays.GridPainting.Configs;
+using Orvane.Gameplays;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class GridPaintingGameplayConfigProvider(ISpecificConfiguratorProviders providers)
     : KeptConfigGenerator<GridPaintingGameplayConfig>(providers)

@@ -1,9 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.CommonLinks.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class CommonLinksConfiguration(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
-using Orvane.Pelmora.Framework.CrossPromotion.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class CrossPromoInfo(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<CrossPromoConfig>(providers)
 {

@@ -1,9 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Framework.DeepLinks.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class DeepLinksConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,7 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Gameplays.CrossStitch.Gameplay.Logic.SharePattern.Config;
+using Orvane.Gameplays;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class PatternShareConfigGenerator(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<PatternShareConfig>(providers)
 {

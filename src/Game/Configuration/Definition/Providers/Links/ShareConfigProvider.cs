@@ -1,9 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Share.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ShareConfigProvider(ISpecificConfiguratorProviders providers, IConfiguratorEventsListener listener)
     : ConfigGenerator(providers)

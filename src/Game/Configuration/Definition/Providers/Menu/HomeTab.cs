@@ -1,10 +1,8 @@
+using Orvane.UI;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.UI.MenuTabs.HomeTab.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class HomeTab(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

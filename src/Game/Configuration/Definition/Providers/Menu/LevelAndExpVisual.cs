@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.UI.LevelAndExpVisual.Config;
+using Orvane.UI;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class LevelAndExpVisual(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

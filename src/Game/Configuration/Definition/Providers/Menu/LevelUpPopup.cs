@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.LevelUp.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class LevelUpPopup(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

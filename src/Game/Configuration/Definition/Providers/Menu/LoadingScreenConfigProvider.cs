@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.RidevaZazer.Framework.LoadingScreen.Config;
+using Orvane.Framework;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class LoadingScreenConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

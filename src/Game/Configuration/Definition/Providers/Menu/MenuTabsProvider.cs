@@ -1,9 +1,6 @@
-using Orvane.Domains.UI.Tabs.Config;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.DB;
+using Orvane.UI;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class MenuTabsProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,9 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.MultiMetaGame.MultiAppEasyAccess.Config;
-using Orvane.Pelmora.BusinessLogic.MultiMetaGame.Tutorial.Config;
+using Orvane.MultiMetaGame;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 /// <summary>A list of the family's applications that the makers keep under one key.</summary>
 public abstract class AppKeysGenerator(ISpecificConfiguratorProviders providers, string key, string nameInLog) : ConfigGenerator(providers)

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.MultiMetaGame.LotusesPerArtProvider.Config;
+using Orvane.MultiMetaGame;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class MultiMetaGameLotusesPerArtProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

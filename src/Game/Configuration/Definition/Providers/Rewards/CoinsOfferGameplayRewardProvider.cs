@@ -1,10 +1,7 @@
+using Orvane.BusinessLogic;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.Coins.CoinsOfferReward.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class CoinsOfferGameplayRewardProvider(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
     : ConfigGenerator(providers)

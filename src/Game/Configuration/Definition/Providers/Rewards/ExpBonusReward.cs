@@ -1,9 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.BusinessLogic.ExpBonusReward.Config;
+using Orvane.BusinessLogic;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class ExpBonusReward(
     ISpecificConfiguratorProviders providers,

@@ -1,8 +1,6 @@
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.UI.SocialLinks.Config;
-using Orvane.Pelmora.UI.SocialLinks.Config.Types;
+using Orvane.UI;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class SocialLinksProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<SocialLinksConfig>(providers)
 {

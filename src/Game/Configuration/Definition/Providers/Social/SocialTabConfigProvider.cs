@@ -1,11 +1,9 @@
+using Orvane.Social;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Framework.Social.Config;
-using Orvane.Framework.Social.Config.PullToRefresh;
-using ConfigRecord = Orvane.Framework.Configuration.Configs.IConfig;
+using ConfigRecord = Orvane.Configuration.IConfig;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers;
+namespace Orvane.Configuration.Providers;
 
 public sealed class SocialTabConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {

@@ -1,7 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.DeveloperValues;
+namespace Orvane.Configuration;
 
 /// <summary>Reads the developer's start message once. A bad message counts as none.</summary>
 public sealed class DeveloperValuesProvider : IDeveloperValuesProvider

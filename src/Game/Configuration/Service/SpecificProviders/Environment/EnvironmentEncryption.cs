@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
+namespace Orvane.Configuration;
 
 /// <summary>
 /// The form of the environment files: 16 random bytes, then AES-CBC of a JSON text, padded by PKCS#7. Whoever builds

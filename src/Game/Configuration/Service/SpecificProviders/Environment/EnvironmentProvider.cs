@@ -1,8 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.Environment;
+namespace Orvane.Configuration;
 
 /// <summary>Reads the enciphered environment files of the build into one table of upper-case keys.</summary>
 /// <param name="useLocalEnvironment">Take the files of the local backend instead of those of the real ones.</param>

@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
+namespace Orvane.Configuration;
 
 /// <summary>The sets of remote values that the makers keep apart.</summary>
 public enum OrvaneRVBucketType

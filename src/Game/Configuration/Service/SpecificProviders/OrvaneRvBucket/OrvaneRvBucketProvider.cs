@@ -1,6 +1,5 @@
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
+namespace Orvane.Configuration;
 
 /// <param name="Environment">The bucket as the backend calls it: "prod", "staging" or "test".</param>
 /// <param name="AesConfigKey">Enciphers the cached remote values.</param>

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
+namespace Orvane.Configuration;
 
 /// <summary>The remote values of a run, as an object of variables.</summary>
 public sealed record Config(JsonNode Data, ConfigSource ConfigSource);

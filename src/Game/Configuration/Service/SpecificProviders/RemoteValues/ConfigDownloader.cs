@@ -1,10 +1,8 @@
 using System.Text;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal.Downloader;
+namespace Orvane.Configuration;
 
 internal interface IConfigDownloader
 {

@@ -1,12 +1,9 @@
+using Orvane.Framework;
 using System.Globalization;
-using Orvane.Commons.Storage;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal.Downloader;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Framework.Time.Clock.UseCases;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal;
+namespace Orvane.Configuration;
 
 internal interface IConfigProvider
 {

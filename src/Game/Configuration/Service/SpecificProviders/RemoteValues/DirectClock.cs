@@ -1,7 +1,7 @@
+using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Framework.Time.Clock.UseCases;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
+namespace Orvane.Configuration;
 
 /// <summary>Tells the time while there is no clock service yet: that one needs the configuration, which is being built.</summary>
 internal sealed class DirectClock : IClock

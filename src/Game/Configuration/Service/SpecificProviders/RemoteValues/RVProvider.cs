@@ -1,8 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
+namespace Orvane.Configuration;
 
 /// <summary>The remote values of this run, read once.</summary>
 internal sealed class RVProvider(IRemoteValuesProviderListener listener, IConfigProvider configProvider) : OrvaneObject, IRemoteValuesProvider

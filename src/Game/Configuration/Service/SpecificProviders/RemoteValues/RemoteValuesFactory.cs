@@ -1,14 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
-using Orvane.Commons.Devices;
-using Orvane.Commons.Storage;
-using Orvane.Framework.Configuration.Service.SpecificProviders.OrvaneRvBucket;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal;
-using Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues.Internal.Downloader;
-using Orvane.Framework.Configuration.UseCases.SpecificProviders;
-using Orvane.Framework.ConfigurationNoConnectionInfoProvider.UseCases;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.RemoteValues;
+namespace Orvane.Configuration;
 
 /// <summary>Builds the remote values of a run and tells the start when their download makes it wait.</summary>
 public sealed class RemoteValuesFactory(

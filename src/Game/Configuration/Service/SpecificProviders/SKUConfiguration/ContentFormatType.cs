@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>The package format of a build's arts.</summary>
 public enum ContentFormatType

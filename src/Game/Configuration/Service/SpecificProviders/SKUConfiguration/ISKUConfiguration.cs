@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>The features that tell the applications of the family apart. Fixed by the build.</summary>
 public interface ISKUConfiguration

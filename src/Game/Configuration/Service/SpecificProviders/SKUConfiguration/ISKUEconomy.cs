@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+namespace Orvane.Configuration;
 
 /// <summary>Prices in coins and the pace of unlocking.</summary>
 public interface ISKUEconomy

@@ -1,7 +1,5 @@
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.Implementation;
+namespace Orvane.Configuration;
 
 public sealed class SKUEconomy : ISKUEconomy
 {

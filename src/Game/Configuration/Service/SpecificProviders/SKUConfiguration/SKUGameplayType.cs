@@ -1,4 +1,4 @@
-namespace Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
+namespace Orvane.Configuration;
 
 public enum SKUGameplayType
 {

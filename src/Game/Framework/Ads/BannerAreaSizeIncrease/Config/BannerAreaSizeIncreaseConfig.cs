@@ -1,5 +1,5 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Ads.BannerAreaSizeIncrease.Config;
+namespace Orvane.Framework;
 
 public readonly record struct BannerAreaSizeIncreaseConfig(int SizeIncrease) : IConfig;

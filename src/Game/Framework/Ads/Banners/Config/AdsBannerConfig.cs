@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Ads.Banners.Config;
+namespace Orvane.Framework;
 
 /// <summary>Where banners stand, who serves them and how often they change.</summary>
 public readonly record struct AdsBannerConfig(

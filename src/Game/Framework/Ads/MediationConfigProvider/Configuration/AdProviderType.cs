@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>Who serves an ad. Stored as numbers; 2 is free.</summary>
 public enum AdProviderType

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>Reads which ad providers a developer has left switched on.</summary>
 public static class DebugProvidersStateReader

@@ -1,6 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>One place from which the mediation configuration can be downloaded.</summary>
 public interface IMediationConfigDownloaderServiceInfo

@@ -1,7 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>Which mediation configuration the ads use and which providers may serve them.</summary>
 public readonly record struct MediationConfig(

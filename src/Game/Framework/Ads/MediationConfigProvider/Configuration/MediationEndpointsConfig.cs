@@ -1,7 +1,6 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Framework.Ads.MediationConfigProvider.Service.Configuration;
+namespace Orvane.Framework;
 
 /// <param name="AesConfigKey">Enciphers the cached mediation configuration.</param>
 public readonly record struct MediationEndpointsConfig(

@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Ads.OrvaneInterstitials.Config;
+namespace Orvane.Framework;
 
 /// <summary>The house interstitials: which screens exist, and which of them a player sees after how many active days.</summary>
 public sealed record OrvaneInterstitialConfig(

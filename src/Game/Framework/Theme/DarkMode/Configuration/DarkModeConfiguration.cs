@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Theme.DarkMode.Configuration;
+namespace Orvane.Framework;
 
 public readonly record struct DarkModeConfiguration(DarkModeImplementationType ImplementationType) : IConfig;
 

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Framework.Theme.ThemesManager.Logic.Service.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>What a seasonal event changes in both themes.</summary>
 public readonly record struct ThemeConfig(string ContentName, ThemeValueConfig LightThemeConfig, ThemeValueConfig DarkThemeConfig)

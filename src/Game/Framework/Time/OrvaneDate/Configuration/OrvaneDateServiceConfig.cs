@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Framework.Time.OrvaneDate.Configuration;
+namespace Orvane.Framework;
 
 /// <summary>By how much a developer has moved the date of the application.</summary>
 public readonly record struct OrvaneDateServiceConfig(bool OverrideEnable, TimeSpan OverrideValue) : IConfig;

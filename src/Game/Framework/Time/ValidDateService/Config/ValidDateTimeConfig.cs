@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.RidevaZazer.Framework.Time.ValidDateService.Config;
+namespace Orvane.Framework;
 
 /// <summary>Who tells the true time, and how the answer is unscrambled.</summary>
 public readonly record struct ValidDateTimeConfig(

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <inheritdoc cref="IInputRegistrar"/>
 public sealed class DispatcherHelper : IInputRegistrar

@@ -1,7 +1,6 @@
 using System.Numerics;
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Makes gestures of the fingers of each frame.</summary>
 public sealed class InputController : OrvaneObject

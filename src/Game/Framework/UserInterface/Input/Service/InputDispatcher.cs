@@ -1,6 +1,5 @@
-using Orvane.Commons.Devices;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Gives each frame's input to the four gestures.</summary>
 public sealed class InputDispatcher(

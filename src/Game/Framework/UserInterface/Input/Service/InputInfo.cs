@@ -1,6 +1,5 @@
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>All that the fingers do in one frame.</summary>
 public sealed record InputInfo(int TouchCount, TouchInfo? TouchInfo, DragInfo? DragInfo, PinchInfo? PinchInfo)

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Framework.ApplePencil;
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Tells the fingers that play, one or two of them; the engine counts the mouse wheel as two that spread.</summary>
 public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider

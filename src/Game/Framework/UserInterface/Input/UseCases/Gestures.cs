@@ -1,8 +1,6 @@
 using System.Numerics;
-using Orvane.Commons.Numbers;
-using Orvane.Framework.UserInterface.Input.InputController.UseCases.Exceptions;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.UseCases;
+namespace Orvane.Framework;
 
 /// <summary>A finger in one frame, in logical pixels from the lower left.</summary>
 /// <param name="LastPosition">Where it was a frame ago; none in its first.</param>

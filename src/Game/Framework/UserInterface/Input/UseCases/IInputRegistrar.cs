@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.UseCases;
+namespace Orvane.Framework;
 
 /// <summary>
 /// Where boards and trays ask for gestures. Of several areas that contain a point, the one registered first is given the

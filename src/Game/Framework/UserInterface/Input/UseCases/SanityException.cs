@@ -1,4 +1,4 @@
-namespace Orvane.Framework.UserInterface.Input.InputController.UseCases.Exceptions;
+namespace Orvane.Framework;
 
 /// <summary>The input contradicts itself.</summary>
 public class SanityException : Exception

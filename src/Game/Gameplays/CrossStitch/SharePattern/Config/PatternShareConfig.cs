@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Pelmora.Gameplays.CrossStitch.Gameplay.Logic.SharePattern.Config;
+namespace Orvane.Gameplays;
 
 public readonly record struct PatternShareConfig(
     bool SendPatternEnabled,

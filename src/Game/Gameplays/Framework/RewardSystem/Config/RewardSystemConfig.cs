@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Legacy.Base.Gameplay.RewardSystem.Config;
+namespace Orvane.Gameplays;
 
 public sealed record RewardSystemConfig(RewardSystemScreenPosition Position) : IConfig;
 

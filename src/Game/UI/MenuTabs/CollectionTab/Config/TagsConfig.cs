@@ -1,6 +1,6 @@
-using Orvane.Framework.Configuration.Configs;
+using Orvane.Configuration;
 
-namespace Orvane.Components.MenuTabs.CollectionTab.Config;
+namespace Orvane.UI;
 
 /// <summary>The tags by which collections and arts can be filtered.</summary>
 public readonly record struct TagsConfig(

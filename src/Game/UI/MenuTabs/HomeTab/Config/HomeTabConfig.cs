@@ -1,7 +1,7 @@
+using Orvane.Configuration;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Configuration.Configs;
 
-namespace Orvane.UI.MenuTabs.HomeTab.Config;
+namespace Orvane.UI;
 
 public readonly record struct HomeTabConfig(GradientColors GradientColors, bool IsTablet, bool IsDailyOfferAvailable) : IConfig;
 

@@ -1,7 +1,6 @@
-using Orvane.Framework.ArtPreview;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Compression;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Reads the package of an art and hands its texts to those who understand them.</summary>
 public sealed class ArtApplier : OrvaneSceneObject

@@ -1,7 +1,6 @@
-using Orvane.Framework.Materials;
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The paper behind the picture, in a colour of the theme.</summary>
 public sealed class ArtBGCanvasFitter : OrvaneSceneObject

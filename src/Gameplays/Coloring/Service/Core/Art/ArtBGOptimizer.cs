@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Draws the paper only while it can be seen: not below the photograph of the whole picture.</summary>
 public sealed class ArtBGOptimizer : OrvaneSceneObject

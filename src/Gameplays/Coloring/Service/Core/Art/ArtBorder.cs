@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Four thin bars along the edges of the picture.</summary>
 public sealed class ArtBorder : OrvaneSceneObject

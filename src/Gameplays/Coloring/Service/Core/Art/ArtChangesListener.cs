@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Knows whether the next drawing must cover the whole picture, or only what was coloured.</summary>
 public sealed class ArtChangesListener

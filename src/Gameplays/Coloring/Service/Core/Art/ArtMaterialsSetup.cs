@@ -1,6 +1,6 @@
-using Orvane.Framework.Materials;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Gives the shared materials of the picture what belongs to the open art: patterns, and how soft edges are.</summary>
 public sealed class ArtMaterialsSetup : OrvaneSceneObject

@@ -1,8 +1,6 @@
-using Orvane.Commons.Pools;
-using Orvane.Framework.Materials;
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows one mesh of the picture, and can let it appear.</summary>
 public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>

@@ -1,9 +1,9 @@
-using System.Globalization;
+using Orvane.Configuration;
+using Orvane.Framework;
 using Orvane.Framework.DeviceInfo;
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.ArtPreview;
+using System.Globalization;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>What is known about the open picture apart from its outlines. Only one picture is open at a time.</summary>
 public sealed class ArtMetaData : OrvaneSceneObject

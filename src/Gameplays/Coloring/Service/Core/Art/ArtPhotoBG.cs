@@ -1,6 +1,6 @@
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lays the picture on the desk, with the things that lie around it.</summary>
 public sealed class ArtPhotoBG : OrvaneSceneObject

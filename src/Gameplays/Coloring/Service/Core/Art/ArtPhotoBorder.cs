@@ -1,7 +1,6 @@
-using Orvane.Framework.Materials;
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The sheet around the picture, with its shadow.</summary>
 public sealed class ArtPhotoBorder : OrvaneSceneObject

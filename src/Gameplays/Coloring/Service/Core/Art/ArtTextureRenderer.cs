@@ -1,10 +1,6 @@
-using Orvane.Commons.Visuals;
-using Orvane.Framework.Materials;
-using Orvane.Framework.NavigationOptionAfterArtFinished.UseCase;
-using Orvane.Framework.Share.ShareArtTextureProvider.UseCase;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Takes photographs of the picture. Seen from afar the picture is such a photograph, which costs one quad a frame; others

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Where the picture lies in the world: to the right of the origin and below it.</summary>
 public sealed class ArtTransform : OrvaneSceneObject

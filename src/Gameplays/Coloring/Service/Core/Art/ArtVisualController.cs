@@ -1,8 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Knows whether the player is near enough to colour, and asks for the drawing that the zoom needs.</summary>
 public sealed class ArtVisualController : OrvaneSceneObject

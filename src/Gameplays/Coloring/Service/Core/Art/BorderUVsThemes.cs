@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The rims for each theme; the first ones serve all themes without their own.</summary>
 public sealed class BorderUVsThemes : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>An edge that can be bent: a line of points, each of which may be moved aside.</summary>
 public sealed class CircledEdge(Vector2 point1, Vector2 point2) : Edge(point1, point2)

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A piece of an outline between two points.</summary>
 public class Edge(Vector2 point1, Vector2 point2)

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.UseCases;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>How the files of colour-by-number pictures are called, finished and raw.</summary>
 public static class FilesInfoConst

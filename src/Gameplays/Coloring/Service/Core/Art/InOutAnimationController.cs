@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets palette and photograph come and go with the zoom. Its animator tells it when they have.</summary>
 public sealed class InOutAnimationController : OrvaneSceneObject

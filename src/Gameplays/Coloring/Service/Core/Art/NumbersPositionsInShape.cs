@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Where the numbers of a shape stand, as shares of the picture from its upper left corner.</summary>
 public sealed class NumbersPositionsInShape

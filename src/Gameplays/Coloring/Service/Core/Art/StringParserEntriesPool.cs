@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Spare pieces, kept from one art to the next. Main thread only.</summary>
 public static class StringParserEntriesPool

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// A piece of a text, seen in its place instead of copied: the texts of a picture measure megabytes. All positions are

@@ -1,8 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Turns a touch into colour. A stroke keeps to the shapes on which it began: it goes over to another one of the same colour

@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Works out which part of the picture a change touches.</summary>
 public static class ColoringControllerHelper

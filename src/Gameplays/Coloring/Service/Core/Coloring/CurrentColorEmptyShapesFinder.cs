@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Leads the player to the nearest shape that still waits for the chosen colour.</summary>
 public sealed class CurrentColorEmptyShapesFinder(CurrentArtInfo currentArtInfo, ViewCamera camera, ShapeFocus shapeFocus) : OrvaneObject

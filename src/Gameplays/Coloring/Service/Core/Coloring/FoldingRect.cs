@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Grows around all rectangles that it is given.</summary>
 public sealed class FoldingRect

@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Coloring;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Brings what is open of a shape into the middle of the screen, as near as it fits.</summary>
 public sealed class ShapeFocus(CurrentArtInfo currentArtInfo, ViewCamera mainCamera, InputController inputController) : OrvaneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Number;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets a number jump before the others.</summary>
 public sealed class NumberBounce : OrvaneSceneObject

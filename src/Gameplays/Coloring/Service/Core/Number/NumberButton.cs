@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Number;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets a number be tapped for its colour.</summary>
 public sealed class NumberButton

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Number;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Knows how large the numbers are at a zoom.</summary>
 public sealed class NumberButtonsSizeAdjuster : OrvaneSceneObject

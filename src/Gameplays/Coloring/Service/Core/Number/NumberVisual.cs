@@ -1,6 +1,6 @@
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Number;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A number on the picture: a disc with a rim in the colour that its shape is to get.</summary>
 public sealed class NumberVisual : OrvaneSceneObject

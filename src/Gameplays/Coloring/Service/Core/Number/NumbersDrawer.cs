@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Number;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Puts the numbers on the picture. They keep their size on the screen, and come when their shape has room for them: a small

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The colours of the picture with the numbers that the player sees.</summary>
 public sealed class ArtColorsPalette

@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The bar of colours. A colour that was chosen elsewhere comes into view by itself.</summary>
 public sealed class ColorButtonsController : OrvaneSceneObject

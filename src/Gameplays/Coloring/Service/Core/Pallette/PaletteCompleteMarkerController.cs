@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Marks the colours that are done.</summary>
 public sealed class PaletteCompleteMarkerController : OrvaneSceneObject

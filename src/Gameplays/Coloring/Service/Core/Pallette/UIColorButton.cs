@@ -1,6 +1,6 @@
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A paint of the bar. Once all its shapes are done it shows a tick and no longer reacts.</summary>
 public sealed class UIColorButton : OrvaneSceneObject, IPointerClick

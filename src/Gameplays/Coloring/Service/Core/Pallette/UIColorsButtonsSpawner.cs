@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Fills the bar with a button for each colour that the picture uses.</summary>
 public sealed class UIColorsButtonsSpawner : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Pallette;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Keeps the bar of colours within the part of the screen that the art scene leaves free.</summary>
 public sealed class UIPaletteMover(Rectangle safeAreaContainer, float canvasScaleX, float canvasScaleY)

@@ -1,8 +1,5 @@
-using Orvane.Pelmora.GameplayContracts.Executors;
-using Orvane.Pelmora.GameplayContracts.Providers;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.ContentGenerator;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Brings the player's work into the progress of the picture and into its files. What was done earlier is replayed in the

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Saves the pictures by which the menu shows how far an art is.</summary>
 public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, PersistentProgressManager persistentProgressManager, string artID)

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+namespace Orvane.Gameplays.Coloring;
 
 /// <inheritdoc cref="IColoringPersistentProgressManagerCache"/>
 [AutoRegister]

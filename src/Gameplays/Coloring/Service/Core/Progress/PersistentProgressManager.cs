@@ -1,7 +1,7 @@
+using Orvane.Content;
 using System.Text;
-using Orvane.Content.RemoteData;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Keeps the progress of one art in its folder.</summary>
 public sealed class PersistentProgressManager

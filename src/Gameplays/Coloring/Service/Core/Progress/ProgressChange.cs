@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A wish to colour one spot.</summary>
 public readonly record struct ColoringInputData(int shapeID, int spotLocalID, int colorID);

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Progress;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A coloured spot; one that was never coloured has none.</summary>
 public sealed record SpotProgress(int colorID);

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The attributes of an element, in their order. One that is missing reads as an empty text.</summary>
 public sealed class AttributeList

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The edges of a spot's outline that lie on one circle.</summary>
 public sealed class SVGCirclePart(Vector2 center, float radius)

@@ -1,6 +1,6 @@
 using System.Runtime.ExceptionServices;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>One of the three documents of a picture: its shapes, its spots or its lines.</summary>
 public sealed class SVGDocument

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The root of a document, with all that is drawn in it in the order of the text; groups have dissolved into what they hold.</summary>
 public sealed class SVGElement

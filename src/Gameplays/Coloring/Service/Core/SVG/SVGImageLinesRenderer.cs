@@ -1,6 +1,6 @@
-using Orvane.Framework.Theme;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows the lines between shapes, in the colour of the theme.</summary>
 public sealed class SVGImageLinesRenderer : SVGImageRenderer

@@ -1,6 +1,6 @@
-using Orvane.Framework.Materials;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Shows finished shapes in their colours and the open ones of the chosen colour with a pattern. The renderer at a place is

@@ -1,6 +1,6 @@
-using Orvane.Framework.Materials;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows the coloured spots of shapes that are not finished yet.</summary>
 public sealed class SVGImageSpotsRenderer : SVGImageRenderer

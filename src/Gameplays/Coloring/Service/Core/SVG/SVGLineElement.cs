@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A straight line.</summary>
 public sealed class SVGLineElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)

@@ -1,8 +1,6 @@
 using System.Globalization;
-using Orvane.Commons.Databases;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.InternalDBs;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>What an element of a picture is.</summary>
 public enum PathType { None = 0, Shape = 1, Border = 2, Spot = 3 }

@@ -1,6 +1,6 @@
 using System.Net;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 public enum SVGNodeKind { Open, Close, Single }
 

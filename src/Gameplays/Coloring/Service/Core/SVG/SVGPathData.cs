@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Turns the "d" attribute of a path into lines of points. Numbers stand apart by commas or by the minus of the next one;

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// A free outline. As a spot it is what a shape's border left of a hexagon: the hexagon's edges are bent into arcs, which

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A polygon; as a spot of six corners it becomes a blob of paint that flows into its neighbours.</summary>
 public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)

@@ -1,8 +1,6 @@
 using System.Runtime.ExceptionServices;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.InternalDBs;
-using Orvane.Commons.Databases;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Reads the three documents of a picture and ties spots to their shapes.</summary>
 public sealed class SVGsInitializer : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Reads a piece of a long text from its start to its end, without copying the text.</summary>
 public sealed class StringReaderOptimized(StringParserEntry text) : TextReader

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The brush with its way over the screen.</summary>
 public sealed class ApplePenData : BasePenData

@@ -1,8 +1,6 @@
-using Orvane.Framework.Inputs;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Onboarding;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The pen paints whoever has chosen the colour, and glides on a little when it leaves.</summary>
 public sealed class ApplePenInputModule : InputModule

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Reads the pen and makes a brush of it: pressing harder and laying it down both make it wider.</summary>
 public abstract class ApplePencilDataProvider : OrvaneObject

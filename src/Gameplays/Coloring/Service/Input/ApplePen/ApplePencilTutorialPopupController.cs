@@ -1,9 +1,8 @@
-using Orvane.Bootstrap.BuildSettings;
-using Orvane.Framework.ApplePencil;
-using Orvane.Framework.Popups;
+using Orvane.Configuration;
+using Orvane.Framework;
 
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Tells once what a pen can do.</summary>
 public sealed class ApplePencilTutorialPopupController : OrvaneSceneObject

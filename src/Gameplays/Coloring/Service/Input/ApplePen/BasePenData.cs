@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The brush of a pen, measured in finger sizes: its half width, and how far it leans away from the tip.</summary>
 public class BasePenData

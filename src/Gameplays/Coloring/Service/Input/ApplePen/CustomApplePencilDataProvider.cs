@@ -1,6 +1,6 @@
-using Orvane.Framework.ApplePencil;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The pen as its own adapter reports it, which knows how it is held when the window system does not.</summary>
 public sealed class CustomApplePencilDataProvider : ApplePencilDataProvider

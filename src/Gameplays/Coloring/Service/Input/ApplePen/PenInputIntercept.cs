@@ -1,8 +1,6 @@
-using Orvane.Framework.ApplePencil;
-using Orvane.Framework.Inputs;
-using Orvane.Framework.MutableActions.Common;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Follows the pen, before the input of the frame is worked with.</summary>
 [UpdateOrder(-20)]

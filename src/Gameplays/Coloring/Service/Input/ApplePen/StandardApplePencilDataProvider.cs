@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.ApplePen;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The pen as the window system reports it.</summary>
 public sealed class StandardApplePencilDataProvider : ApplePencilDataProvider

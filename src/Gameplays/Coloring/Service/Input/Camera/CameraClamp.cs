@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Brings the picture back when the player has let go of it beyond its borders.</summary>
 public sealed class CameraClamp : OrvaneSceneObject

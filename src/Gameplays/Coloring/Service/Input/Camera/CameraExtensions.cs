@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 public static class CameraExtensions
 {

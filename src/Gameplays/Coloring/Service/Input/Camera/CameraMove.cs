@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Moves the view over the picture. Velocities are ways per frame.</summary>
 [UpdateOrder(20)]

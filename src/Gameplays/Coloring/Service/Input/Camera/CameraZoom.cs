@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// The zoom is half the height of what the camera sees: large from afar, small from near. Two fingers or the wheel change it

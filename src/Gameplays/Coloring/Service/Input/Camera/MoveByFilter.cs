@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets the picture follow the finger less and less when it is pulled beyond its borders.</summary>
 public sealed class MoveByFilter : OrvaneSceneObject

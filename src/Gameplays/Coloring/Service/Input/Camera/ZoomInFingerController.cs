@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows how to come nearer, until the player does.</summary>
 public sealed class ZoomInFingerController : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A double tap of the pen's barrel leads to the whole picture, and back to where the player was.</summary>
 public sealed class ZoomInOutCustomActionController(InputController inputController, ViewCamera mainCamera)

@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.ExternalContractsConnectors;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Input.Camera;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets the back button first lead from the details to the whole picture.</summary>
 public sealed class ZoomOutHelper : OrvaneObject

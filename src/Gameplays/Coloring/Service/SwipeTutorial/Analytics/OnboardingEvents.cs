@@ -1,6 +1,6 @@
-using Orvane.Legacy.OrvaneExtensions.Analytics.OrvaneAnalytics.CategoriesActionsLabels;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Analytics;
+namespace Orvane.Gameplays.Coloring;
 
 public sealed class Onboarding : AnalyticsCategory<Onboarding>
 {

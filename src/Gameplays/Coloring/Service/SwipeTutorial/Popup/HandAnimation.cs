@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A hand that swipes from left to right, again and again.</summary>
 public sealed class HandAnimation : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup;
+namespace Orvane.Gameplays.Coloring;
 
 public enum TutorialCommand { DrawAnything = 0, TryAgain = 1, WellDone = 2 }
 

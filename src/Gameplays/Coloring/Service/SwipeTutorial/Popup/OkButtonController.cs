@@ -1,6 +1,6 @@
-using Orvane.Framework.Animations;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The button comes when there is something to confirm, and works when it is fully there.</summary>
 public sealed class OkButtonController : OrvaneSceneObject

@@ -1,10 +1,7 @@
-using Orvane.Framework.Analytics;
-using Orvane.Framework.Popups;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
-using Events = Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Analytics.Onboarding.SwipeTutorial;
+using Orvane.Framework;
+using Events = Orvane.Gameplays.Coloring.Onboarding.SwipeTutorial;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A little window to try a swipe in. Only its button closes it, which comes with the first swipe.</summary>
 public sealed class Popup : UIPopup

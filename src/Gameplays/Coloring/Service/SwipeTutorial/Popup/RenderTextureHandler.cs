@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>What the player draws on.</summary>
 public sealed class RenderTextureHandler

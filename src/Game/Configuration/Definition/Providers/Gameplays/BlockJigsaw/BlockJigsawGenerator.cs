@@ -1,10 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.Service.SpecificProviders.SKUConfiguration.UseCases;
-using Orvane.Framework.Configuration.UseCases;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers.Gameplays.BlockJigsaw;
+namespace Orvane.Configuration.Providers;
 
 /// <summary>One value of the block jigsaw, taken from an experiment of its own. Other builds have no such record.</summary>
 public abstract class BlockJigsawGenerator<T>(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments, T builtIn)

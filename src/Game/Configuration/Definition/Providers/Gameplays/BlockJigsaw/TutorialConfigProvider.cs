@@ -1,10 +1,7 @@
+using Orvane.Gameplays;
 using Orvane.Engine.Json;
-using Orvane.Framework.Configuration.Configs;
-using Orvane.Framework.Configuration.Service.ExperimentProvider;
-using Orvane.Framework.Configuration.UseCases;
-using Orvane.Pelmora.Gameplays.BlockJigsaw.Config;
 
-namespace Orvane.Pelmora.BusinessLogic.ConfigurationDefinition.Providers.Gameplays.BlockJigsaw;
+namespace Orvane.Configuration.Providers;
 
 public sealed class TutorialConfigProvider(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
     : BlockJigsawGenerator<bool>(providers, experiments, builtIn: false)

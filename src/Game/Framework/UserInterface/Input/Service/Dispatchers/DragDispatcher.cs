@@ -1,7 +1,6 @@
 using System.Numerics;
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Tells areas of drags on them, into them and out of them.</summary>
 public sealed class DragDispatcher(DispatcherHelper dispatcherHelper)

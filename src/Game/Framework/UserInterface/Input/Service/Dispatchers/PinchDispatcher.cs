@@ -1,6 +1,5 @@
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Gives a pinch to the area on which all fingers began it, and leaves it there until it ends.</summary>
 public sealed class PinchDispatcher(DispatcherHelper dispatcherHelper)

@@ -1,7 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Tells areas of short touches with one finger that hardly moves.</summary>
 /// <param name="maximumDragDistance">How far the finger may move within a frame, in pixels.</param>

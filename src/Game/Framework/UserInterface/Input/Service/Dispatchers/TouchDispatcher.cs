@@ -1,6 +1,5 @@
-using Orvane.Framework.UserInterface.Input.InputController.UseCases;
 
-namespace Orvane.Framework.UserInterface.Input.InputController.Service;
+namespace Orvane.Framework;
 
 /// <summary>Tells areas when a touch begins and ends on them.</summary>
 public sealed class TouchDispatcher(DispatcherHelper dispatcherHelper)

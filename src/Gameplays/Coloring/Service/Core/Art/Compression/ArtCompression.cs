@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Compression;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The package in which a picture travels: outlines of shapes, spots and lines, and the facts about them.</summary>
 public static class ArtCompression

@@ -1,10 +1,10 @@
+using Orvane.Content;
 using System.Buffers;
 using System.Globalization;
 using System.IO.Compression;
 using System.Text;
-using Orvane.Content.Encryption;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Compression;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Several texts in one file: their lengths, a semicolon, then the texts; compressed, and enciphered when it travels.</summary>
 public sealed class ZipFile

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Layers;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Layers by the meshes that they fill. A layer that is too large for any mesh gets one of its own.</summary>
 public sealed class LayersBacket

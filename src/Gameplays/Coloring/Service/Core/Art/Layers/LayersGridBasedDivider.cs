@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Layers;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Lays a grid over the picture and gives each cell meshes of its own, so that a coloured spot changes only a small mesh.

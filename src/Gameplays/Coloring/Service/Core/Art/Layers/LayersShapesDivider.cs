@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Layers;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Gives each layer a mesh of its own.</summary>
 public sealed class LayersShapesDivider : LayersToMeshesDivider

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Layers;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Fills one mesh after another.</summary>
 public sealed class LayersSimpleDivider : LayersToMeshesDivider

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Layers;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Decides which layers of a document share a mesh.</summary>
 public abstract class LayersToMeshesDivider

@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets one pass over the picture run at a time; the others wait for it.</summary>
 public sealed class ArtRenderScheduler

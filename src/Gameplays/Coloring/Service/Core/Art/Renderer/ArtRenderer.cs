@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Brings the meshes of all three documents up to date: at once, or spread over frames. The first pass makes everything,

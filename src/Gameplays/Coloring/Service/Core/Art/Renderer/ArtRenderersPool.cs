@@ -1,5 +1,4 @@
-using Orvane.Commons.Pools;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
+namespace Orvane.Gameplays.Coloring;
 
 public sealed class ArtRenderersPool : Pool<ArtMeshRenderer>;

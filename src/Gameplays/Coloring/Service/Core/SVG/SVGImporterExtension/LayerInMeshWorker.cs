@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Takes layers out of a mesh that many share, or draws them anew in it. What lies behind a gap moves up in one go, however

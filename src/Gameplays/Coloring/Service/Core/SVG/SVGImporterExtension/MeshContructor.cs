@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Carries the content of a mesh from where it is made to the main thread, which writes it.</summary>
 public sealed class MeshContructor(Vector3[] vertices, Rgba[] colors32, Vector3[]? normals, int[][] triangles)

@@ -1,6 +1,6 @@
 using System.Runtime.InteropServices;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The content of a mesh, to be changed.</summary>
 public sealed class MeshParts

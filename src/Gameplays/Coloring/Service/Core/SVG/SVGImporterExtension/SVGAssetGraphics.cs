@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Keeps the meshes of one document in step with its elements.</summary>
 public abstract class SVGAssetGraphics(SVGDocument svgDocument, LayersToMeshesDivider meshDivider)

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Spots and lines share meshes, in which they come and go one by one.</summary>
 public sealed class SVGAssetGridBasedGraphics(SVGDocument svgDocument, int gridResolution) : SVGAssetGraphics(svgDocument, new LayersGridBasedDivider(gridResolution))

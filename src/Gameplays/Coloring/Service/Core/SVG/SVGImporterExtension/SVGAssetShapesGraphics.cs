@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shapes are drawn once: their meshes only change colours and places in the order of drawing.</summary>
 public sealed class SVGAssetShapesGraphics(SVGDocument svgDocument) : SVGAssetGraphics(svgDocument, new LayersShapesDivider())

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>What became of the elements: triangles, or a place holder for those that are hidden.</summary>
 public sealed record SVGRenderResult(List<SVGLayer> layers, List<SVGHiddenLayer> hiddenLayers);

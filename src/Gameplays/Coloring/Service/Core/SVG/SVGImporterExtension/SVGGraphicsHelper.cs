@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The steps from an element to its layer.</summary>
 public static class SVGGraphicsHelper

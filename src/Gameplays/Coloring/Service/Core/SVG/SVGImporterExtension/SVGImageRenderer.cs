@@ -1,8 +1,6 @@
-using Orvane.Framework.Materials;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.Art.Renderer;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension.LODDesignator;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Shows one document of the picture.</summary>
 public class SVGImageRenderer : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 public enum SVGShapeType { NONE = 0, FILL = 1, STROKE = 2, ANTIALIASING = 3 }
 

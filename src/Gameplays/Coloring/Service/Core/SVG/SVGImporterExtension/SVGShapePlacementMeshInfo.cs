@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The place of a shape in a mesh that many share. Counts and starts of triangles are those of their indices.</summary>
 public sealed class SVGShapePlacementMeshInfo

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Makes triangles of outlines.</summary>
 public static class SVGSimplePath

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Where a found spot stands in the list that was searched.</summary>
 public readonly record struct CachedResultEntry(SVGObject shape, List<SVGObject> list, int index);

@@ -1,6 +1,6 @@
-using Orvane.Legacy.Pelmora.Base.CommonResources;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets one colour become another. Both may change meanwhile.</summary>
 public sealed class ColorChangingAnimation(float duration, Action<Color> colorSetter) : OrvaneObject

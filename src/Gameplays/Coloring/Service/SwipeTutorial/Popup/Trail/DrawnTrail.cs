@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The line behind a moving point.</summary>
 [UpdateOrder(100)]

@@ -1,7 +1,6 @@
-using Orvane.Framework.Theme;
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
+using Orvane.Framework;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets the finger draw. The dot of a tap fades; from the first swipe on everything stays.</summary>
 public sealed class TrailObjectController : OrvaneSceneObject

@@ -1,6 +1,5 @@
-using Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Owns the object that draws for the popup.</summary>
 public sealed class TrailObjectManager : OrvaneSceneObject

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail;
+namespace Orvane.Gameplays.Coloring;
 
 public sealed class TrailObjectMover : OrvaneSceneObject
 {

@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension.LODDesignator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A detail that changes by a curve.</summary>
 public sealed class AnalogLODDesignator : LODDesignator

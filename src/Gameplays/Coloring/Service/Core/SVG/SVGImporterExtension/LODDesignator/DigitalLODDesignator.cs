@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension.LODDesignator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>One detail up to each phase.</summary>
 public sealed class DigitalLODDesignator : LODDesignator

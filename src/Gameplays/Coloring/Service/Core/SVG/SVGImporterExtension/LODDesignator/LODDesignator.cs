@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.Core.SVG.SVGImporterExtension.LODDesignator;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Tells how fine outlines must be at a zoom: larger values give finer ones.</summary>
 public abstract class LODDesignator

@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Tells swipes from taps by the length of the finger's path.</summary>
 public sealed class GestureDetector(MutableAction<float> onSwipe, MutableAction<Vector3, float> onTap)

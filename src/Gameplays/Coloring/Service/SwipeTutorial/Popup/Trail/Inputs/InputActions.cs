@@ -1,6 +1,5 @@
-using Orvane.Framework.MutableActions.Common;
 
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>What happens in the drawing window. Places are those of the trail's world, lengths those of the finger's path.</summary>
 public sealed class InputActions

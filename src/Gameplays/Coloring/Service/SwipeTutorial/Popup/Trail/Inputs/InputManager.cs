@@ -1,4 +1,4 @@
-namespace Orvane.RidevaZazer.Pelmora.Coloring.Gameplay.Service.SwipeTutorial.Popup.Trail.Inputs;
+namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The corners of what a camera sees.</summary>
 public readonly record struct RectangleCornersData(Vector3 BottomLeft, Vector3 BottomRight, Vector3 TopLeft, Vector3 TopRight);

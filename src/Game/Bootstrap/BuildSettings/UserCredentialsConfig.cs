@@ -1,9 +1,0 @@
-using Orvane.Engine;
-
-namespace Orvane.Bootstrap.BuildSettings;
-
-/// <summary>The cipher key of what the user signs in with.</summary>
-public class UserCredentialsConfig : DataAsset
-{
-    [Field] public string encryptionKey = "";
-}

@@ -1,0 +1,5 @@
+using Orvane.Configuration;
+
+namespace Orvane.BusinessLogic;
+
+public readonly record struct ExpInGameplayManagerConfig(bool IsExpEnable) : IConfig;

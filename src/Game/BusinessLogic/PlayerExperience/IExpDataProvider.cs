@@ -1,0 +1,34 @@
+namespace Orvane.BusinessLogic;
+
+/// <summary>What one art is worth.</summary>
+public interface IExpDataProvider : IDisposable
+{
+    int GetBaseArtExpReward(bool withMultiplier);
+
+    /// <summary>With the player's country, but without events.</summary>
+    int GetExpForArtWithOutEventsMultiplier();
+}
+
+public interface IExpDataProviderUseCase : IDisposable
+{
+    int GetExpForArt(string artId);
+
+    /// <inheritdoc cref="IExpDataProvider.GetExpForArtWithOutEventsMultiplier"/>
+    int GetBaseExpForArt(string artId);
+}
+
+public interface IExpAddingHelper
+{
+    bool ShouldAddExp(int expDifference);
+    int GetExpDifference(int oldExpGainedForArt, int gainedExp);
+}
+
+/// <summary>Collects extra experience while an art is coloured.</summary>
+public interface IExpContainer
+{
+    void AddExp(float progressStep, IExpDataProvider provider);
+    float GetCurrentExp();
+
+    /// <summary>1 while it gives nothing.</summary>
+    float GetCurrentModifier();
+}

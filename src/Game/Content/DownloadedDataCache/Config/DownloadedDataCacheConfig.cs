@@ -1,0 +1,6 @@
+using Orvane.Configuration;
+
+namespace Orvane.Content;
+
+/// <param name="AesConfigKey">Enciphers the index of the cache.</param>
+public readonly record struct DownloadedDataCacheConfig(string AesConfigKey) : IConfig;

@@ -1,0 +1,208 @@
+using Orvane.Framework;
+using Orvane.Gameplays;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Content;
+
+/// <summary>Shows the preview of an art, as its gameplay draws it. A picture of another size takes the place of the old one without a gap.</summary>
+public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
+{
+    private const float EMPTY_ART_BACKGROUND_COLOR_LERP_FACTOR = 0.15f;
+    private const float EMPTY_ART_LINE_COLOR_LERP_FACTOR = 0.3f;
+    private const float LineBrightness = 1.4f;
+
+    [Field] private float miniBackgroundTextureScale = 1.3f;
+    [Field] private float normalBackgroundTextureScale = 2.6f;
+    [Inject] private readonly IThemesManager _themesManager = null!;
+    private IArtPreviewLoaderFactory? overridingFactory;
+    private IPlayableContentItem? art;
+    private TextureSize? size;
+    private bool isZoomed;
+    private ArtPreviewSetup? shownSetup;
+    private IResourceHandler? inProgressHandler;
+    private LoadingData? lastLoadingData;
+    private IArtPreviewLoader? previewLoader;
+
+    private readonly record struct LoadingData(string ArtId, TextureSize Size);
+
+    private TaskPriority TilePriority => isZoomed ? TaskPriority.High : TaskPriority.Normal;
+
+    /// <param name="loaderFactory">Used in place of the gameplay's own.</param>
+    public void Initialize(IPlayableContentItem shown, IViewportVisibilityNotificationReceiver? receiver, IArtPreviewLoaderFactory? loaderFactory)
+    {
+        overridingFactory = loaderFactory;
+        InitBase();
+        Animator = new AsyncTextureVisualsAnimator(LoadingHolder, LoadedHolder);
+        Animator.AnimateTo(AsyncTextureVisualsAnimator.State.Loading, skipAnimation: true);
+        SetVisibilityNotificationReceiver(receiver);
+        art = shown;
+        SetBackgroundImagesColor(shown.LoadingColor());
+        TryLoadTexture(TilePriority, changeImmediately: true, force: false);
+    }
+
+    public void SetSize(TextureSize value)
+    {
+        if (size == value) return;
+
+        size = value;
+        var scale = value == TextureSize.Mini ? miniBackgroundTextureScale : normalBackgroundTextureScale;
+        LoadingTextureImage.Uv = new Rect(0.5f - scale / 2, 0.5f - scale / 2, scale, scale);
+        TryLoadTexture(TilePriority, changeImmediately: false, force: false);
+    }
+
+    /// <summary>Counts from the next load on.</summary>
+    public void SetIsZoomed(bool value) => isZoomed = value;
+
+    public void OnPictureProgressCleared(IPlayableContentItem shown)
+    {
+        art = shown;
+        SetBackgroundImagesColor(shown.LoadingColor());
+        TryLoadTexture(TilePriority, changeImmediately: true, force: true);
+    }
+
+    public void ReloadTexture(bool force) => TryLoadTexture(TilePriority, changeImmediately: true, force);
+
+    public override void ClearState()
+    {
+        CancelInProgressHandler();
+        DisposeLoader();
+        UnloadAndClearResourceHandler();
+        SetVisibilityNotificationReceiver(null);
+        base.ClearState();
+        (art, size, isZoomed) = (null, null, false);
+    }
+
+    public override void UnloadAndClearResourceHandler()
+    {
+        DestroyShownSetup();
+        // A tile that comes back with the same picture has to load it again.
+        lastLoadingData = null;
+        base.UnloadAndClearResourceHandler();
+    }
+
+    protected override void TryRefreshVisuals()
+    {
+        if (art is not null) SetBackgroundImagesColor(art.LoadingColor());
+    }
+
+    protected override void LoadTextureResource(TaskPriority priority) =>
+        TryLoadTexture(isZoomed ? TaskPriority.High : priority, changeImmediately: true, force: false);
+
+    /// <summary>A faint tint for an art that nobody has begun, nearer to the art's colour the further the player is.</summary>
+    protected override void SetBackgroundImagesColor(Color color)
+    {
+        var tint = _themesManager.GetColorByColorPlacement(ColorPlacement.PreviewTint);
+        var progress = art is not null && art.IsStarted() ? Math.Clamp(art.NormalizedProgress(), 0, 1) : 0;
+        SetBackgroundImagesColor(
+            Color.Lerp(tint, color, float.Lerp(EMPTY_ART_BACKGROUND_COLOR_LERP_FACTOR, 1, progress)),
+            Color.Lerp(tint, color * LineBrightness, float.Lerp(EMPTY_ART_LINE_COLOR_LERP_FACTOR, 1, progress)));
+    }
+
+    protected override void OnDispose()
+    {
+        DisposeLoader();
+        DestroyShownSetup();
+        overridingFactory?.Dispose();
+        base.OnDispose();
+    }
+
+    private void TryLoadTexture(TaskPriority priority, bool changeImmediately, bool force)
+    {
+        if (art is not { } shown || size is not { } textureSize || VisibilityReceiver?.Visibility == ViewportVisibility.Invisible) return;
+
+        var data = new LoadingData(shown.Id, textureSize);
+        if (!force && lastLoadingData == data)
+        {
+            (inProgressHandler ?? ResourceHandler)?.ChangePriority(priority);
+            return;
+        }
+
+        lastLoadingData = data;
+        CancelInProgressHandler();
+        DisposeLoader();
+        previewLoader = UsingObjectScope(() => CreateLoader(shown));
+        var handler = new AsyncLoadingResourceHandler();
+        if (changeImmediately || ResourceHandler is null) OnResourceHandlerChanged(handler, isTakingTooLong: false);
+        else
+        {
+            // The old picture stays until the new one is there.
+            inProgressHandler = handler;
+            handler.StateHandler.OnStateChanged.Add(OnInProgressStateChanged);
+        }
+
+        Async.Run(() => Load(previewLoader, handler, data), allowMultipleInvocations: true);
+    }
+
+    private IArtPreviewLoader CreateLoader(IPlayableContentItem shown)
+    {
+        if (overridingFactory is not null) return overridingFactory.CreateLoader(shown);
+
+        using var factory = CreateUseCase<IArtPreviewLoaderFactory>();
+        return factory.CreateLoader(shown);
+    }
+
+    private async Task Load(IArtPreviewLoader loader, AsyncLoadingResourceHandler handler, LoadingData data)
+    {
+        ArtPreviewLoadResult result;
+        try
+        {
+            result = await loader.LoadPreview(data.Size);
+        }
+        catch (OperationCanceledException)
+        {
+            Framework.Library.OVL.Info("[ArtPreview] Load cancelled — artId=" + data.ArtId);
+            return;
+        }
+
+        if (handler.WasReleased || this == null)
+        {
+            result.Result?.DestroyOwnedResources();
+            return;
+        }
+
+        if (!result.Success)
+        {
+            OVL.Debug("[ArtPreview] Load failed — artId=" + data.ArtId);
+            handler.SetFailed();
+            return;
+        }
+
+        DestroyShownSetup();
+        shownSetup = result.Result!;
+        shownSetup.Apply(LoadedTextureImage, skipTheme: false);
+        OVL.Debug("[ArtPreview] Load succeeded — artId=" + data.ArtId);
+        handler.SetFinished();
+    }
+
+    private void OnInProgressStateChanged(ResourceProvisionTaskState state)
+    {
+        if (state != ResourceProvisionTaskState.Finished || inProgressHandler is not { } handler) return;
+
+        handler.StateHandler.OnStateChanged.Remove(OnInProgressStateChanged);
+        inProgressHandler = null;
+        OnResourceHandlerChanged(handler, isTakingTooLong: false);
+    }
+
+    private void CancelInProgressHandler()
+    {
+        if (inProgressHandler is not { } handler) return;
+
+        handler.StateHandler.OnStateChanged.Remove(OnInProgressStateChanged);
+        handler.Release();
+        inProgressHandler = null;
+    }
+
+    private void DisposeLoader()
+    {
+        previewLoader?.Dispose();
+        previewLoader = null;
+    }
+
+    private void DestroyShownSetup()
+    {
+        shownSetup?.DestroyOwnedResources();
+        shownSetup = null;
+    }
+}

@@ -1,9 +1,0 @@
-using Orvane.Framework.Configuration.Configs;
-
-namespace Orvane.Framework.CloudVersionChecker.Config;
-
-public readonly record struct CloudVersionConfig(
-    string CloudVersionEndpoint,
-    string CurrentPlatform,
-    string AppID,
-    string APIAuth) : IConfig;

@@ -1,0 +1,18 @@
+using Orvane.Engine;
+
+namespace Orvane.Framework
+{
+    public interface IChangeFrameRate
+    {
+        void SetFrameRate(int framesPerSecond);
+    }
+}
+
+namespace Orvane.Framework
+{
+    [AutoRegister]
+    public class FrameRateSetting : OrvaneObject, IChangeFrameRate
+    {
+        public void SetFrameRate(int framesPerSecond) => GameTime.TargetFrameRate = framesPerSecond;
+    }
+}

@@ -1,7 +1,0 @@
-namespace Orvane.Framework.Library;
-
-public interface IThermalStatus
-{
-    /// <summary>How warm the device is, in degrees Celsius.</summary>
-    float GetTemperature();
-}

@@ -1,0 +1,5 @@
+using Orvane.Configuration;
+
+namespace Orvane.Framework;
+
+public readonly record struct LocalizationsUrlConfig(string DownloadBaseUrl) : IConfig;

@@ -1,0 +1,10 @@
+using Orvane.Configuration;
+
+namespace Orvane.Framework;
+
+public readonly record struct CredentialsBinderConfig(
+    bool UseEditorConfig,
+    string ServerUrl,
+    string ApiKey,
+    string GameId,
+    string PlatformString) : IConfig;

@@ -1,9 +1,0 @@
-using Orvane.Framework.Configuration.Configs;
-
-namespace Orvane.Framework.RevenueLogger.Configuration;
-
-/// <summary>The sums of ad revenue whose passing is reported.</summary>
-public readonly record struct RevenueLoggerServiceConfig(IReadOnlyList<float> RevenueThresholds, float RevenueStepThreshold) : IConfig
-{
-    public IReadOnlyList<float> GetRevenueThresholds() => RevenueThresholds;
-}
