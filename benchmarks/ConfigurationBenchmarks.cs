@@ -3,8 +3,6 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
-using Orvane.Game.Tests;
-using Orvane.Game.Tests.Configuration;
 
 namespace Orvane.Benchmarks;
 

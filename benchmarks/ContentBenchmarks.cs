@@ -3,7 +3,6 @@ using System.Text;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Game.Tests.Content;
 
 namespace Orvane.Benchmarks;
 

@@ -1,8 +1,6 @@
 using Orvane.Framework;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
-using Orvane.Game.Tests;
-using Orvane.Game.Tests.Framework.Interface;
 
 namespace Orvane.Benchmarks;
 

@@ -1,7 +1,6 @@
 using Orvane.Content;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine.Json;
-using Orvane.Game.Tests.Content;
 
 namespace Orvane.Benchmarks;
 

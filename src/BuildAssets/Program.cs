@@ -31,8 +31,8 @@ File.WriteAllText(Path.Combine(built, "BuildInfoAsset.json"), JsonSerializer.Ser
 {
     type = "BuildInfoAsset",
     buildId = args.ElementAtOrDefault(1) ?? "",
-    commitGuid = common[0].GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+').ElementAtOrDefault(1) ?? "",
-    branchName = ReadBranch(),
+    commitGuid = AskGit("rev-parse HEAD"),
+    branchName = AskGit("branch --show-current"),
 }));
 return 0;
 
@@ -48,11 +48,11 @@ static void WriteLists(string folder, List<Assembly> modules, LocalTypeRepositor
     AssetWriter.Write(folder, OrvaneObjectRepository.AssetName, OrvaneObjectRepository.Build(modules));
 }
 
-static string ReadBranch()
+static string AskGit(string question)
 {
     try
     {
-        using var git = Process.Start(new ProcessStartInfo("git", "branch --show-current") { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var git = Process.Start(new ProcessStartInfo("git", question) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         return git.StandardOutput.ReadToEnd().Trim();
     }
     catch (System.ComponentModel.Win32Exception)

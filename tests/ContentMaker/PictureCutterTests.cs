@@ -1,7 +1,6 @@
 using CsCheck;
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Drawings;
-using Orvane.Tests;
 using SkiaSharp;
 using Xunit;
 

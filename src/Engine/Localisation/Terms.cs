@@ -148,6 +148,9 @@ public static partial class Terms
         var rows = ReadRows(table);
         if (rows.Count == 0 || rows[0].Count < 2) throw new FormatException("A table of texts begins with a line that names the languages: Term,en-GB,…");
 
+        if (rows.Skip(1).Where(row => row[0].Length > 0).CountBy(row => row[0]).FirstOrDefault(term => term.Value > 1).Key is { } twice)
+            throw new FormatException($"The term '{twice}' stands twice.");
+
         string[] columns = [.. rows[0].Skip(1)];
         languages = [.. languages.Union(columns)];
         var places = columns.Select(column => Array.IndexOf(languages, column)).ToArray();

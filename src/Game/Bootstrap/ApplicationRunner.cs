@@ -1,4 +1,3 @@
-
 namespace Orvane.Bootstrap;
 
 /// <summary>Starts and stops the whole application: the foundations, and on them the scopes with their services.</summary>

@@ -14,6 +14,7 @@ public static class Services
     public static void Register(IAppDependencySpawner spawner)
     {
         // AnalyticsHubService
+
         spawner.RegisterPrefab<LocalizationGlobalParameters>(parameters => parameters.Initialize());
         spawner.RegisterSingleton(() => new DeveloperMode());
         spawner.RegisterSingleton<IDeveloperModeInfoProvider>(() => new DeveloperModeInfoProvider());
@@ -21,7 +22,9 @@ public static class Services
         spawner.RegisterSingleton<ILegacyPersistence>(() => new DevicePrefsLegacyPersistence());
         spawner.RegisterService<ClockService>();
         spawner.RegisterService<UserStateProviderService>();
+
         // DebugOverlayInitializer, singleton
+
         spawner.RegisterService<OrvaneDateService>();
         spawner.RegisterPrefab<DeltaTimeFixer>(fixer => fixer.Initialize());
         spawner.RegisterSingleton(() => new OfflineContentModeHelper(), typeof(IOfflineContentModeHelper));
@@ -32,11 +35,17 @@ public static class Services
         spawner.RegisterPrefab<DBs>(databases => databases.Initialize());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
         spawner.RegisterService<IntentService>();
+
         // ANRWatchDog, template
+
         // ANRReporter, singleton
+
         // CommonsManager, template
+
         // HistoricalExitInfosBuilderService
+
         // ActivityStateChangedListenerManager, singleton
+
         spawner.RegisterPrefabAsync<InternetCheckerAndReporter>(checker => checker.Initialize(), typeof(IInternetChecker));
         spawner.RegisterService<ContentBucketProviderService>();
         spawner.RegisterSingleton(() =>
@@ -44,32 +53,59 @@ public static class Services
             using var creator = new LocalizationUpdaterCreator();
             return creator.Create();
         });
+
         // TweenSettingsInitializer, template
+
         // ContextMenuSpawner, template
+
         // FacebookSdkManager, template, initialised only when AnalyticsConfig has EnableFacebookAnalytics
+
         spawner.RegisterService<MemoryAnalyzerService>();
+
         // IDFAProvider, template
+
         // IDFAUploader, template
+
         // DummyAds, template
+
         // RevenueLoggerService
+
         // ProviderEventsService
+
         // AdsStatusEventsService
+
         // AdsShowEventsService
+
         // AdsMediationEventsService
+
         // AdsWaterfallEventsService
+
         // AdsProviderService
+
         // BannerServices, singleton, also as IBannerService
+
         spawner.RegisterSingleton(() => new EnglishLanguageForceSelect());
+
         // OrvaneAnalytics, singleton made by a new OrvaneAnalyticsFactory, also as IAnalyticsProvider
+
         // TimeCounterAndRetentionReporter, template
+
         // AnalyticsHardwareReporter, template
+
         spawner.RegisterPrefab<SessionManager>(manager => manager.Initialize());
+
         // DailiesReleaseDateFixController, template
+
         // ActivityEventsReporter, template
+
         spawner.RegisterPrefab<TestLanguageSelect>(select => select.Initialize());
+
         // PersonalizedAdsExperimentsManager, template
+
         // PreviousGameplayProgressApply, singleton: what a new GameplayProgressApplyManager has applied of an earlier run
+
         // DebugConsoleManager, template
+
         spawner.RegisterService<ComponentsViewService>();
         spawner.RegisterPrefab<UIViewsFactoryDB>(views => views.RegisterViews(), typeof(IUIViewsFactoryDB));
         RegisterDeprecatedSingletons(spawner);
@@ -83,12 +119,19 @@ public static class Services
         spawner.RegisterSingleton(() => new SessionActions());
         spawner.RegisterSingleton(() => new MainSceneFromArtSceneLoadingTimeReporter());
         spawner.RegisterSingleton(() => new PictureLoadingTimeReporter());
+
         // ReviewAdapterProvider, singleton
+
         // NativeCloudManagementData, singleton
+
         // JigsawBehavioursSetupLoggedInfo, singleton
+
         // DebugBannerInfo, singleton
+
         // OrvaneAssert, singleton
+
         spawner.RegisterSingleton(() => new CommonHelper_Android());
+
         // DebugConsoleAdsProvidersState, singleton
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using CsCheck;
 using Orvane.Engine.Drawing;
-using Orvane.Tests;
 
 namespace Orvane.Engine.Tests.Drawing;
 

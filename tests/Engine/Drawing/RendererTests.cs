@@ -7,13 +7,15 @@ namespace Orvane.Engine.Tests.Drawing;
 public class RendererTests
 {
     [Fact]
-    public void Every_shader_of_the_engine_compiles()
+    public void Every_shader_compiles()
     {
         using var studio = new Studio();
         var target = new RenderTarget(4, 4);
 
         foreach (var name in typeof(Shader).Assembly.GetManifestResourceNames().Where(name => name.EndsWith(".glsl", StringComparison.Ordinal)))
             Passes.Copy(Texture.White, target, new Material(name["Shaders/".Length..^".glsl".Length]));
+        foreach (var name in Engine.Assets.NamesOf<Shader>())
+            Passes.Copy(Texture.White, target, new Material(name["Shaders/".Length..]));
     }
 
     [Fact]

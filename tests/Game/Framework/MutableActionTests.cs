@@ -1,4 +1,3 @@
-
 namespace Orvane.Game.Tests.Framework;
 
 public class MutableActionTests

@@ -1,4 +1,3 @@
-
 namespace Orvane.Bootstrap;
 
 public class MainSceneInitializer : GenericSceneInitializer<MainSceneInitializer, MainSceneManager>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Bootstrap;
 
 /// <summary>Publishes and withdraws what the start-up itself provides.</summary>

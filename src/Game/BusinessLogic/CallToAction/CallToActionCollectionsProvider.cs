@@ -1,4 +1,3 @@
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>The collections that a player gets for joining the social group.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.BusinessLogic;
 
 public interface IGalleriesUnlockedOnStart : IDisposable

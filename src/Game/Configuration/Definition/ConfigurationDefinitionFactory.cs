@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 public sealed class ConfigurationDefinitionFactory : IConfigurationDefinitionFactory

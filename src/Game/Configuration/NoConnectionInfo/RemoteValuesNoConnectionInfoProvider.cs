@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>Passes on to the loading screen that the start waits for the network.</summary>

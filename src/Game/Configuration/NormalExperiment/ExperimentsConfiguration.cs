@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>The makers' shares of the normal experiments, or those that were right when the build was made.</summary>

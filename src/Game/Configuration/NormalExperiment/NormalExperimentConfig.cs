@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>The variation of the whole economy that this player belongs to.</summary>

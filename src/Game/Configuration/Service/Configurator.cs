@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>Answers every question for a configuration record. A look-up costs no more than making the record.</summary>

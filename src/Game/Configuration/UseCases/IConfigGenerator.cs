@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>Makes one kind of configuration record: its values are resolved once at start, the record on each look-up.</summary>

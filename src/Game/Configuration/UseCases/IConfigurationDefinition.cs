@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>Knows the generator of every configuration record.</summary>

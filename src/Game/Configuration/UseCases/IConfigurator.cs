@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>The finished configuration of a run.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <summary>All sources from which configuration records are made.</summary>

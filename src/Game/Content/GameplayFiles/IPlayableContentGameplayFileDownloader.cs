@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Brings the file of an art to the device, if it is not there yet.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Asks the menu to open an art.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Hands the wish to open an art from whoever shows it to whoever leads there.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Changes the player's record. Saving follows by itself.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>The package of an art. Its version is noted with each download.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>What came of a download or of loading a file.</summary>

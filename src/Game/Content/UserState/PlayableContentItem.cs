@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableContentItem"/>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Tells analytics that the application has started.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Covers the application with a picture while the player is away.</summary>

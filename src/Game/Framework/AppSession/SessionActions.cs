@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>What is called when the player comes and goes. The argument tells whether a new session has begun.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework.Monitors;
 
 /// <summary>Without its native functions it knows no state, and so no temperature.</summary>

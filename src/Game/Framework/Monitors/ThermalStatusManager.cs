@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework.Monitors;
 
 /// <summary>Asks the adapter of the platform how warm the device is.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>What <see cref="DarkMode_Bridge_Android"/> is on Android. It knows no preference until it is told one.</summary>

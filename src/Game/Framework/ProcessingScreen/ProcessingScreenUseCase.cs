@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework
 {
     /// <summary>Blocks the screen while a feature works. It hides by itself if the feature never comes back.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Opens the settings of whatever scene is there.</summary>

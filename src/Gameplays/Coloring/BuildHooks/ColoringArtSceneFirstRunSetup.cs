@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets the first pictures tell how new players get along.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Asks the art scene for its back button.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays.Coloring;
 
 public sealed class CommonColorsProvider(List<Color> colors) : ICommonColorsProvider

@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Hands on the part of the screen that the art scene leaves free.</summary>

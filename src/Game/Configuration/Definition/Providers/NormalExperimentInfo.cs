@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration.Providers;
 
 public sealed class NormalExperimentInfo(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Chooses where the record of this device is stored.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 public interface ICollectionPreviewPathProvider : IDisposable

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Gives content files as objects. Features use it through their handlers.</summary>

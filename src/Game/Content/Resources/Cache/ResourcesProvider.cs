@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Brings content objects into memory: from the device where their file is current, else from the server.</summary>

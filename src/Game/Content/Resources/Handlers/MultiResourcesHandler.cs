@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>The least advanced state of several objects; a failure goes before all.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Content;
 
 /// <summary>Where the checks look up what the player has done; none for what the player has not touched.</summary>

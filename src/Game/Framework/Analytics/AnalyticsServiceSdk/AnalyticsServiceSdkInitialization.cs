@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Starts the kit with the application.</summary>

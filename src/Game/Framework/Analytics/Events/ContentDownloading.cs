@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 public sealed class ContentDownloading : AnalyticsCategory<ContentDownloading>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 public sealed class InternetStatus : AnalyticsCategory<InternetStatus>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Counts the frames of one place and reports them, the longer the installation lives the more seldom.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework.Library;
 
 /// <summary>Tells the place of the caller in texts that do not go through the log, such as messages of errors.</summary>

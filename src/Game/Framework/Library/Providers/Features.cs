@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework.Library;
 
 /// <summary>Finds features that not every game has. Who asks goes on without them.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework.Library;
 
 /// <summary>Registers the popup views of the game at the start of each session.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework.Library;
 
 public interface IIsNewUserProvider

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 public class IntentService : OrvaneService<IntentMessageProvider>

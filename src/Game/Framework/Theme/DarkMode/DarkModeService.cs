@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Tells whether the system prefers light or dark.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>Measures time by the application's clock, and so also what a developer adds to it.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays;
 
 /// <summary>What a gameplay is told about the art that it is to build.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays;
 
 /// <summary>All that the art scene uses of a built gameplay, which stays the owner. One object may fill several places.</summary>

@@ -1,4 +1,3 @@
-
 namespace Orvane.Gameplays;
 
 /// <summary>What the gameplay itself shows when its art is finished.</summary>

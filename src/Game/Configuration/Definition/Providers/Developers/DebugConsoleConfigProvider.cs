@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration.Providers;
 
 public sealed class DebugConsoleConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<DebugConsoleConfig>(providers)

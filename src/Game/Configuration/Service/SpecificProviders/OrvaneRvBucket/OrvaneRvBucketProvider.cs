@@ -1,4 +1,3 @@
-
 namespace Orvane.Configuration;
 
 /// <param name="Environment">The bucket as the backend calls it: "prod", "staging" or "test".</param>

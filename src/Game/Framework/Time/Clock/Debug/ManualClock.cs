@@ -1,4 +1,3 @@
-
 namespace Orvane.Framework;
 
 /// <summary>A call that waits for its time on a <see cref="ManualClock"/>.</summary>

@@ -1,0 +1,3 @@
+namespace Orvane.Gameplays.Coloring;
+
+public sealed class ArtRenderersPool : Pool<ArtMeshRenderer>;

@@ -1,4 +1,0 @@
-
-namespace Orvane.Gameplays.Coloring;
-
-public sealed class ArtRenderersPool : Pool<ArtMeshRenderer>;

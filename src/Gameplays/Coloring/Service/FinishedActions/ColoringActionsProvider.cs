@@ -1,7 +1,0 @@
-
-namespace Orvane.Gameplays.Coloring;
-
-public sealed class ColoringActionsProvider(List<FinishedArtAction> actions) : IFinishedArtActionsProvider
-{
-    public List<FinishedArtAction> GetActions() => actions;
-}

@@ -1,0 +1,47 @@
+namespace Orvane.Gameplays.Coloring;
+
+/// <summary>Plays the history of a finished picture whenever the player looks at the whole of it.</summary>
+public sealed class UIArtFinishAnimation : OrvaneSceneObject
+{
+    private const float SecondsBeforeFirstTry = 0.5f;
+
+    private InputController? inputController;
+    private TimelapseController timelapse = null!;
+    private InOutAnimationController inOutAnimationController = null!;
+    private IngameArtProgress _ingameArtProgress = null!;
+
+    public void Initialize(
+        InputController inputController, TimelapseController timelapse, IngameArtProgress ingameArtProgress, SVGImageShapesRenderer shapesRenderer, ArtMaterialsSetup artMaterialsSetup,
+        InOutAnimationController inOutAnimationController, PersistentProgressManager persistentProgressManager)
+    {
+        (this.inputController, this.timelapse, _ingameArtProgress, this.inOutAnimationController) = (inputController, timelapse, ingameArtProgress, inOutAnimationController);
+        timelapse.Initialize(persistentProgressManager, shapesRenderer, artMaterialsSetup);
+        inputController.CameraZoom.OnGettingMaxZoom += CreateHandler(TryPlayTimeLapse);
+        inputController.CameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged);
+        if (CouldPlayTimelapse()) Async.RunAfterTime(TryPlayTimeLapse, SecondsBeforeFirstTry);
+    }
+
+    public void TryPlayTimeLapse()
+    {
+        if (CouldPlayTimelapse()) timelapse.Play();
+    }
+
+    public bool CouldPlayTimelapse() =>
+        _ingameArtProgress.IsArtFinished && inputController!.CameraZoom.IsCameraOnMaxZoom && !timelapse.Playing && !inOutAnimationController.Animating;
+
+    public void BeforeUnload()
+    {
+        if (inputController is null) return;
+
+        Async.CancelAll();
+        timelapse.Stop();
+    }
+
+    private void OnZoomChanged(float zoom, float normalizedZoom)
+    {
+        if (MathF.Abs(normalizedZoom - 1) < 1e-6f) return;
+
+        if (timelapse.Playing) timelapse.Stop();
+        Async.CancelAll();
+    }
+}

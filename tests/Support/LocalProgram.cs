@@ -1,0 +1,77 @@
+using System.Numerics;
+using System.Text;
+using Orvane.Backend;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Platform.Deployment;
+using Orvane.Platform.Plugins;
+
+namespace Orvane.Tests;
+
+/// <summary>All that the application finds when it begins, with a backend of its own and without window.</summary>
+public sealed class LocalProgram : IDisposable
+{
+    private readonly LocalBackend backend;
+
+    public LocalProgram()
+    {
+        Host = new HeadlessHost();
+        Renderer.Start(new CountingDriver());
+        ContentFolder = Path.Combine(PersistentData.Folder, "content");
+        // The first start asks for the configuration.
+        var keys = new KeyRing(Path.Combine(PersistentData.Folder, "keys.json"));
+        PackageKey = Encoding.ASCII.GetBytes(keys["PACKAGE"]);
+        backend = LocalBackend.Start(new LocalBackendOptions
+        {
+            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = ContentFolder, Keys = keys,
+        });
+        Host.Network.Answer("http://127.0.0.1", Ask);
+        PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
+        new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend.HostAndPort, ["game"] = "coloring" })
+            .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
+        Assets.Variant = "Coloring";
+        NativePlugins.Register();
+    }
+
+    public HeadlessHost Host { get; }
+
+    /// <summary>Key and start vector.</summary>
+    public byte[] PackageKey { get; }
+
+    public string ContentFolder { get; }
+
+    public static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
+    {
+        Engine.Input.Report(0, at, phase, kind);
+        if (kind == TouchKind.Stylus) Engine.Input.ReportPen(new Pen(phase, at, Pen.StrongestPressure / 2, MathF.PI / 2, 0, IsHovering: false));
+    }
+
+    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger)
+    {
+        Touch(at, TouchPhase.Began, kind);
+        Host.Frame();
+        Touch(at, TouchPhase.Ended, kind);
+        Host.Frames(2);
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        backend.DisposeAsync().AsTask().Wait();
+    }
+
+    // Frames go by without time: whoever waits for an answer must not wait for other threads.
+    private static Task<WebResponse> Ask(WebRequest request)
+    {
+        using var client = new HttpClient();
+        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
+        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
+        using var answer = client.Send(message);
+        using var bytes = new MemoryStream();
+        answer.Content.ReadAsStream().CopyTo(bytes);
+        return Task.FromResult(new WebResponse
+        {
+            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError, Status = (int)answer.StatusCode, Bytes = bytes.ToArray(), Headers = new Dictionary<string, string>(),
+        });
+    }
+}
