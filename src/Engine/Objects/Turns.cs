@@ -8,6 +8,19 @@ public static class Turns
     public static Quaternion FromAngles(Vector3 degrees) => Quaternion.CreateFromYawPitchRoll(
         float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
 
+    /// <summary>The turn after which forward points along a direction, with its top as near to <paramref name="up"/> as can be.</summary>
+    public static Quaternion LookAlong(Vector3 forward, Vector3 up)
+    {
+        if (forward == Vector3.Zero) return Quaternion.Identity;
+
+        var z = Vector3.Normalize(forward);
+        var right = Vector3.Cross(up, z);
+        if (right.LengthSquared() < 1e-12f) right = Vector3.Cross(Math.Abs(z.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitZ * -z.Y, z);
+        var x = Vector3.Normalize(right);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(new Matrix4x4(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1)));
+    }
+
     /// <summary>The angles of a turn, each from 0 up to 360.</summary>
     public static Vector3 ToAngles(Quaternion q)
     {

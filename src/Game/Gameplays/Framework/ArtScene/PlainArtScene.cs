@@ -176,7 +176,7 @@ public sealed class PlainArtScene : ArtSceneBuilder
     {
         _ = confetti.RunAnimation(null);
         foreach (var step in gameplay!.FinishedArtActionsProvider.GetActions()) await Async.WaitFor(step.Action());
-        await Async.WaitFor(gameplay.AfterFinishedArtPanelProvider.ShowOptionList(hideNextButton: false));
+        await Async.WaitFor(gameplay.AfterFinishedArtPanelProvider!.ShowOptionList(hideNextButton: false));
         Close(await PrepareNext());
     }
 

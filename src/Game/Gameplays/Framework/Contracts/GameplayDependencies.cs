@@ -14,8 +14,8 @@ public class GameplayDependencies(
     ISafeAreaAdjuster safeAreaAdjuster,
     IInteractableAreaProvider interactableAreaProvider,
     IElementCountInfoProvider? elementCountInfoProvider,
-    IAfterFinishedArtPanelProvider navigationOptionListUseCase,
-    IGameplayFinishAnimation gameplayFinishAnimation) : OrvaneObject
+    IAfterFinishedArtPanelProvider? navigationOptionListUseCase,
+    IGameplayFinishAnimation? gameplayFinishAnimation) : OrvaneObject
 {
     public IClueUsage ClueUsage { get; } = clueUsage;
     public IClueAvailabilityProvider ClueAvailabilityProvider { get; } = clueAvailabilityProvider;
@@ -29,6 +29,6 @@ public class GameplayDependencies(
     public ISafeAreaAdjuster SafeAreaAdjuster { get; } = safeAreaAdjuster;
     public IInteractableAreaProvider InteractableAreaProvider { get; } = interactableAreaProvider;
     public IElementCountInfoProvider? ElementCountInfoProvider { get; } = elementCountInfoProvider;
-    public IAfterFinishedArtPanelProvider AfterFinishedArtPanelProvider { get; } = navigationOptionListUseCase;
-    public IGameplayFinishAnimation GameplayFinishAnimation { get; } = gameplayFinishAnimation;
+    public IAfterFinishedArtPanelProvider? AfterFinishedArtPanelProvider { get; } = navigationOptionListUseCase;
+    public IGameplayFinishAnimation? GameplayFinishAnimation { get; } = gameplayFinishAnimation;
 }

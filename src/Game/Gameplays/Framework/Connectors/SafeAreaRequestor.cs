@@ -1,4 +1,6 @@
-namespace Orvane.Gameplays.Coloring;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Gameplays;
 
 /// <summary>Hands on the part of the screen that the art scene leaves free.</summary>
 public sealed class SafeAreaRequestor : ISafeAreaAdjuster
