@@ -44,6 +44,9 @@ public sealed class Camera : Behaviour
     /// <summary>Calculates light beyond white, which bloom needs.</summary>
     [Field] public bool IsHighRange { get; set; }
 
+    /// <summary>Off where all shaders soften their own edges: four samples a pixel are dear without a graphics card.</summary>
+    [Field] public bool SmoothsEdges { get; set; } = true;
+
     /// <summary>Cameras that draw on top of this one's picture, in their order here. They keep its colours and begin with fresh depth.</summary>
     public List<Camera> Stack { get; } = [];
 

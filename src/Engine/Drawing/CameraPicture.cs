@@ -22,7 +22,7 @@ internal sealed class CameraPicture
     public bool IsOnTop { get; private set; }
 
     /// <summary>Edges in space want more samples than flat pictures, whose rims are soft already.</summary>
-    public bool WantsSmoothEdges => !Camera.IsOrthographic || list.NeedsLight;
+    public bool WantsSmoothEdges => Camera.SmoothsEdges && (!Camera.IsOrthographic || list.NeedsLight);
 
     public static CameraPicture Borrow() => Idle.TryPop(out var picture) ? picture : new CameraPicture();
 
@@ -42,6 +42,7 @@ internal sealed class CameraPicture
         var background = Camera.Background.ToVector();
         print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in background)));
         print.Add((int)Camera.Clears);
+        if (Bloom.Of(Camera) is { } bloom) print.Add(HashCode.Combine(bloom.Threshold, bloom.Strength, bloom.Spread, bloom.Tint));
         if (!list.NeedsLight) return;
 
         foreach (var light in Renderer.Lights)
@@ -51,6 +52,14 @@ internal sealed class CameraPicture
             var color = light.Color.ToVector();
             print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in color)));
         }
+    }
+
+    /// <summary>Fills a target. Only one that holds light beyond white can glow.</summary>
+    public void Draw(IDrawingDriver driver, RenderTarget target)
+    {
+        var isLinear = target.Format == PixelFormat.RgbaHalf;
+        Draw(driver, SurfaceCopies.GetFrame(target, driver), 0, 0, target.Width, target.Height, isLinear);
+        if (isLinear && Bloom.Of(Camera) is { } bloom) Glow.Add(driver, target, bloom);
     }
 
     public void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height, bool isLinear)

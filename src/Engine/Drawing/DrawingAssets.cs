@@ -13,6 +13,7 @@ internal static class DrawingAssets
         Assets.Register(ReadTexture, static (texture, file) => Renew(texture, ReadTexture(file)), Pictures);
         Assets.Register(ReadSprite, static (sprite, file) => Renew(sprite.Texture, ReadSprite(file).Texture), Pictures);
         Assets.Register(static file => new Interface.StyleText(file.ReadText()), null, ".css");
+        Assets.Register(static file => new ShaderFunctions(file.ReadText()), null, ".glsli");
         Assets.Register(ReadAtlas, null, ".json");
         Assets.Register(ReadMaterial, static (material, file) => Fill(material, file, AssetValue.OfJson(file)), ".json");
         Assets.Register(static file => new Shader(Path.GetFileName(file.Name), ReadShader(file)), static (shader, file) => shader.Renew(ReadShader(file)), ".glsl");

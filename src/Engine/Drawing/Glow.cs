@@ -5,25 +5,26 @@ internal static class Glow
 {
     private const int Steps = 5;
 
+    private static readonly RenderTarget[] Sizes = new RenderTarget[Steps];
+
     public static void Add(IDrawingDriver driver, RenderTarget picture, Bloom bloom)
     {
-        var sizes = new RenderTarget[Steps];
         for (var i = 0; i < Steps; i++)
-            sizes[i] = RenderTarget.Borrow(Math.Max(1, picture.Width >> i + 1), Math.Max(1, picture.Height >> i + 1), format: PixelFormat.RgbaHalf);
+            Sizes[i] = RenderTarget.Borrow(Math.Max(1, picture.Width >> i + 1), Math.Max(1, picture.Height >> i + 1), format: PixelFormat.RgbaHalf);
 
         var bright = Passes.Get("GlowBright");
         bright.SetFloat("_Threshold", bloom.Threshold);
-        Passes.Copy(picture, sizes[0], bright);
+        Passes.Copy(picture, Sizes[0], bright);
         var smaller = Passes.Get("GlowSmaller");
-        for (var i = 1; i < Steps; i++) Passes.Copy(sizes[i - 1], sizes[i], smaller);
+        for (var i = 1; i < Steps; i++) Passes.Copy(Sizes[i - 1], Sizes[i], smaller);
 
         var larger = Passes.Get("GlowLarger");
         larger.SetFloat("_Share", bloom.Spread);
-        for (var i = Steps - 1; i > 0; i--) Passes.Copy(sizes[i], sizes[i - 1], larger);
+        for (var i = Steps - 1; i > 0; i--) Passes.Copy(Sizes[i], Sizes[i - 1], larger);
 
         var result = Passes.Get("GlowAdd");
         result.Color = bloom.Tint * bloom.Strength;
-        Passes.Copy(sizes[0], picture, result);
-        foreach (var size in sizes) RenderTarget.GiveBack(size);
+        Passes.Copy(Sizes[0], picture, result);
+        foreach (var size in Sizes) RenderTarget.GiveBack(size);
     }
 }

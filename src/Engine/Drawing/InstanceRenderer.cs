@@ -23,8 +23,8 @@ public record struct Instance
     }
 }
 
-/// <summary>A mesh for things nearer than a distance; the last one serves all beyond.</summary>
-public readonly record struct DetailLevel(Mesh Mesh, float UpTo);
+/// <summary>A mesh, and perhaps a material of its own, for things nearer than a distance; the last one serves all beyond.</summary>
+public readonly record struct DetailLevel(Mesh Mesh, float UpTo, Material? Material = null);
 
 /// <summary>
 /// Draws one mesh many thousand times, each with its own place and colour. Changes of a frame land together when it is drawn.
@@ -32,9 +32,11 @@ public readonly record struct DetailLevel(Mesh Mesh, float UpTo);
 public sealed class InstanceRenderer : Drawable
 {
     // Whole groups are culled, sent and given a level of detail: finer groups cost more calls, larger ones more bytes.
-    private const int GroupSize = 512;
+    private const int GroupSize = 256;
 
     private readonly List<Group> groups = [];
+    private readonly Dictionary<Vector3, Group> filling = [];
+    private readonly List<(Group Group, int At)> places = [];
     private DetailLevel[] levels = [];
     private int version;
 
@@ -44,12 +46,15 @@ public sealed class InstanceRenderer : Drawable
         public int Count;
         public int ChangedFrom = int.MaxValue;
         public int ChangedTo;
-        public Bounds Bounds;
+        public Bounds? Bounds;
         public DriverHandle? Buffer;
         public DriverHandle?[] Vertices = [];
     }
 
-    public int Count { get; private set; }
+    public int Count => places.Count;
+
+    /// <summary>Things that are added within one cube of this edge stay a group, in whatever order they come.</summary>
+    [Field] public float GroupEdge { get; set; } = 16;
 
     /// <summary>Meshes from near to far.</summary>
     public DetailLevel[] Levels
@@ -79,25 +84,25 @@ public sealed class InstanceRenderer : Drawable
 
     public Instance this[int place]
     {
-        get => groups[place / GroupSize].Instances[place % GroupSize];
+        get => places[place].Group.Instances[places[place].At];
         set => Edit(place) = value;
     }
 
     /// <summary>Adds one and gives its place.</summary>
     public int Add(in Instance instance)
     {
-        if (Count == groups.Count * GroupSize) groups.Add(new Group());
-        var place = Count++;
-        groups[place / GroupSize].Count = place % GroupSize + 1;
-        Edit(place) = instance;
-        return place;
+        var cube = Vector3.Round(instance.Position / GroupEdge);
+        if (!filling.TryGetValue(cube, out var group) || group.Count == GroupSize) groups.Add(filling[cube] = group = new Group());
+        places.Add((group, group.Count++));
+        Edit(Count - 1) = instance;
+        return Count - 1;
     }
 
     /// <summary>The instance to be changed in place.</summary>
     public ref Instance Edit(int place)
     {
-        var group = groups[place / GroupSize];
-        var at = place % GroupSize;
+        var (group, at) = places[place];
+        group.Bounds = null;
         group.ChangedFrom = Math.Min(group.ChangedFrom, at);
         group.ChangedTo = Math.Max(group.ChangedTo, at + 1);
         version++;
@@ -107,7 +112,8 @@ public sealed class InstanceRenderer : Drawable
     public void Clear()
     {
         groups.Clear();
-        Count = 0;
+        filling.Clear();
+        places.Clear();
         version++;
     }
 
@@ -126,7 +132,7 @@ public sealed class InstanceRenderer : Drawable
             var level = LevelAt(Vector3.Distance(bounds.Center, list.Camera.Node.Position));
             var mesh = levels[level].Mesh;
             var vertices = Send(group, level, mesh, driver);
-            list.Add(this, vertices, new Triangles(0, mesh.Indices.Length, group.Count), material, world);
+            list.Add(this, vertices, new Triangles(0, mesh.Indices.Length, group.Count), levels[level].Material ?? material, world);
         }
     }
 
@@ -139,7 +145,7 @@ public sealed class InstanceRenderer : Drawable
 
     private Bounds BoundsOf(Group group)
     {
-        if (group.ChangedFrom == int.MaxValue) return group.Bounds;
+        if (group.Bounds is { } known) return known;
 
         var (min, max, scale) = (new Vector3(float.MaxValue), new Vector3(float.MinValue), 0f);
         foreach (ref readonly var instance in group.Instances.AsSpan(0, group.Count))
@@ -150,7 +156,7 @@ public sealed class InstanceRenderer : Drawable
         }
 
         var reach = levels.Length == 0 ? Vector3.Zero : new Vector3(levels[0].Mesh.Bounds.Extents.Length() * scale);
-        return group.Bounds = new Bounds(min - reach, max + reach);
+        return (group.Bounds = new Bounds(min - reach, max + reach)).Value;
     }
 
     private static int Send(Group group, int level, Mesh mesh, IDrawingDriver driver)

@@ -21,7 +21,7 @@ public sealed class Light : Behaviour
     protected override void OnDisabled() => Renderer.Lights.Remove(this);
 }
 
-/// <summary>Lets bright parts of a camera's picture glow. Needs a camera with high range.</summary>
+/// <summary>Lets bright parts glow, for each camera with high range that sees the layer of its node.</summary>
 public sealed class Bloom : Behaviour
 {
     /// <summary>The light from which on something glows; 1 is white.</summary>
@@ -33,4 +33,17 @@ public sealed class Bloom : Behaviour
     [Field] public float Spread { get; set; } = 0.7f;
 
     [Field] public Color Tint { get; set; } = Color.White;
+
+    protected override void OnEnabled() => Renderer.Blooms.Add(this);
+
+    protected override void OnDisabled() => Renderer.Blooms.Remove(this);
+
+    internal static Bloom? Of(Camera camera)
+    {
+        if (!camera.IsHighRange) return null;
+        foreach (var bloom in Renderer.Blooms)
+            if (bloom.Node == camera.Node || (camera.Mask & 1 << bloom.Node.Layer) != 0)
+                return bloom;
+        return null;
+    }
 }

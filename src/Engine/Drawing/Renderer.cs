@@ -27,6 +27,7 @@ public static class Renderer
     internal static DrawableList Drawables { get; } = new();
     internal static List<Camera> Cameras { get; } = [];
     internal static List<Light> Lights { get; } = [];
+    internal static List<Bloom> Blooms { get; } = [];
 
     internal static IDrawingDriver Driver => driver ?? throw new InvalidOperationException("Nothing can be drawn yet: the host has not started the drawing.");
 
@@ -83,7 +84,7 @@ public static class Renderer
         var target = camera.Target != null ? camera.Target : throw new InvalidOperationException($"Camera '{camera.Node.Path}' has no target to be drawn into.");
         var picture = CameraPicture.Borrow();
         picture.Collect(camera, Drawables.All);
-        picture.Draw(Driver, SurfaceCopies.GetFrame(target, Driver), 0, 0, target.Width, target.Height, target.Format == PixelFormat.RgbaHalf);
+        picture.Draw(Driver, target);
         CameraPicture.GiveBack(picture);
         target.Version++;
         TargetPrints.Remove(camera);
@@ -131,6 +132,7 @@ public static class Renderer
 
         Fingerprint print = default;
         print.Add(width * 100_003L + height);
+        print.Add(Quality.RenderScale);
         foreach (var camera in Cameras)
         {
             if (camera.Target != null || IsStacked(camera)) continue;
@@ -187,7 +189,7 @@ public static class Renderer
             print.Add(target, target.Version);
             if (!TargetPrints.TryGetValue(camera, out var last) || !last.Equals(print))
             {
-                picture.Draw(Driver, SurfaceCopies.GetFrame(target, Driver), 0, 0, target.Width, target.Height, target.Format == PixelFormat.RgbaHalf);
+                picture.Draw(Driver, target);
                 target.Version++;
                 print = default;
                 picture.AddTo(ref print);

@@ -17,12 +17,14 @@ internal sealed partial class ShaderSource
 {
     private readonly string text;
     private readonly string? part;
+    private readonly string included;
 
     public ShaderSource(string name, string text)
     {
         Name = name;
         this.text = text;
         part = PragmaLine("part");
+        included = string.Concat(PragmaLine("include")?.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(ReadIncluded) ?? []);
         State = ReadState(name);
         Keywords = PragmaLine("keywords")?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];
         foreach (Match uniform in Uniforms().Matches(ShaderParts.Find(part, name) + text))
@@ -65,8 +67,11 @@ internal sealed partial class ShaderSource
     private string Stage(string stage, int variant)
     {
         var defines = string.Concat(Keywords.Where((_, place) => (variant & 1 << place) != 0).Select(keyword => $"#define {keyword}\n"));
-        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n#line 1\n{text}";
+        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n{included}\n#line 1\n{text}";
     }
+
+    private string ReadIncluded(string path) =>
+        Assets.Load<ShaderFunctions>($"Shaders/{path}")?.Text ?? throw new FormatException($"Shader '{Name}': there is no '{path}.glsli' to include.");
 
     private string? PragmaLine(string name)
     {
@@ -115,3 +120,6 @@ internal sealed partial class ShaderSource
     [GeneratedRegex(@"-?\d+(\.\d+)?")]
     private static partial Regex Numbers();
 }
+
+/// <summary>Functions that several shaders share; they name the files in a line "#pragma include".</summary>
+internal sealed record ShaderFunctions(string Text);

@@ -29,18 +29,14 @@ internal static class Stage
 
         var (w, h) = (Math.Max(1, (int)(width * Quality.RenderScale)), Math.Max(1, (int)(height * Quality.RenderScale)));
         var format = isHighRange ? PixelFormat.RgbaHalf : PixelFormat.Rgba8;
-        if (stage == null || stage.Width != w || stage.Height != h || stage.Format != format)
+        var samples = isSmooth ? 4 : 1;
+        if (stage == null || stage.Samples != samples || stage.Width != w || stage.Height != h || stage.Format != format)
         {
             EngineObject.DestroyNow(stage);
-            stage = new RenderTarget(w, h, hasDepth: true, format) { Name = "Stage", Samples = Quality.Level == 0 ? 1 : 4 };
+            stage = new RenderTarget(w, h, hasDepth: true, format) { Name = "Stage", Samples = samples };
         }
 
-        var stageFrame = SurfaceCopies.GetFrame(stage, driver);
-        foreach (var picture in pictures)
-        {
-            picture.Draw(driver, stageFrame, 0, 0, w, h, isHighRange);
-            if (picture.Camera.Get<Bloom>() is { Enabled: true } bloom && bloom != null) Glow.Add(driver, stage, bloom);
-        }
+        foreach (var picture in pictures) picture.Draw(driver, stage);
 
         var copy = Passes.Get(isHighRange ? "CopyLight" : "Copy");
         copy.MainTexture = stage;
