@@ -1,0 +1,72 @@
+#pragma part light
+#pragma include Grid/grain Grid/print Grid/floss
+// The cloth with its chart and the shadow of the stitches. uv runs from 0 to 1 over the picture; beyond that it is bare.
+uniform sampler2D _Offset_Map; // black
+uniform sampler2D _Color_Map_Separate;
+uniform sampler2D _BakedInactive;
+uniform sampler2D _BakedActive;
+uniform sampler2D _Order_Map; // black
+uniform float _Timelapse_Reveal = 255.0;
+uniform sampler2D _AO_Map;
+uniform vec4 _Active_Tile_Range;
+uniform float _is_Active = 0.0;
+uniform vec4 _Picture_Size = vec4(1.0);
+uniform float _Picture_Blend = 1.0;
+between vec3 place;
+between vec2 uv;
+
+#ifdef VERTEX
+void main()
+{
+    vec4 at = World * vec4(position, 1.0);
+    gl_Position = ViewProjection * at;
+    place = at.xyz;
+    uv = uv0;
+}
+#else
+float sewnAt(vec2 at)
+{
+    if (_Timelapse_Reveal < 255.0 && textureLod(_Order_Map, at / _Picture_Size.xy, 0.0).a * 255.0 > _Timelapse_Reveal + 0.5) return 0.0;
+    return 1.0 - textureLod(_AO_Map, (at + 1.0) / (_Picture_Size.xy + 2.0), 0.0).r;
+}
+
+// A tile of 64 texels. From afar it is read so small that only its mean is left, which cannot beat against the pixels.
+vec3 baked(sampler2D atlas, vec2 tile, vec2 p, float px)
+{
+    float level = mix(6.0, max(log2(px * 64.0) - 0.3, 0.0), ease(5.0, 11.0, 1.0 / px)), reach = max(0.5 - exp2(ceil(level)) / 128.0, 0.0);
+    return textureLod(atlas, (floor(tile * 8.0) + 0.5 + clamp(p, -reach, reach)) / 8.0, level).rgb;
+}
+
+void main()
+{
+    vec2 at = uv * _Picture_Size.xy, p = fract(at) - 0.5;
+    float px = pixelSize(at);
+    vec3 light = LightDirections[0].xzy;
+    vec3 cloth = Cloth, dyed = cloth, color = cloth * 0.8;
+    vec2 tile = textureLod(_Offset_Map, uv, 0.0).rg;
+    if (uv == clamp(uv, 0.0, 1.0) && tile.x > 0.0)
+    {
+        float sewn = sewnAt(floor(at) + 0.5);
+        bool isChosen = _is_Active > 0.5 && tile == clamp(tile, _Active_Tile_Range.xy, _Active_Tile_Range.zw) && sewn < 0.01;
+        color = textureLod(_Color_Map_Separate, tile, 0.0).rgb;
+        vec3 chart = isChosen ? baked(_BakedActive, tile, p, px) : baked(_BakedInactive, tile, p, px);
+        // The symbol fades while the stitch is sewn.
+        dyed = mix(cloth, mix(chart, mix(cloth, color, 0.30), ease(0.0, 0.3, sewn)), _Picture_Blend);
+    }
+    // Shade in cotton is warm.
+    float weave = aida(at, px, light);
+    vec3 sum = toLight(dyed) * pow(vec3(weave), vec3(0.92, 1.02, 1.14));
+    sum *= mix(vec3(1.0), vec3(0.55, 0.50, 0.49), ease(0.15, 1.0, sewnAt(at + light.xy * 0.28)));
+
+    // Between stitches the cloth takes their colours, blended across the gap.
+    float among = ease(0.5, 1.0, sewnAt(at)) * step(0.99, sewnAt(floor(at) + 0.5));
+    if (among > 0.0)
+    {
+        vec2 next = floor(at) + 0.5 + sign(p) * step(abs(p.yx), abs(p));
+        vec3 other = textureLod(_Color_Map_Separate, textureLod(_Offset_Map, next / _Picture_Size.xy, 0.0).rg, 0.0).rgb;
+        color = mix(color, other, ease(0.3, 0.7, max(abs(p.x), abs(p.y))) * step(0.99, sewnAt(next)));
+        sum = mix(sum, stitchBed(toLight(color), px) * weave * weave * 1.2, among * 0.985);
+    }
+    shine(sum, 1.0);
+}
+#endif

@@ -1,0 +1,36 @@
+#pragma part light
+#pragma include Grid/grain Grid/floss
+#pragma blend alpha
+// All stitches on one plane whose uv covers the picture.
+uniform sampler2D _Picture_Base; // black
+uniform sampler2D _Picture_Shadow; // black
+uniform sampler2D _Variation_Map; // black
+uniform sampler2D _Order_Map; // black
+uniform float _Timelapse_Reveal = 255.0;
+uniform float _X_tiles = 1.0;
+uniform float _Y_tiles = 1.0;
+between vec3 place;
+between vec2 uv;
+
+#ifdef VERTEX
+void main()
+{
+    vec4 at = World * vec4(position, 1.0);
+    gl_Position = ViewProjection * at;
+    place = at.xyz;
+    uv = uv0;
+}
+#else
+void main()
+{
+    vec2 size = vec2(_X_tiles, _Y_tiles), at = uv * size, middle = (floor(at) + 0.5) / size;
+    float px = pixelSize(at);
+    vec4 base = textureLod(_Picture_Base, middle, 0.0);
+    if (base.a < 0.5 || textureLod(_Order_Map, middle, 0.0).a * 255.0 > _Timelapse_Reveal + 0.5 && _Timelapse_Reveal < 255.0) discard;
+
+    vec3 shade = toLight(textureLod(_Picture_Shadow, middle, 0.0).rgb), look = normalize(Eye - place).xzy;
+    float seed = chance(textureLod(_Variation_Map, middle, 0.0).rg * 255.0);
+    vec4 seen = crossStitch(fract(at) - 0.5, px, toLight(base.rgb), shade, seed, -1.0, look, LightDirections[0].xzy);
+    shine(seen.rgb, seen.a);
+}
+#endif
