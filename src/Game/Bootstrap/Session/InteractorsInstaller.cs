@@ -22,8 +22,8 @@ public sealed class InteractorsInstaller : OrvaneObject
         Create<INormalExperimentCloudConnector>(interactor => interactor.Connect());
         Create<ICloudSkippedActionsReporter>(interactor => interactor.StartReporting());
         Create<IAdsCountLoggerConnect>(interactor => interactor.Connect());
-        using var coinsLog = Features.FindUseCase<ICoinsAmountLog>();
-        coinsLog?.Run();
+        using var coinsLog = CreateUseCase<ICoinsAmountLog>();
+        coinsLog.Run();
         Create<IUserIdConnector>(interactor => interactor.Connect());
         Create<IAppSetIdLogger>(interactor => interactor.LogAppSet());
         Create<IPlayerAccountLogger>(interactor => interactor.Run());

@@ -12,6 +12,8 @@ public sealed class GameConfigDB : DataAsset
     [Field] public string facebookArtGallery = "";
     [Field] public string facebookArt = "";
 
+    [Field] public List<string> welcomePackCollections = [];
+
     /// <summary>From level 1 on; a level beyond the list costs as much as the last one.</summary>
     [Field] public List<PlayerExpProgressInfo> expProgressInfo = [];
 }

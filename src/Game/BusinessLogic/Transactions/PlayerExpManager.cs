@@ -26,10 +26,17 @@ public class PlayerExpManager : OrvaneUseCase, IPlayerExpManager, IAddExpTransac
         var dataAccess = GetDependency<IDataAccess>();
         var exp = dataAccess.PlayerExp + expToAdd;
         var hasLevelChanged = false;
-        for (int need; (need = _expRequiredInfo.GetExpRequiredForNextLevel(dataAccess.PlayerLevel)) > 0 && exp >= need; exp -= need)
+        while (_expRequiredInfo.GetExpRequiredForNextLevel(dataAccess.PlayerLevel) is var need && exp >= need)
         {
+            if (need <= 0)
+            {
+                OVL.Error($"Level {dataAccess.PlayerLevel} needs {need} experience, so the levels would never end.");
+                break;
+            }
+
             // The published transaction, for its event is the one that is listened to.
             GetDependency<IAddLevelTransaction>().AddLevel(1);
+            exp -= need;
             hasLevelChanged = true;
         }
 

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>Gives coins to the player. A source names where they come from, for reports.</summary>
+public interface IAddCoins : IDisposable
+{
+    void Add(int amount);
+    void Add(int amount, string source);
+
+    /// <summary>The player has the coins at once; they fly from a point of the screen into their counter.</summary>
+    void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay);
+
+    /// <inheritdoc cref="IAddResourceAnimation.OnResourceAnimationStarted"/>
+    OrvaneEventSource OnResourceAnimationStarted { get; set; }
+}
+
+/// <inheritdoc cref="IAddCoins"/>
+[AutoRegisterUseCase]
+public class AddCoins : OrvaneUseCase, IAddCoins
+{
+    [Inject] private readonly IPremiumCurrencyTransactions _premiumCurrencyTransactions = null!;
+    [AutoDispose] private readonly IAddCoinsAnimation _addCoinsAnimation;
+
+    public AddCoins()
+    {
+        _addCoinsAnimation = CreateUseCase<IAddCoinsAnimation>();
+        _addCoinsAnimation.OnResourceAnimationStarted += CreateHandler(OnResourceAnimationStarted);
+    }
+
+    public OrvaneEventSource OnResourceAnimationStarted { get; set; } = new();
+
+    public void Add(int amount) => Add(amount, "AddCoins");
+
+    public void Add(int amount, string source) => _premiumCurrencyTransactions.AddTransaction(amount, source);
+
+    public void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay)
+    {
+        _addCoinsAnimation.Play(startingPoint, amount, useDelay);
+        Add(amount, source);
+    }
+}
+
+/// <summary>Lets coins fly into their counter, and gives none.</summary>
+public interface IAddCoinsAnimation : IDisposable
+{
+    void Play(Vector3 startingPoint, int amount, bool useDelay);
+
+    /// <inheritdoc cref="IAddResourceAnimation.OnResourceAnimationStarted"/>
+    OrvaneEventSource OnResourceAnimationStarted { get; set; }
+}
+
+/// <inheritdoc cref="IAddCoinsAnimation"/>
+[AutoRegisterUseCase]
+public class AddCoinsAnimation : OrvaneUseCase, IAddCoinsAnimation
+{
+    [AutoDispose] private readonly IAddResourceAnimation _addResourceAnimation;
+
+    public AddCoinsAnimation()
+    {
+        _addResourceAnimation = CreateUseCase<IAddResourceAnimation>();
+        _addResourceAnimation.OnResourceAnimationStarted += CreateHandler(OnResourceAnimationStarted);
+    }
+
+    public OrvaneEventSource OnResourceAnimationStarted { get; set; } = new();
+
+    public void Play(Vector3 startingPoint, int amount, bool useDelay) =>
+        _addResourceAnimation.AddResource(ResourceType.COINS, amount, new Vector2(startingPoint.X, startingPoint.Y), useDelay);
+}
