@@ -96,7 +96,7 @@ public class NewUserContentUnlocker : OrvaneObject, INewUserContentUnlocker
     }
 }
 
-[AutoRegister(AutoStart.Enable)]
+[AutoRegister]
 public class NewUserContentUnlockerService : OrvaneService<INewUserContentUnlocker>
 {
     private string? _result;

@@ -1,4 +1,3 @@
-using System.Text;
 using Orvane.Engine;
 
 namespace Orvane.BusinessLogic;
@@ -40,8 +39,8 @@ public class OfferGalleryDownloader : OrvaneObject
         var config = _featuredGalleryFromOfferConfig;
         var request = new WebRequest(config.FeaturedGalleryUrl, "POST")
         {
-            Headers = [new("x-api-key", config.FeaturedGalleryApiKey), new("Content-Type", "application/json")],
-            Body = Encoding.UTF8.GetBytes(new JSONObject { ["game_id"] = config.AppID }.ToString()),
+            Headers = [new("x-api-key", config.FeaturedGalleryApiKey)],
+            Text = new JSONObject { ["game_id"] = config.AppID }.ToString(),
         };
         using var retryPolicy = new RetryPolicy();
         var response = await Async.WaitFor(retryPolicy.PostRequest(request));

@@ -1,0 +1,19 @@
+using Orvane.Engine.Drawing;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>Opens the collections of each new level, and tells the player of them at a quiet moment.</summary>
+public interface ILevelUp
+{
+    /// <param name="colors">Of the confetti.</param>
+    /// <returns>Whether there was a level to tell of.</returns>
+    Task<bool> TryDisplay(IReadOnlyList<Color> colors);
+
+    /// <summary>Closes the popup and drops the request. Who awaits <see cref="TryDisplay"/> is cancelled.</summary>
+    void CancelDialog();
+
+    void RequestLevelUp();
+
+    /// <summary>For the rest of this run.</summary>
+    void SuppressLevelUp();
+}
