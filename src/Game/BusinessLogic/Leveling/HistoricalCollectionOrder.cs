@@ -21,7 +21,8 @@ public class HistoricalCollectionOrder : OrvaneObject, IHistoricalOrderProvider
         try
         {
             if (Assets.Load<string>("HistoricalOrder") is not { } text) OVL.Error("HistoricalOrder.json not found in Resources.");
-            else if (JSON.Parse(text) is JSONArray ids) return [.. ids.Select(id => id.Value).Where(id => !string.IsNullOrWhiteSpace(id))];
+            else if (JsonNode.TryParse(text, out var node) && node is JsonArray ids)
+                return [.. ids.Select(id => id.Value).Where(id => !string.IsNullOrWhiteSpace(id))];
             else OVL.Error("HistoricalOrder.json has unexpected format. Expected a JSON array of strings.");
         }
         catch (Exception failure)

@@ -24,8 +24,8 @@ public class OfferGalleryDownloader : OrvaneObject
     {
         try
         {
-            var galleryId = JSON.Parse(await SendRequest())["gallery_id"];
-            return galleryId == null || galleryId.IsNull ? null : galleryId.Value;
+            var galleryId = JsonNode.Parse(await SendRequest())["gallery_id"];
+            return galleryId.IsNull ? null : galleryId.Value;
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
@@ -40,7 +40,7 @@ public class OfferGalleryDownloader : OrvaneObject
         var request = new WebRequest(config.FeaturedGalleryUrl, "POST")
         {
             Headers = [new("x-api-key", config.FeaturedGalleryApiKey)],
-            Text = new JSONObject { ["game_id"] = config.AppID }.ToString(),
+            Text = new JsonObject { ["game_id"] = config.AppID }.ToString(),
         };
         using var retryPolicy = new RetryPolicy();
         var response = await Async.WaitFor(retryPolicy.PostRequest(request));
