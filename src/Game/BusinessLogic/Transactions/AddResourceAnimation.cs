@@ -22,3 +22,12 @@ public interface IAddResourceAnimation : IDisposable
     void AddResource(ResourceType resourceType, int amount, Vector2 position, bool useDelay);
 }
 
+/// <inheritdoc cref="IAddResourceAnimation"/>
+[AutoRegisterUseCase]
+public class AddResourceAnimation : OrvaneUseCase, IAddResourceAnimation
+{
+    public OrvaneEventSource OnResourceAnimationStarted { get; set; } = new();
+
+    public void AddResource(ResourceType resourceType, int amount, Vector2 position, bool useDelay) =>
+        OVL.Error($"No animation sink for resource type {resourceType} at the moment!");
+}
