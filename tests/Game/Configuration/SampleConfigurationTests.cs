@@ -58,6 +58,7 @@ public class SampleConfigurationTests
         using var client = new HttpClient();
         using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
         if (request.Body is { } body) message.Content = new ByteArrayContent(body);
+        foreach (var (name, value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
         using var answer = client.Send(message);
         using var bytes = new MemoryStream();
         answer.Content.ReadAsStream().CopyTo(bytes);
