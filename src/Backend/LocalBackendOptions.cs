@@ -1,3 +1,5 @@
+using Orvane.ContentMaker;
+
 namespace Orvane.Backend;
 
 /// <summary>Where the local backend finds what it hands out.</summary>
@@ -9,8 +11,15 @@ public sealed record LocalBackendOptions
     /// <summary>Remote values, translations and device lists, in plain files.</summary>
     public required string SampleFolder { get; init; }
 
-    /// <summary>The content buckets, one folder a game.</summary>
+    /// <summary>Where the files of the content buckets are kept once they are made; any backends may share it.</summary>
     public required string ContentFolder { get; init; }
+
+    /// <summary>The content buckets.</summary>
+    public SampleLibrary Library
+    {
+        get => LazyInitializer.EnsureInitialized(ref field, () => new SampleLibrary(ContentFolder, name => Keys[name], () => DateOnly.FromDateTime(DateTime.Now)));
+        init;
+    }
 
     public required KeyRing Keys { get; init; }
 

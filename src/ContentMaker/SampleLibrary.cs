@@ -1,54 +1,98 @@
-using Orvane.ContentMaker.ColorByNumber;
+using System.Collections.Concurrent;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
+using Orvane.Engine;
 
 namespace Orvane.ContentMaker;
 
-/// <summary>Makes the pictures that come with the game, as a content bucket would hold them.</summary>
-public static class SampleLibrary
+/// <summary>The content buckets of all games. A file is made when it is first asked for, and kept.</summary>
+/// <param name="folder">Where the made files are kept. They hold no key, so any installations may share it.</param>
+/// <param name="keys">Gives the installation's keys by their names.</param>
+/// <param name="today">Releases and daily pictures are dated around this day.</param>
+public sealed class SampleLibrary(string folder, Func<string, string> keys, Func<DateOnly> today)
 {
-    /// <summary>Whether there is a whole library, though it may be of an earlier day.</summary>
-    public static bool Exists(LibraryOptions options) => File.Exists(Path.Combine(FolderOf(options), Catalogue.FileName));
+    private static readonly TimeSpan KeptFor = TimeSpan.FromDays(30);
 
-    /// <summary>The pictures that can be shown already while the library is made.</summary>
-    public static IEnumerable<string> FinishedPreviews(LibraryOptions options) => !Directory.Exists(FolderOf(options)) ? [] :
-        Directory.EnumerateDirectories(FolderOf(options), ArtWriter.FolderOf("*")).Select(art => Path.Combine(art, "previews", $"colored_{options.Resolutions[0]}.png"));
+    private readonly MadeFiles made = new(folder);
+    private readonly ConcurrentDictionary<string, Lazy<Task<byte[]?>>> underWay = [];
+    private readonly ConcurrentDictionary<DateOnly, Lazy<IReadOnlyList<PlannedCollection>>> plans = [];
 
-    /// <summary>
-    /// Brings the bucket up to date. What it holds already and nothing has changed about is kept, so on most days only the new daily
-    /// pictures are made. The catalogue comes last: without it a library that was interrupted counts as none.
-    /// </summary>
-    /// <param name="progress">Told the finished share, 0 to 1, from the threads that do the work.</param>
-    /// <param name="threads">How many may work at once; all processors by default.</param>
-    public static void Make(LibraryOptions options, IProgress<float>? progress = null, int threads = -1)
+    /// <summary>What there is on a day.</summary>
+    public Func<DateOnly, IReadOnlyList<PlannedCollection>> Plan { get; init; } = PlannedCollection.PlanFor;
+
+    private IReadOnlyList<PlannedCollection> Collections => plans.GetOrAdd(today(), day => new(() => Plan(day))).Value;
+
+    /// <summary>Null if the game's bucket has no such file.</summary>
+    /// <param name="path">Below the bucket's version folder, as in "art_goldfish/previews/lines_1080.png".</param>
+    public async Task<byte[]?> Get(string game, string path)
     {
-        var atOnce = new ParallelOptions { MaxDegreeOfParallelism = threads };
-        var folder = FolderOf(options);
-        Directory.CreateDirectory(folder);
-        var collections = PlannedCollection.PlanFor(options.Today);
-        var arts = collections.SelectMany(collection => collection.Arts).ToList();
+        var parts = path.Split('/');
+        if (GameWriter.Of(game) is not { } writer || !parts.All(Files.IsPlainSegment)) return null;
 
-        var writer = new ArtWriter(folder, options);
-        var facts = new ArtFacts[arts.Count];
-        var finished = 0;
-        Parallel.For(0, arts.Count, atOnce, index =>
+        var file = $"{game}/{path}";
+        switch (parts)
         {
-            facts[index] = writer.Write(arts[index]);
-            progress?.Report((float)Interlocked.Increment(ref finished) / (arts.Count + 1));
-        });
-
-        Parallel.ForEach(collections, atOnce, collection => CoverPainter.Write(folder, collection, options));
-        Catalogue.Write(folder, collections, arts.Zip(facts).ToDictionary(entry => entry.First.Id, entry => entry.Second));
-        RemoveOldArts(folder, [.. arts.Select(art => ArtWriter.FolderOf(art.Id))]);
-        progress?.Report(1);
+            case [Catalogue.FileName]:
+                return Catalogue.Write(Collections, writer);
+            case [Catalogue.TagsFileName]:
+                return Catalogue.WriteTags(Collections);
+            case [var name]:
+                return writer.MakeDocument(Collections, name);
+            case [var home, var name] when name == writer.PackageName && ArtIn(home) is { } art:
+                var package = await Provide(file, () => writer.MakePackage(art), Workers.AtOnce).ConfigureAwait(false);
+                return writer.Encipher(package!, art.Id, keys);
+            case [var home, "previews", var name] when ArtIn(home) is { } art:
+                return await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn).ConfigureAwait(false);
+            case [var home, "notifications", var name] when ArtIn(home) is { } art:
+                return await Provide(file, () => MakeNotificationIcon(art, name), Workers.InTurn).ConfigureAwait(false);
+            case [var home, "previews", var name] when Collections.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
+                var isComing = collection.Release > today();
+                return await Provide(file, () => writer.MakeCover(collection, name, isComing), Workers.InTurn, $"{isComing}").ConfigureAwait(false);
+            default:
+                return null;
+        }
     }
 
-    private static string FolderOf(LibraryOptions options) => Path.Combine(options.Folder, "V1");
+    /// <summary>A plain package as this installation's bucket would hand it out.</summary>
+    public byte[] Encipher(string game, string artId, byte[] package) => GameWriter.Of(game)!.Encipher(package, artId, keys);
 
-    private static void RemoveOldArts(string folder, HashSet<string> current)
+    /// <summary>Makes the picture that a new player begins with while the game gets up, and clears away old files.</summary>
+    public async Task Prepare(string game)
     {
-        foreach (var art in Directory.EnumerateDirectories(folder, ArtWriter.FolderOf("*")))
-            if (!current.Contains(Path.GetFileName(art)))
-                Directory.Delete(art, recursive: true);
+        if (GameWriter.Of(game) is { } writer) await Get(game, $"art_{Collections[0].Arts[0].Id}/{writer.PackageName}").ConfigureAwait(false);
+        await Workers.WhenIdle(() =>
+        {
+            made.RemoveOlderThan(DateTime.UtcNow - KeptFor);
+            return true;
+        }).ConfigureAwait(false);
+    }
+
+    private PlannedArt? ArtIn(string home) => Collections.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);
+
+    /// <summary>Whoever asks for a file that is being made waits for the same work.</summary>
+    private async Task<byte[]?> Provide(string file, Func<byte[]?> make, Func<Func<byte[]?>, Task<byte[]?>> run, string variant = "")
+    {
+        if (made.Read(file, variant) is { } kept) return kept;
+
+        var work = underWay.GetOrAdd(file, _ => new(() => run(() =>
+        {
+            var content = make();
+            if (content is not null) made.Keep(file, variant, content);
+            return content;
+        })));
+        try
+        {
+            return await work.Value.ConfigureAwait(false);
+        }
+        finally
+        {
+            underWay.TryRemove(KeyValuePair.Create(file, work));
+        }
+    }
+
+    private static byte[]? MakeNotificationIcon(PlannedArt art, string name)
+    {
+        var size = name switch { "small_notification_icon.png" => 192, "notification_icon.png" => 512, _ => 0 };
+        return size > 0 ? DrawingPainter.Paint(art.Draw(), art.PreviewFrame, size, size).ToPng() : null;
     }
 }

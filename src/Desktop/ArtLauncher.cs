@@ -1,11 +1,10 @@
+using System.Xml;
 using Orvane.Bootstrap;
 using Orvane.Commons;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Framework.Library;
 using Orvane.ContentMaker;
-using Orvane.ContentMaker.ColorByNumber;
-using Orvane.ContentMaker.Drawings;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 
@@ -22,22 +21,25 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         public DateTime LastOpenTime => DateTime.MinValue;
     }
 
-    /// <param name="art">The id of a sample picture, a drawing (.svg) or a package (.bytes).</param>
-    public static async Task Open(string art, LibraryOptions library)
+    private static GameplayType Gameplay => new Configuration.Sku.GameplayTypeProvider().GameplayType;
+
+    /// <param name="art">The id of a sample picture, a drawing (.svg) or a package, which may be a plain one (.zip).</param>
+    public static async Task Open(string art, SampleLibrary library)
     {
-        var id = await Jobs.Run(() => Prepare(art, library));
+        var (game, downloads) = (Device.Game, RemoteDataPaths.RemoteStoragePath);
+        var id = await Jobs.Run(() => Prepare(art, game, downloads, library));
         Game.Prepare();
         var application = new ApplicationRunner();
         application.Prepare();
         await application.Run(areActivitiesEnable: false);
 
-        var gameplay = await Enter<ISpecificGameplayContractProvider>(GenericGameplayInitializer.OnEnter, SceneNames.ArtSceneColoring);
+        var gameplay = await Enter<ISpecificGameplayContractProvider>(GenericGameplayInitializer.OnEnter, GameplayScenes.Of(Gameplay));
         var scene = await Enter<ArtSceneInitializer>(ArtSceneInitializer.OnEnter, SceneNames.ArtSceneBase);
         var ended = new TaskCompletionSource<bool>();
         var item = Orl.Get<IUserState>()!.PlayableContent.AllItems.Find(id) ?? new LaunchedArt(id);
         scene.Initialize(
             new ArtLauncher(scene, () => ended.TrySetResult(false)), item, () => ended.TrySetResult(true),
-            gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), GameplayType.Coloring);
+            gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), Gameplay);
         if (!await ended.Task) throw new HostException($"'{art}' cannot be opened; --developer tells why.");
     }
 
@@ -46,7 +48,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
     public void BackToMainScene()
     {
         scene.BeforeUnload();
-        Scenes.Unload(nameof(SceneNames.ArtSceneColoring));
+        Scenes.Unload(GameplayScenes.Of(Gameplay).ToString());
         onEnd();
         GameLoop.Current.Quit();
     }
@@ -60,31 +62,31 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
     }
 
     /// <summary>Puts the package where the application looks for downloaded ones.</summary>
-    private static string Prepare(string art, LibraryOptions library)
+    private static string Prepare(string art, string game, string downloads, SampleLibrary library)
     {
-        var downloads = RemoteDataPaths.RemoteStoragePath;
-        Directory.CreateDirectory(downloads);
-        if (art.EndsWith(".bytes", StringComparison.Ordinal))
+        var writer = GameWriter.Of(game) ?? throw new HostException($"'{game}' has no sample pictures.");
+        var own = Path.GetExtension(writer.PackageName);
+        try
         {
-            var id = Path.GetFileName(Path.GetDirectoryName(Path.GetFullPath(art))!).Replace("art_", "");
-            Files.Write(Path.Combine(downloads, ArtWriter.FolderOf(id), "zipFile.bytes"), File.ReadAllBytes(art));
+            var id = Path.GetFileNameWithoutExtension(art);
+            // A package under its usual name is called after its folder.
+            if (id == Path.GetFileNameWithoutExtension(writer.PackageName)) id = new FileInfo(art).Directory!.Name.Replace("art_", "");
+
+            var path = $"art_{id}/{writer.PackageName}";
+            var package = Path.GetExtension(art) switch
+            {
+                "" => library.Get(game, path).GetAwaiter().GetResult(),
+                ".svg" => library.Encipher(game, id, writer.MakePackage(PlannedArt.FromFile(art))),
+                ".zip" => library.Encipher(game, id, File.ReadAllBytes(art)),
+                var extension => extension == own ? File.ReadAllBytes(art) : null,
+            };
+            Files.Write(Path.Combine(downloads, path), package
+                ?? throw new HostException($"There is no sample picture '{art}'. --art takes the id of one, a drawing (.svg) or a package ({own})."));
             return id;
         }
-
-        var isDrawing = art.EndsWith(".svg", StringComparison.Ordinal);
-        var planned = isDrawing
-            ? new PlannedArt(Path.GetFileNameWithoutExtension(art), SourcePicture.Unnamed, () => ReadDrawing(art))
-            : PlannedCollection.PlanFor(library.Today).SelectMany(collection => collection.Arts).FirstOrDefault(known => known.Id == art)
-                ?? throw new HostException($"There is no sample picture '{art}'. --art takes the id of one, a drawing (.svg) or a package (.bytes).");
-        // What was made of a drawing earlier does not tell whether the drawing has changed.
-        if (isDrawing) Files.DeleteFolder(Path.Combine(downloads, ArtWriter.FolderOf(planned.Id)));
-        new ArtWriter(downloads, library).Write(planned);
-        return planned.Id;
-    }
-
-    private static FlatDrawing ReadDrawing(string file)
-    {
-        using var svg = File.OpenRead(file);
-        return FlatDrawing.Read(file, svg);
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or XmlException)
+        {
+            throw new HostException($"'{art}' cannot be opened: {exception.Message}");
+        }
     }
 }

@@ -41,10 +41,8 @@ internal static class Game
                     return;
                 }
 
-                // The other games have no pictures of their own yet.
-                if (options.Game == "coloring" && !options.IsWithoutPictures) await FirstStart.MakePictures(library);
+                if (options.Backend is null) _ = Task.Run(() => library.Prepare(options.Game));
                 await Start();
-                FirstStart.Leave();
             }
             catch (Exception exception) when (exception is AssetException or HostException)
             {

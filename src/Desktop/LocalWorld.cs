@@ -1,4 +1,3 @@
-using System.Text;
 using Orvane.Backend;
 using Orvane.ContentMaker;
 using Orvane.Engine;
@@ -13,19 +12,20 @@ internal static class LocalWorld
     /// Everything but the pictures can be asked for when this returns; the backend gets up beside the first picture and ends with
     /// the program. Gives what the sample pictures are to be made with.
     /// </summary>
-    public static LibraryOptions Open(Options options)
+    public static SampleLibrary Open(Options options)
     {
         // All games of a machine share keys and pictures, and may share a backend that runs alone.
         var folder = options.DataFolder ?? Game.UserData;
         var keys = new KeyRing(Path.Combine(folder, "keys.json"));
         var content = Path.Combine(folder, "Content");
-        var backend = options.Backend ?? LocalBackend.Start(new LocalBackendOptions
+        var settings = new LocalBackendOptions
         {
             SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
             ContentFolder = content,
             Keys = keys,
             TroublesFile = Path.Combine(folder, "troubles.json"),
-        }).HostAndPort;
+        };
+        var backend = options.Backend ?? LocalBackend.Start(settings).HostAndPort;
 
         var deployment = new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game });
         // Beside the application's own folder, which it may wipe.
@@ -42,12 +42,6 @@ internal static class LocalWorld
         }
 
         PersistentData.MadeAssets = assets;
-
-        // The older cipher of packages has a key and a start vector of 8 bytes each.
-        var cipher = Encoding.ASCII.GetBytes(keys["PACKAGE"]);
-        return new LibraryOptions
-        {
-            Folder = Path.Combine(content, options.Game), Today = DateOnly.FromDateTime(DateTime.Now), PackageKey = cipher[..8], PackageVector = cipher[8..16],
-        };
+        return settings.Library;
     }
 }

@@ -16,7 +16,7 @@ internal static class Looks
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
         ./look popups              draws every popup, light and dark, on phone and tablet
-        ./look library             draws the sample pictures: finished, as outlines and half coloured
+        ./look library [SET…]      draws the sample pictures as a game makes them; --game chooses which
         ./look themes              draws every colour of the themes, light and dark
 
           --all               everything there is, as one sheet
@@ -29,9 +29,10 @@ internal static class Looks
 
     public static int Draw(Options options)
     {
-        if (options.Looks is ["library"])
+        if (options.Looks is ["library", .. var sets])
         {
-            foreach (var sheet in ContactSheet.WriteLibrary(Path.GetFullPath(Folder), DateOnly.FromDateTime(DateTime.Now))) Console.WriteLine(sheet);
+            var today = DateOnly.FromDateTime(DateTime.Now);
+            foreach (var sheet in ContactSheet.WriteLibrary(Path.GetFullPath(Folder), options.Game, today, sets)) Console.WriteLine(sheet);
             return 0;
         }
 

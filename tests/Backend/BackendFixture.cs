@@ -18,7 +18,6 @@ public sealed class BackendFixture : IAsyncLifetime
         Write("samples/remote-values.app.jigsaw.json", """{ "country": "de" }""");
         Write("samples/localizations/prod.csv", "Key,English\nCommon/ok,OK\n");
         Write("samples/devices/android_devices_info_v2.json", "[]");
-        Write("content/coloring/V1/codes.json", "{}");
         Keys = new KeyRing(Path.Combine(Folder, "keys.json"));
 
         // No wait for Ready: the first request of every test may come before the web host stands.

@@ -71,7 +71,7 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
     }
 
     [Theory]
-    [InlineData("/content/coloring/V1/codes.json", HttpStatusCode.OK)]
+    [InlineData("/content/coloring/V1/tags.json", HttpStatusCode.OK)]
     [InlineData("/devices/android_devices_info_v2.json", HttpStatusCode.OK)]
     [InlineData("/content/coloring/V1/missing.json", HttpStatusCode.NotFound)]
     [InlineData("/content/%2e%2e/keys.json", HttpStatusCode.NotFound)]
@@ -95,7 +95,7 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
             """);
         try
         {
-            var failing = await fixture.Client.GetAsync("/content/coloring/V1/codes.json");
+            var failing = await fixture.Client.GetAsync("/content/coloring/V1/tags.json");
             var nonsense = await fixture.Client.GetStringAsync("/content/slow");
 
             Assert.Equal(HttpStatusCode.ServiceUnavailable, failing.StatusCode);

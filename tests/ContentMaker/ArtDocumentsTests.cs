@@ -65,30 +65,10 @@ public class ArtDocumentsTests
 
         using var cipher = RC2.Create();
         cipher.Key = Key[..5];
-        using var zlib = new ZLibStream(new MemoryStream(cipher.DecryptCbc(ArtPackage.Write(art, Key, Vector), Vector)), CompressionMode.Decompress);
+        using var zlib = new ZLibStream(new MemoryStream(cipher.DecryptCbc(ArtPackage.Encipher(ArtPackage.Write(art), Key, Vector), Vector)), CompressionMode.Decompress);
         var text = new StreamReader(zlib, Encoding.UTF8).ReadToEnd();
 
         Assert.Equal("15 0 10 6;" + art.Shapes + art.Lines + art.Metadata, text);
-    }
-
-    [Fact]
-    public void The_same_art_is_made_of_the_same_bytes()
-    {
-        var art = PlannedCollection.PlanFor(Today).Single(collection => collection.Id == "dly_gal_12_2026").Arts[0];
-        var folders = new[] { Directory.CreateTempSubdirectory(), Directory.CreateTempSubdirectory() };
-        try
-        {
-            foreach (var folder in folders)
-                new ArtWriter(folder.FullName, new LibraryOptions { Folder = "", Today = Today, PackageKey = Key, PackageVector = Vector, Resolutions = [720] }).Write(art);
-
-            var files = folders.Select(folder => folder.GetFiles("*", SearchOption.AllDirectories).OrderBy(file => file.FullName).ToList()).ToArray();
-            Assert.Equal(8, files[0].Count);
-            Assert.All(files[0].Zip(files[1]), pair => Assert.Equal(File.ReadAllBytes(pair.First.FullName), File.ReadAllBytes(pair.Second.FullName)));
-        }
-        finally
-        {
-            foreach (var folder in folders) folder.Delete(true);
-        }
     }
 
     private static string Text(XElement element, string attribute) => element.Attribute(attribute)!.Value;

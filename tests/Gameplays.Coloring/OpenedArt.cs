@@ -3,9 +3,7 @@ using Orvane.Content;
 using Orvane.Framework;
 using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring;
-using Orvane.ContentMaker;
 using Orvane.ContentMaker.ColorByNumber;
-using Orvane.ContentMaker.Drawings;
 using Orvane.ContentMaker.Library;
 using System.Numerics;
 using System.Text;
@@ -36,7 +34,7 @@ public sealed class OpenedArt : IDisposable
     /// <param name="sample">One of the sample pictures instead of the drawing.</param>
     public OpenedArt(string? sample = null)
     {
-        package = MakePackage(Find(sample), program.PackageKey);
+        package = MakePackage(sample);
         application.Prepare();
         Host.Run(application.Run(areActivitiesEnable: false));
         Open();
@@ -144,25 +142,16 @@ public sealed class OpenedArt : IDisposable
         }
     }
 
-    private static PlannedArt Find(string? sample)
+    private string MakePackage(string? sample)
     {
-        if (sample is not null) return PlannedCollection.PlanFor(new DateOnly(2026, 3, 1)).SelectMany(static collection => collection.Arts).First(art => art.Id == sample);
-
-        return new PlannedArt("sun_over_hills", SourcePicture.Unnamed, static () =>
-        {
-            using var svg = new MemoryStream(Encoding.UTF8.GetBytes(Drawing));
-            return FlatDrawing.Read("sun_over_hills", svg);
-        });
-    }
-
-    private string MakePackage(PlannedArt art, byte[] key)
-    {
-        var folder = Path.Combine(PersistentData.Folder, "pictures");
-        Directory.CreateDirectory(folder);
-        var options = new LibraryOptions { Folder = folder, Today = new DateOnly(2026, 3, 1), PackageKey = key[..8], PackageVector = key[8..16], Resolutions = [64] };
-        new ArtWriter(folder, options).Write(art);
-        id = art.Id;
-        return Path.Combine(folder, ArtWriter.FolderOf(id), "zipFile.bytes");
+        id = sample ?? "sun_over_hills";
+        var drawing = PlannedArt.FromSvg(SourcePicture.Unnamed with { Id = id }, static () => new MemoryStream(Encoding.UTF8.GetBytes(Drawing)));
+        var bytes = sample is null
+            ? program.Library.Encipher("coloring", id, new ColoringWriter().MakePackage(drawing))
+            : program.Library.Get("coloring", $"art_{id}/zipFile.bytes").Result!;
+        var file = Path.Combine(PersistentData.Folder, "pictures", $"art_{id}", "zipFile.bytes");
+        Files.Write(file, bytes);
+        return file;
     }
 
     private sealed record Progress(string ArtFileProgressPath) : IOpenedArtProgressInfo

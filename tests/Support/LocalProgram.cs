@@ -1,6 +1,7 @@
 using System.Numerics;
-using System.Text;
 using Orvane.Backend;
+using Orvane.ContentMaker;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Platform.Deployment;
@@ -13,17 +14,19 @@ public sealed class LocalProgram : IDisposable
 {
     private readonly LocalBackend backend;
 
-    public LocalProgram()
+    /// <param name="collections">Instead of the sample library.</param>
+    public LocalProgram(IReadOnlyList<PlannedCollection>? collections = null)
     {
         Host = new HeadlessHost();
         Renderer.Start(new CountingDriver());
-        ContentFolder = Path.Combine(PersistentData.Folder, "content");
         // The first start asks for the configuration.
         var keys = new KeyRing(Path.Combine(PersistentData.Folder, "keys.json"));
-        PackageKey = Encoding.ASCII.GetBytes(keys["PACKAGE"]);
+        var content = collections is null ? SamplePictures.Folder : Path.Combine(PersistentData.Folder, "content");
+        var today = DateOnly.FromDateTime(GameTime.UtcNow);
+        Library = new SampleLibrary(content, name => keys[name], () => today) { Plan = day => collections ?? PlannedCollection.PlanFor(day) };
         backend = LocalBackend.Start(new LocalBackendOptions
         {
-            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = ContentFolder, Keys = keys,
+            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = content, Library = Library, Keys = keys,
         });
         Host.Network.Answer("http://127.0.0.1", Ask);
         PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
@@ -35,10 +38,7 @@ public sealed class LocalProgram : IDisposable
 
     public HeadlessHost Host { get; }
 
-    /// <summary>Key and start vector.</summary>
-    public byte[] PackageKey { get; }
-
-    public string ContentFolder { get; }
+    public SampleLibrary Library { get; }
 
     public static void Touch(Vector2 at, TouchPhase phase, TouchKind kind)
     {

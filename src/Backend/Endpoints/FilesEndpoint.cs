@@ -2,13 +2,11 @@ using Microsoft.Extensions.FileProviders;
 
 namespace Orvane.Backend;
 
-/// <summary>Everything that is handed out as it lies on disk: the content buckets, the lists of known devices
-/// and the test files of developers.</summary>
+/// <summary>Everything that is handed out as it lies on disk: the lists of known devices and the test files of developers.</summary>
 internal sealed class FilesEndpoint : IEndpoint
 {
     public void Map(WebApplication app, LocalBackendOptions options)
     {
-        Serve(app, "/content", options.ContentFolder);
         Serve(app, "/devices", Path.Combine(options.SampleFolder, "devices"));
         Serve(app, "/debug", Path.Combine(options.SampleFolder, "debug"));
     }

@@ -9,14 +9,15 @@ public static class ArtPackage
 {
     private const int KeyLength = 5;
 
-    public static byte[] Write(ArtDocuments art, byte[] key, byte[] vector)
+    public static byte[] Write(ArtDocuments art)
     {
         string[] texts = [art.Shapes, art.Spots, art.Lines, art.Metadata];
         using var memory = new MemoryStream();
-        using (var zlib = new ZLibStream(memory, new ZLibCompressionOptions { CompressionLevel = 9 }))
+        using (var zlib = new ZLibStream(memory, CompressionLevel.Optimal))
             zlib.Write(Encoding.UTF8.GetBytes(string.Join(' ', texts.Select(text => text.Length)) + ";" + string.Concat(texts)));
-
-        // An old, weak cipher: the format is given, and hides pictures from curious eyes only.
-        return Rc2.Encrypt(memory.ToArray(), key.AsSpan(0, KeyLength), vector);
+        return memory.ToArray();
     }
+
+    // An old, weak cipher: the format is given, and hides pictures from curious eyes only.
+    public static byte[] Encipher(byte[] package, byte[] key, byte[] vector) => Rc2.Encrypt(package, key.AsSpan(0, KeyLength), vector);
 }

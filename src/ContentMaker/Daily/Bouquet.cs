@@ -7,7 +7,7 @@ namespace Orvane.ContentMaker.Daily;
 /// <summary>Flowers in a painted vase on a table by the window.</summary>
 internal static class Bouquet
 {
-    private const int Width = 1000, Height = 1300;
+    public const int Width = 1000, Height = 1300;
     private const float Neck = 830;
 
     public static FlatDrawing Draw(Random random, Scheme scheme)

@@ -7,7 +7,7 @@ namespace Orvane.ContentMaker.Daily;
 /// <summary>A great butterfly with patterned wings over flowers. Everything on the left has its twin on the right.</summary>
 internal static class Butterfly
 {
-    private const int Width = 1000, Height = 1200;
+    public const int Width = 1000, Height = 1200;
     private const float Middle = 500, Heart = 560;
 
     // Outlines of the right wings around the heart: pointed, round, and one pair with tails.

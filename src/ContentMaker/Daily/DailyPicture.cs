@@ -1,4 +1,6 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Library;
+using SkiaSharp;
 
 namespace Orvane.ContentMaker.Daily;
 
@@ -6,14 +8,24 @@ namespace Orvane.ContentMaker.Daily;
 public static class DailyPicture
 {
     // With each subject goes the part that its square preview shows: 0 for the upper end, 1 for the lower one.
-    private static readonly (Func<Random, Scheme, FlatDrawing> Draw, float Focus)[] Subjects =
-        [(Mandala.Draw, 0), (Landscape.Draw, 0.7f), (Bouquet.Draw, 0.2f), (Quilt.Draw, 0), (Reef.Draw, 0.6f), (Houses.Draw, 0.7f), (Butterfly.Draw, 0.3f)];
+    private static readonly (Func<Random, Scheme, FlatDrawing> Draw, SKSizeI Size, float Focus)[] Subjects =
+    [
+        (Mandala.Draw, new(1000, 1000), 0),
+        (Landscape.Draw, new(Landscape.Width, Landscape.Height), 0.7f),
+        (Bouquet.Draw, new(Bouquet.Width, Bouquet.Height), 0.2f),
+        (Quilt.Draw, new(Quilt.Width, Quilt.Height), 0),
+        (Reef.Draw, new(Reef.Width, Reef.Height), 0.6f),
+        (Houses.Draw, new(Houses.Width, Houses.Height), 0.7f),
+        (Butterfly.Draw, new(Butterfly.Width, Butterfly.Height), 0.3f),
+    ];
 
-    public static float FocusOf(DateOnly day) => SubjectOf(day).Focus;
-
-    public static FlatDrawing For(DateOnly day) =>
+    public static PlannedArt For(DateOnly day)
+    {
         // Subjects and colours each follow their own round, so that neighbouring days differ in both.
-        SubjectOf(day).Draw(new Random(day.DayNumber), Scheme.All[day.DayNumber * 4 % Scheme.All.Length]);
-
-    private static (Func<Random, Scheme, FlatDrawing> Draw, float Focus) SubjectOf(DateOnly day) => Subjects[day.DayNumber % Subjects.Length];
+        var (draw, size, focus) = Subjects[day.DayNumber % Subjects.Length];
+        var scheme = Scheme.All[day.DayNumber * 4 % Scheme.All.Length];
+        var id = FormattableString.Invariant($"dly_pic_{day:dd_MM_yyyy}");
+        var picture = SourcePicture.Unnamed with { Id = id, Focus = focus, Color = scheme.Sky[1].ToString() };
+        return new PlannedArt(id, picture, size, () => draw(new Random(day.DayNumber), scheme), IsDaily: true);
+    }
 }

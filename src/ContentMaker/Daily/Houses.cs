@@ -7,7 +7,7 @@ namespace Orvane.ContentMaker.Daily;
 /// <summary>A row of old town houses and what the canal makes of them.</summary>
 internal static class Houses
 {
-    private const int Width = 1000, Height = 1300;
+    public const int Width = 1000, Height = 1300;
     private const float Quay = 920;
 
     public static FlatDrawing Draw(Random random, Scheme scheme)

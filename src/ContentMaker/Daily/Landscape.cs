@@ -7,7 +7,7 @@ namespace Orvane.ContentMaker.Daily;
 /// <summary>A wide view: sky and sun, mountains, a lake or fields, and somebody's place in front.</summary>
 internal static class Landscape
 {
-    private const int Width = 1000, Height = 1300;
+    public const int Width = 1000, Height = 1300;
 
     public static FlatDrawing Draw(Random random, Scheme scheme)
     {

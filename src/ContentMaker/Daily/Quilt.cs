@@ -7,7 +7,7 @@ namespace Orvane.ContentMaker.Daily;
 /// <summary>Squares of a blanket, each sewn after one of a few old patterns.</summary>
 internal static class Quilt
 {
-    private const int Width = 1000, Height = 1240;
+    public const int Width = 1000, Height = 1240;
     private const float Edge = 50, Field = 300;
 
     public static FlatDrawing Draw(Random random, Scheme scheme)

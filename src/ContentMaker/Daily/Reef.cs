@@ -7,7 +7,7 @@ namespace Orvane.ContentMaker.Daily;
 /// <summary>Patterned fish between corals and beams of light.</summary>
 internal static class Reef
 {
-    private const int Width = 1000, Height = 1300;
+    public const int Width = 1000, Height = 1300;
 
     public static FlatDrawing Draw(Random random, Scheme scheme)
     {

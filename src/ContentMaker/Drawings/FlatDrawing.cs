@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -21,10 +22,8 @@ public sealed record FlatDrawing
     public static FlatDrawing Read(string name, Stream svg)
     {
         var root = XDocument.Load(svg).Root!;
-        var box = Text(root, "viewBox").Split(' ').Select(part => double.Parse(part, CultureInfo.InvariantCulture)).ToArray();
-        if (box is not [0, 0, > 0, > 0]) throw new InvalidDataException($"{name}: the view box must start at 0 0 and have a size.");
-
-        var board = new DrawingBoard((int)box[2], (int)box[3]);
+        var size = SizeOf(name, Text(root, "viewBox"));
+        var board = new DrawingBoard(size.Width, size.Height);
         foreach (var element in root.Descendants())
         {
             using var outline = Outline(name, element);
@@ -32,6 +31,20 @@ public sealed record FlatDrawing
         }
         return board.Drawing;
     }
+
+    /// <summary>Reads no further than the view box.</summary>
+    public static SKSizeI ReadSize(string name, Stream svg)
+    {
+        using var reader = XmlReader.Create(svg, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        reader.MoveToContent();
+        return SizeOf(name, reader.GetAttribute("viewBox") ?? "");
+    }
+
+    private static SKSizeI SizeOf(string name, string viewBox) =>
+        viewBox.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => double.Parse(part, CultureInfo.InvariantCulture)).ToArray()
+            is [0, 0, >= 1 and var width, >= 1 and var height]
+            ? new SKSizeI((int)width, (int)height)
+            : throw new InvalidDataException($"{name}: the view box must start at 0 0 and have a size.");
 
     private static SKPath? Outline(string name, XElement element)
     {

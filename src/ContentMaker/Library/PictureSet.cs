@@ -68,6 +68,9 @@ public sealed record SourcePicture
     public LockType Lock { get; init; }
     public int? Experience { get; init; }
 
+    /// <summary>Fills the tile that waits for its preview; without one, the colour of the set does.</summary>
+    public string? Color { get; init; }
+
     /// <summary>Edge of a whole spot in picture units: large ones make a quick picture.</summary>
     public double Spot { get; init; } = 13;
 

@@ -1,5 +1,4 @@
 using Orvane.ContentMaker.Daily;
-using Orvane.ContentMaker.Drawings;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Library;
@@ -13,25 +12,17 @@ public sealed record PlannedCollection(
     {
         var sets = PictureSet.ReadAll();
         var collections = sets.Select(set => new PlannedCollection(set.Id, set.Type, today.AddDays(set.Released), set.PremiumOnly, set.EventDays,
-            SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => new PlannedArt(picture.Id, picture, () => ReadDrawing(set, picture)))])).ToList();
+            SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => PlanPicture(set, picture))])).ToList();
 
         var month = new DateOnly(today.Year, today.Month, 1);
         for (var offset = -1; offset <= 1; offset++) collections.Add(PlanMonth(month.AddMonths(offset)));
         return collections;
     }
 
-    private static FlatDrawing ReadDrawing(PictureSet set, SourcePicture picture)
-    {
-        var name = $"{set.Id}/{picture.Id}.svg";
-        using var svg = Resources.Open(name);
-        return FlatDrawing.Read(name, svg);
-    }
+    private static PlannedArt PlanPicture(PictureSet set, SourcePicture picture) =>
+        PlannedArt.FromSvg(picture, () => Resources.Open($"{set.Id}/{picture.Id}.svg"));
 
     private static PlannedCollection PlanMonth(DateOnly month) =>
         new(FormattableString.Invariant($"dly_gal_{month:MM_yyyy}"), CollectionType.Daily, month, false, 0, new SKColor(0x9c, 0xc6, 0xcb), [],
-            [.. Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays)
-                .Select(day => new PlannedArt(FormattableString.Invariant($"dly_pic_{day:dd_MM_yyyy}"), SourcePicture.Unnamed with { Focus = DailyPicture.FocusOf(day) }, () => DailyPicture.For(day), IsDaily: true))]);
+            [.. Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays).Select(DailyPicture.For)]);
 }
-
-/// <param name="Draw">Gives the drawing; may be called from any thread.</param>
-public sealed record PlannedArt(string Id, SourcePicture Picture, Func<FlatDrawing> Draw, bool IsDaily = false);

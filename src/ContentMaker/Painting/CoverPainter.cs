@@ -12,34 +12,15 @@ public static class CoverPainter
 
     private static readonly (float Centre, float Top, float Width, float Turn)[] Sheets = [(214, 92, 346, -5), (770, 92, 346, 6), (492, 38, 384, 0)];
 
-    public static void Write(string folder, PlannedCollection collection, LibraryOptions options)
+    /// <param name="resolution">The width of the screen.</param>
+    public static SKImage Paint(PlannedCollection collection, bool isBlank, int resolution)
     {
-        if (collection.Type == CollectionType.Daily) return;
-        var isBlank = collection.Release > options.Today;
-        var stamp = Stamp.Of(new { collection.Id, Color = collection.Color.ToString(), isBlank, options.Resolutions });
-        var previews = Path.Combine(folder, "cat_" + collection.Id, "previews");
-        var stampFile = Path.Combine(folder, "cat_" + collection.Id, "stamp");
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return;
-        Directory.CreateDirectory(previews);
-
         // The first picture of the set lies in the middle.
-        var drawings = new[] { 1, 2, 0 }.Select(index => collection.Arts[index % collection.Arts.Count])
-            .Select(art => art.Draw()).ToArray();
-        foreach (var size in options.Resolutions)
-        {
-            using var cover = Paint(collection.Color, drawings, isBlank, size / ScreenWidth);
-            using var data = cover.Encode(SKEncodedImageFormat.Jpeg, 90);
-            using var stream = File.Create(Path.Combine(previews, $"gallery_preview_{size}.png"));
-            data.SaveTo(stream);
-        }
-        File.WriteAllText(stampFile, stamp);
-    }
-
-    private static SKImage Paint(SKColor ground, FlatDrawing[] drawings, bool isBlank, float scale)
-    {
+        var drawings = new[] { 1, 2, 0 }.Select(index => collection.Arts[index % collection.Arts.Count].Draw()).ToArray();
+        var scale = resolution / ScreenWidth;
         using var surface = SKSurface.Create(new SKImageInfo((int)(Width * scale), (int)(Height * scale)));
         var canvas = surface.Canvas;
-        canvas.Clear(ground);
+        canvas.Clear(collection.Color);
         canvas.Scale(scale);
         for (var sheet = 0; sheet < Sheets.Length; sheet++)
         {
@@ -67,23 +48,8 @@ public static class CoverPainter
     {
         var scale = Math.Max(frame.Width / drawing.Width, frame.Height / drawing.Height);
         canvas.Translate(frame.MidX, frame.MidY);
-        canvas.Scale(scale / GridPoint.StepsPerUnit);
-        canvas.Translate(-drawing.Width * GridPoint.StepsPerUnit / 2f, -drawing.Height * GridPoint.StepsPerUnit / 2f);
-        using var fill = new SKPaint { IsAntialias = true };
-        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 3 * GridPoint.StepsPerUnit, Color = new SKColor(0x39, 0x2f, 0x36), StrokeJoin = SKStrokeJoin.Round };
-        foreach (var patch in drawing.Patches)
-        {
-            using var path = new SKPath();
-            foreach (var ring in patch.Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
-            fill.Color = isBlank ? Pale(patch.Color) : patch.Color;
-            canvas.DrawPath(path, fill);
-            if (isBlank) canvas.DrawPath(path, line);
-        }
-    }
-
-    private static SKColor Pale(SKColor color)
-    {
-        byte Mix(byte part) => (byte)(part * 0.14 + 0xfd * 0.86);
-        return new SKColor(Mix(color.Red), Mix(color.Green), Mix(color.Blue));
+        canvas.Scale(scale);
+        canvas.Translate(-drawing.Width / 2f, -drawing.Height / 2f);
+        DrawingPainter.Draw(canvas, drawing, isBlank);
     }
 }

@@ -3,6 +3,7 @@ using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Gameplays;
 using Orvane.Backend;
+using Orvane.ContentMaker;
 using Orvane.Engine;
 using Orvane.Game.Tests.Configuration;
 using Orvane.Platform.Plugins;
@@ -39,6 +40,7 @@ public sealed class RunningGame : IAsyncDisposable
             SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
             ContentFolder = Path.Combine(folder, "content"),
             Keys = keys,
+            Library = new SampleLibrary(folder, name => keys[name], () => default) { Plan = _ => [] },
         });
         Host = new HeadlessHost(assets: assets);
         OVL.ClearCache();

@@ -1,0 +1,45 @@
+using Orvane.ContentMaker.Drawings;
+using SkiaSharp;
+
+namespace Orvane.ContentMaker.Painting;
+
+/// <summary>Paints a flat drawing as it was drawn.</summary>
+public static class DrawingPainter
+{
+    private static readonly SKColor Ink = new(0x39, 0x2f, 0x36);
+
+    /// <param name="frame">The part of the drawing that fills the image.</param>
+    public static SKImage Paint(FlatDrawing drawing, SKRect frame, int width, int height)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(width, height));
+        surface.Canvas.Clear(SKColors.White);
+        surface.Canvas.Scale(width / frame.Width, height / frame.Height);
+        surface.Canvas.Translate(-frame.Left, -frame.Top);
+        Draw(surface.Canvas, drawing);
+        return surface.Snapshot();
+    }
+
+    /// <summary>One unit of the canvas is one of the drawing.</summary>
+    /// <param name="isBlank">Pale and with outlines, as if nobody had coloured it yet.</param>
+    public static void Draw(SKCanvas canvas, FlatDrawing drawing, bool isBlank = false)
+    {
+        using var restore = new SKAutoCanvasRestore(canvas);
+        canvas.Scale(1f / GridPoint.StepsPerUnit);
+        using var fill = new SKPaint { IsAntialias = true };
+        using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 3 * GridPoint.StepsPerUnit, Color = Ink, StrokeJoin = SKStrokeJoin.Round };
+        foreach (var patch in drawing.Patches)
+        {
+            using var path = new SKPath();
+            foreach (var ring in patch.Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
+            fill.Color = isBlank ? Pale(patch.Color) : patch.Color;
+            canvas.DrawPath(path, fill);
+            if (isBlank) canvas.DrawPath(path, line);
+        }
+    }
+
+    public static SKColor Pale(SKColor color)
+    {
+        static byte Mix(byte part) => (byte)(part * 0.14 + 0xfd * 0.86);
+        return new SKColor(Mix(color.Red), Mix(color.Green), Mix(color.Blue));
+    }
+}

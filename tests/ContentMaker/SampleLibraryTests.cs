@@ -1,0 +1,88 @@
+using System.Text.Json;
+using Orvane.ContentMaker.Library;
+using SkiaSharp;
+using Xunit;
+
+namespace Orvane.ContentMaker.Tests;
+
+public sealed class SampleLibraryTests : IDisposable
+{
+    private const string Package = "art_good_morning/zipFile.bytes";
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("orvane-library-");
+    private int drawn;
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task The_catalogue_is_there_before_anything_is_drawn()
+    {
+        var catalogue = JsonDocument.Parse(await Open().Get("coloring", Catalogue.FileName)).RootElement;
+
+        Assert.Equal(0, drawn);
+        Assert.All(catalogue.GetProperty("categories").EnumerateArray().SelectMany(collection => collection.GetProperty("arts").EnumerateArray()),
+            art => Assert.True(art.GetProperty("spots_count").GetInt32() > 0));
+    }
+
+    [Fact]
+    public async Task A_file_is_made_once_for_all_who_ask_whatever_their_keys()
+    {
+        var library = Open();
+        var answers = await Task.WhenAll(Enumerable.Range(0, 4).Select(_ => library.Get("coloring", Package)));
+        var withOtherKeys = await Open(key: 'b').Get("coloring", Package);
+
+        Assert.Equal(1, drawn);
+        Assert.All(answers, answer => Assert.Equal(answers[0], answer));
+        Assert.NotEqual(answers[0], withOtherKeys);
+    }
+
+    [Theory]
+    [InlineData(Package, 0)]
+    [InlineData(Package, 2000)]
+    [InlineData("art_dly_pic_01_12_2026/previews/lines_mini_720.png", 2000)]
+    [InlineData("art_dly_pic_02_12_2026/notifications/notification_icon.png", 2000)]
+    [InlineData("cat_first_strokes/previews/gallery_preview_1080.jpg", 2000)]
+    public async Task A_cut_file_is_made_anew_of_the_same_bytes(string path, int length)
+    {
+        var whole = await Open().Get("coloring", path);
+        using (var file = Assert.Single(folder.GetFiles("*", SearchOption.AllDirectories)).OpenWrite()) file.SetLength(length);
+
+        Assert.Equal(whole, await Open().Get("coloring", path));
+        if (path != Package) Assert.True(SKBitmap.DecodeBounds(whole).Width >= 360);
+    }
+
+    [Fact]
+    public async Task What_cannot_be_kept_is_handed_out_all_the_same()
+    {
+        File.WriteAllText(Path.Combine(folder.FullName, "coloring"), "a file in the way of the folder");
+
+        Assert.NotEmpty((await Open().Get("coloring", Package))!);
+    }
+
+    [Theory]
+    [InlineData("chess", Catalogue.FileName)]
+    [InlineData("coloring", "art_nothing/zipFile.bytes")]
+    [InlineData("coloring", "art_good_morning/zipFile.epjd")]
+    [InlineData("coloring", "art_good_morning/previews/lines_20000.png")]
+    [InlineData("coloring", "art_good_morning/previews/..")]
+    [InlineData("coloring", "cat_first_strokes/previews/gallery_preview_mask.png")]
+    public async Task Other_names_make_nothing(string game, string path)
+    {
+        Assert.Null(await Open().Get(game, path));
+        Assert.Empty(folder.GetFileSystemInfos());
+    }
+
+    private SampleLibrary Open(char key = 'a') => new(folder.FullName, _ => new string(key, 32), () => new DateOnly(2026, 12, 26))
+    {
+        Plan = day => [.. PlannedCollection.PlanFor(day).Select(collection => collection with { Arts = [.. collection.Arts.Select(Counted)] })],
+    };
+
+    private PlannedArt Counted(PlannedArt art) => art with
+    {
+        Draw = () =>
+        {
+            Interlocked.Increment(ref drawn);
+            return art.Draw();
+        },
+    };
+}
