@@ -16,6 +16,8 @@ public sealed class KeyRing(string file)
     private readonly Lock access = new();
     private Dictionary<string, string> keys = [];
 
+    public string Folder { get; } = Path.GetDirectoryName(Path.GetFullPath(file))!;
+
     /// <summary>32 characters of the URL alphabet: an AES key as it stands.</summary>
     public string this[string name]
     {
@@ -33,7 +35,7 @@ public sealed class KeyRing(string file)
 
     private string ReadOrMake(string name)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        Directory.CreateDirectory(Folder);
 
         // Two games that start together for the first time must end up with the same keys.
         using var guard = LockFile();

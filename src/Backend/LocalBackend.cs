@@ -53,7 +53,9 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         try
         {
-            await (await host).DisposeAsync();
+            await using var app = await host;
+            // Whoever still waits for an answer has ended before us.
+            await app.StopAsync(new CancellationToken(canceled: true));
         }
         finally
         {
@@ -69,9 +71,15 @@ public sealed class LocalBackend : IAsyncDisposable
             builder.Logging.SetMinimumLevel(LogLevel.Error);
             builder.Services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
             builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener);
-            builder.WebHost.ConfigureKestrel(server => server.Listen((IPEndPoint)listener.LocalEndPoint!));
+            builder.WebHost.ConfigureKestrel(server =>
+            {
+                server.Limits.MaxRequestBodySize = Doorkeeper.LargestBody;
+                server.Listen((IPEndPoint)listener.LocalEndPoint!);
+            });
 
             var app = builder.Build();
+            app.UseDoorkeeper();
+            app.Lifetime.ApplicationStopped.Register(options.Database.Close);
             app.UseRouteTroubles(options.TroublesFile);
             foreach (var endpoint in Endpoints.All())
                 endpoint.Map(app, options);

@@ -23,6 +23,19 @@ public sealed record LocalBackendOptions
 
     public required KeyRing Keys { get; init; }
 
+    /// <summary>Beside the keys, unless another is given.</summary>
+    public Database Database
+    {
+        get => field ??= new Database(Path.Combine(Keys.Folder, "backend.db"));
+        init;
+    }
+
+    /// <summary>Whether the remote values also switch on all that interrupts a player, and shorten the waits.</summary>
+    public bool HasEverythingOn { get; init; }
+
+    /// <summary>The time in UTC, for every service; a tour has its own.</summary>
+    public Func<DateTime> Clock { get; init; } = () => DateTime.UtcNow;
+
     /// <summary>Names the routes that are to be slow, failing or absent; may be missing.</summary>
     public string? TroublesFile { get; init; }
 }

@@ -1,7 +1,7 @@
 using Orvane.Backend;
 
 // Runs the backend alone, so that several games on this machine share it:
-//   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR
+//   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR --values everything
 var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
 var data = settings["data"]
     ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
@@ -12,6 +12,7 @@ await using var backend = LocalBackend.Start(new LocalBackendOptions
     SampleFolder = settings["samples"] ?? Path.Combine("assets", "Backend"),
     ContentFolder = settings["content"] ?? Path.Combine(data, "Content"),
     Keys = new KeyRing(Path.Combine(data, "keys.json")),
+    HasEverythingOn = settings["values"] == "everything",
     TroublesFile = Path.Combine(data, "troubles.json"),
 });
 await backend.Ready;

@@ -10,44 +10,50 @@ internal static class Game
 {
     public const string FirstScene = "DirectorScene";
 
-    /// <summary>The folder of all games of the player.</summary>
-    public static string UserData => Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
-
     public static int Play(Options options)
     {
+        AdoptDeviceId(options.DataFolder);
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
-        var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
-        var opening = Task.Run(() => LocalWorld.Open(options));
-        StartPicture.Show(host);
-        times?.Mark("first picture");
-        var library = opening.GetAwaiter().GetResult();
-        times?.Mark("backend, keys and addresses");
-        times?.WatchFrames();
-        Exception? broken = null;
-        _ = Begin();
+        using var errors = new ErrorWatch();
+        var (_, beginning) = Begin(host, options);
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        return broken is null ? 0 : throw broken;
+        if (beginning.IsFaulted) beginning.GetAwaiter().GetResult();
+        return options.Capture is null ? 0 : errors.Report();
+    }
 
-        async Task Begin()
+    /// <summary>Shows the first picture, and brings up the world around the game and the game itself behind it.</summary>
+    /// <returns>The world, and a task that fails if the game cannot begin; the host is then asked to end.</returns>
+    public static (LocalWorld World, Task Beginning) Begin(WindowHost host, Options options)
+    {
+        var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
+        var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
+        StartPicture.Show(host);
+        times?.Mark("first picture");
+        var world = opening.GetAwaiter().GetResult();
+        times?.Mark("backend, keys and addresses");
+        times?.WatchFrames();
+        return (world, Open());
+
+        async Task Open()
         {
             try
             {
                 if (options.Art is { } art)
                 {
-                    await ArtLauncher.Open(art, library);
+                    await ArtLauncher.Open(art, world.Library);
                     return;
                 }
 
-                if (options.Backend is null) _ = Task.Run(() => library.Prepare(options.Game));
+                if (options.Backend is null) _ = Task.Run(() => world.Library.Prepare(options.Game));
                 await Start();
             }
-            catch (Exception exception) when (exception is AssetException or HostException)
+            catch
             {
-                broken = exception;
                 host.Loop.Quit();
+                throw;
             }
         }
     }
@@ -56,7 +62,8 @@ internal static class Game
     {
         Title = "Orvane",
         Icon = $"Sprites/apps/{(options.Game == "diamond" ? "diamondpainting" : options.Game)}",
-        DataFolder = options.DataFolder ?? Path.Combine(UserData, options.Game),
+        DataFolder = Path.Combine(options.DataFolder, options.Game),
+        DeviceFolder = options.DataFolder,
         Profile = options.Profile,
         Game = options.Game,
         ApplicationId = $"com.orvanedale.{options.Game}",
@@ -79,7 +86,19 @@ internal static class Game
     public static void Prepare()
     {
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
+        if (!File.Exists(Path.Combine(AppContext.BaseDirectory, $"Orvane.Gameplays.{Assets.Variant}.dll")))
+            throw new HostException($"The game '{Device.Game}' is missing from this program: install it again.");
+
         NativePlugins.Register();
+    }
+
+    /// <summary>Earlier versions kept a device id for each game; the first of them becomes that of all.</summary>
+    private static void AdoptDeviceId(string folder)
+    {
+        var shared = Path.Combine(folder, "device");
+        if (File.Exists(shared) || Options.Games.Select(game => Path.Combine(folder, game, "device")).FirstOrDefault(File.Exists) is not { } own) return;
+
+        Files.Write(shared, File.ReadAllBytes(own), isPrivate: true);
     }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)

@@ -6,26 +6,18 @@ using Orvane.Platform.Deployment;
 namespace Orvane.Desktop;
 
 /// <summary>What a phone would find on the net and in its build: the backends, and the keys and addresses that belong to them.</summary>
-internal static class LocalWorld
+/// <param name="Backend">The game's own; none when it uses one that runs elsewhere.</param>
+/// <param name="Library">Makes the sample pictures.</param>
+internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library)
 {
-    /// <summary>
-    /// Everything but the pictures can be asked for when this returns; the backend gets up beside the first picture and ends with
-    /// the program. Gives what the sample pictures are to be made with.
-    /// </summary>
-    public static SampleLibrary Open(Options options)
+    /// <summary>Everything can be asked for when this returns; the backend gets up beside the first picture.</summary>
+    /// <param name="clock">Tells the time in UTC.</param>
+    public static LocalWorld Open(Options options, Func<DateTime> clock)
     {
-        // All games of a machine share keys and pictures, and may share a backend that runs alone.
-        var folder = options.DataFolder ?? Game.UserData;
-        var keys = new KeyRing(Path.Combine(folder, "keys.json"));
-        var content = Path.Combine(folder, "Content");
-        var settings = new LocalBackendOptions
-        {
-            SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
-            ContentFolder = content,
-            Keys = keys,
-            TroublesFile = Path.Combine(folder, "troubles.json"),
-        };
-        var backend = options.Backend ?? LocalBackend.Start(settings).HostAndPort;
+        var settings = BackendOf(options, clock);
+        var keys = settings.Keys;
+        var own = options.Backend is null ? LocalBackend.Start(settings) : null;
+        var backend = options.Backend ?? own!.HostAndPort;
 
         var deployment = new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game });
         // Beside the application's own folder, which it may wipe.
@@ -42,6 +34,17 @@ internal static class LocalWorld
         }
 
         PersistentData.MadeAssets = assets;
-        return settings.Library;
+        return new LocalWorld(own, settings.Library);
     }
+
+    /// <summary>All games of one data folder share keys, pictures and the backend's database.</summary>
+    public static LocalBackendOptions BackendOf(Options options, Func<DateTime> clock) => new()
+    {
+        SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
+        ContentFolder = Path.Combine(options.DataFolder, "Content"),
+        Keys = new KeyRing(options.KeyFile ?? Path.Combine(options.DataFolder, "keys.json")),
+        TroublesFile = Path.Combine(options.DataFolder, "troubles.json"),
+        HasEverythingOn = options.HasEverythingOn,
+        Clock = clock,
+    };
 }

@@ -17,6 +17,7 @@ internal static class Looks
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
         ./look popups              draws every popup, light and dark, on phone and tablet
         ./look library [SET…]      draws the sample pictures as a game makes them; --game chooses which
+        ./look tour NAME           walks the tours that have this word in their name, and draws the pictures of each as a sheet
         ./look themes              draws every colour of the themes, light and dark
 
           --all               everything there is, as one sheet
@@ -48,8 +49,7 @@ internal static class Looks
         var names = options.LooksAtAll ? AllNames().Where(name => name != Game.FirstScene).ToList() : options.Looks.ConvertAll(Find);
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 
-        var errors = 0;
-        Log.Written += (level, _, _) => errors += level == LogLevel.Error ? 1 : 0;
+        using var errors = new ErrorWatch();
         InHost(options, options.Profile, host =>
         {
             // The first scene brings the application up itself.
@@ -74,7 +74,7 @@ internal static class Looks
                 Console.WriteLine(file);
             }
         });
-        return errors == 0 ? 0 : 1;
+        return errors.Report();
     }
 
     /// <summary>Does the work in a host without a window, whose data are gone afterwards.</summary>
@@ -85,7 +85,8 @@ internal static class Looks
         {
             using var host = WindowHost.Open(Game.SettingsOf(options) with
             {
-                IsUnseen = true, Profile = profile, DataFolder = Path.Combine(data, "game"), WindowSize = options.Size ?? (profile.Width / 2, profile.Height / 2), IsDark = options.IsDark ?? false,
+                IsUnseen = true, Profile = profile, DeviceFolder = data, DataFolder = Path.Combine(data, "game"),
+                WindowSize = options.Size ?? (profile.Width / 2, profile.Height / 2), IsDark = options.IsDark ?? false,
             })!;
             work(host);
         }
@@ -98,7 +99,7 @@ internal static class Looks
     /// <summary>Brings up the application without its scenes, for templates that ask for themes and services.</summary>
     public static void StartServices(WindowHost host, Options options)
     {
-        LocalWorld.Open(options);
+        LocalWorld.Open(options, host.Loop.Clock.Calendar);
         Game.Prepare();
         var application = new ApplicationRunner();
         application.Prepare();
@@ -113,7 +114,7 @@ internal static class Looks
     }
 
     /// <summary>Frames take no time here, but downloads and decoding do: the game's time stands still for them, though not for one that hangs.</summary>
-    private static void NextFrame(WindowHost host)
+    public static void NextFrame(WindowHost host)
     {
         for (var waited = 0; Network.Waiting + Jobs.UnderWay > 0 && waited < 50; waited++) Thread.Sleep(1);
         host.Frame();
@@ -201,7 +202,7 @@ internal static class Looks
 
     private static IEnumerable<string> AllNames() => Scenes.AllNames.Concat(Assets.NamesOf<Template>()).Concat(Assets.NamesOf<Sprite>());
 
-    private static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns)
+    public static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns)
     {
         const int label = 20, gap = 12;
         var (width, height) = columns > 4 ? (135, 240) : (405, 720);

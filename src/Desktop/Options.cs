@@ -15,8 +15,10 @@ internal sealed class Options
           --size WxH          size of the window, such as 540x960
           --dark, --light     the colours; otherwise those of the system
           --language XX       the language, such as fr; otherwise that of the system
-          --data DIR          folder for everything that is kept
+          --data DIR          folder for everything that is kept; all five games may share it
           --backend HOST:PORT a backend that runs already; otherwise the game brings its own
+          --keys FILE         the keys.json of that backend, if it lies in another data folder
+          --values NAME       usual, or everything: also ads that interrupt, and short waits
           --identity NAME     player (usual), or editor: the program's own offline fakes
           --developer         developer features
           --capture FILE      write the picture as PNG and end
@@ -26,15 +28,17 @@ internal sealed class Options
 
     private double? after;
 
-    private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
+    public static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
 
     public string Game { get; private set; } = "coloring";
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Phone;
     public (int Width, int Height)? Size { get; private set; }
     public bool? IsDark { get; private set; }
     public string? Language { get; private set; }
-    public string? DataFolder { get; private set; }
+    public string DataFolder { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
     public string? Backend { get; private set; }
+    public string? KeyFile { get; private set; }
+    public bool HasEverythingOn { get; private set; }
     public bool IsEditor { get; private set; }
     public bool IsDeveloper { get; private set; }
     public string? Capture { get; private set; }
@@ -71,6 +75,8 @@ internal sealed class Options
                 case "--language": options.Language = Value(); break;
                 case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
                 case "--backend": options.Backend = Value(); break;
+                case "--keys": options.KeyFile = Path.GetFullPath(Value()); break;
+                case "--values": options.HasEverythingOn = OneOf("usual", "everything") == "everything"; break;
                 case "--identity": options.IsEditor = OneOf("player", "editor") == "editor"; break;
                 case "--developer": options.IsDeveloper = true; break;
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;
@@ -95,6 +101,9 @@ internal sealed class Options
                 return known.Contains(value) ? value : throw new FormatException($"{argument} is one of {string.Join(", ", known)}, not '{value}'.");
             }
         }
+
+        if (options is { Backend: not null, HasEverythingOn: true })
+            throw new FormatException("The values are the backend's: give --values to the one that --backend names.");
 
         return options;
     }

@@ -31,7 +31,7 @@ public sealed class ProgramTests : IDisposable
     {
         NeedsDisplay();
         using var first = Start();
-        while (!File.Exists(Path.Combine(folder, "preferences.db"))) await Task.Delay(20);
+        while (!File.Exists(Path.Combine(folder, "coloring", "preferences.db"))) await Task.Delay(20);
 
         Assert.Equal(0, (await Run("orvane://hello")).Code);
         Assert.False(first.HasExited);

@@ -6,7 +6,8 @@ namespace Orvane.Backend;
 
 /// <summary>
 /// Settings and experiments that the makers change without a new build. They stand in "remote-values.json";
-/// "remote-values.APPLICATION.json" beside it changes single values for one application.
+/// "remote-values.APPLICATION.json" beside it changes single values for one application, and "remote-values.everything.json"
+/// is laid over both when everything is to be on.
 /// </summary>
 internal sealed class RemoteValuesEndpoint : IEndpoint
 {
@@ -27,12 +28,13 @@ internal sealed class RemoteValuesEndpoint : IEndpoint
         }
 
         var bucket = (string?)question?["environment"] switch { "staging" => "STAGING", "test" => "TEST", _ => "PRODUCTION" };
-        if ((string?)question?["user_access_token"] != options.Keys[$"RV_V2_{bucket}_TOKEN"]) return Results.Unauthorized();
+        if (!Doorkeeper.AreSame((string?)question?["user_access_token"], options.Keys[$"RV_V2_{bucket}_TOKEN"])) return Results.Unauthorized();
 
         var values = new JsonObject();
         Add(values, Path.Combine(options.SampleFolder, "remote-values.json"));
-        var application = Path.GetFileName((string?)question["app_id"] ?? "");
+        var application = Path.GetFileName((string?)question!["app_id"] ?? "");
         Add(values, Path.Combine(options.SampleFolder, $"remote-values.{application}.json"));
+        if (options.HasEverythingOn) Add(values, Path.Combine(options.SampleFolder, "remote-values.everything.json"));
 
         var answer = new JsonObject { ["variables"] = values };
         return Results.Json(new JsonObject { ["data"] = Ciphers.Encipher(answer.ToJsonString(), cipherKey) });

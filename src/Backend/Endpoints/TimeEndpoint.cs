@@ -10,13 +10,13 @@ internal sealed class TimeEndpoint : IEndpoint
     public void Map(WebApplication app, LocalBackendOptions options)
     {
         foreach (var path in new[] { "/common/current-utc-datetime", "/test-current-utc-datetime" })
-            app.MapGet(path, () => Results.Json(new JsonObject { ["body"] = new JsonObject { ["offset"] = Now(options.Keys) } }));
+            app.MapGet(path, () => Results.Json(new JsonObject { ["body"] = new JsonObject { ["offset"] = Now(options) } }));
     }
 
-    private static string Now(KeyRing keys)
+    private static string Now(LocalBackendOptions options)
     {
-        var key = Encoding.ASCII.GetBytes(keys["TIME_VALIDATION_DECODING_KEY"]);
-        var digits = Encoding.ASCII.GetBytes(DateTimeOffset.UtcNow.ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
+        var key = Encoding.ASCII.GetBytes(options.Keys["TIME_VALIDATION_DECODING_KEY"]);
+        var digits = Encoding.ASCII.GetBytes(new DateTimeOffset(options.Clock()).ToUnixTimeMilliseconds().ToString(CultureInfo.InvariantCulture));
         for (var i = 0; i < digits.Length; i++)
             digits[i] ^= key[i % key.Length];
 

@@ -11,10 +11,18 @@ public static class TypeNames
     private static Dictionary<string, List<Type>> ByName => Known.Value;
 
     /// <summary>The class of that simple or full name that is at least the wanted one; none when there is none.</summary>
-    public static Type? Find(string name, Type wanted) =>
-        ByName.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var found)
-            ? found.Find(type => wanted.IsAssignableFrom(type) && (!name.Contains('.') || type.FullName == name))
-            : null;
+    /// <exception cref="AssetException">There are several, and not just one of them belongs to the running game.</exception>
+    public static Type? Find(string name, Type wanted)
+    {
+        if (!ByName.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var namesakes)) return null;
+
+        var found = namesakes.FindAll(type => wanted.IsAssignableFrom(type) && (!name.Contains('.') || type.FullName == name));
+        if (found.Count <= 1) return found.FirstOrDefault();
+
+        return found.FindAll(static type => type.Assembly.GetName().Name!.EndsWith($".{Assets.Variant}", StringComparison.Ordinal)) is [var own]
+            ? own
+            : throw new AssetException($"'{name}' can mean {string.Join(" or ", found.Select(type => type.FullName))}: write the full name.");
+    }
 
     public static IEnumerable<string> AllOf(Type wanted) =>
         ByName.Values.SelectMany(types => types).Where(type => wanted.IsAssignableFrom(type) && !type.IsAbstract).Select(type => type.Name);

@@ -56,11 +56,22 @@ public static class Device
 
     private static string ReadId()
     {
-        if (IdFile is not null && File.Exists(IdFile) && Guid.TryParse(File.ReadAllText(IdFile), out var known)) return known.ToString();
+        if (IdFile is null) return Guid.NewGuid().ToString();
+        if (Kept() is { } known) return known;
 
-        var made = Guid.NewGuid().ToString();
-        if (IdFile is not null) Files.Write(IdFile, Encoding.UTF8.GetBytes(made), isPrivate: true);
+        // Two games that start together for the first time must end up with one id.
+        using var turn = new Mutex(initiallyOwned: false, "orvane-device");
+        turn.WaitOne();
+        try
+        {
+            if (Kept() is null) Files.Write(IdFile, Encoding.UTF8.GetBytes(Guid.NewGuid().ToString()), isPrivate: true);
+            return Kept()!;
+        }
+        finally
+        {
+            turn.ReleaseMutex();
+        }
 
-        return made;
+        static string? Kept() => File.Exists(IdFile) && Guid.TryParse(File.ReadAllText(IdFile), out var id) ? id.ToString() : null;
     }
 }

@@ -8,8 +8,15 @@ public sealed record HostSettings
     /// <summary>The path of the sprite that the system shows for the program.</summary>
     public string? Icon { get; init; }
 
-    /// <summary>The folder for the application's data, with preferences, device id and logs beside it.</summary>
+    /// <summary>The folder for the application's data, with preferences and logs beside it.</summary>
     public required string DataFolder { get; init; }
+
+    /// <summary>The folder that stands for the whole device: all games that are given the same one have one device id.</summary>
+    public string DeviceFolder
+    {
+        get => field ?? DataFolder;
+        init;
+    }
 
     public DeviceProfile Profile { get; init; } = DeviceProfile.Phone;
     public bool IsEditor { get; init; }

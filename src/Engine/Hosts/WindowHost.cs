@@ -40,10 +40,10 @@ public sealed class WindowHost : IDisposable
         Device.Game = settings.Game;
         Device.ApplicationId = settings.ApplicationId;
         Device.ApplicationVersion = settings.ApplicationVersion;
-        Device.IdFile = Path.Combine(settings.DataFolder, "device");
+        Device.IdFile = Path.Combine(settings.DeviceFolder, "device");
         Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
-        PersistentData.SharedTools = Path.Combine(settings.DataFolder, "shared");
+        PersistentData.SharedTools = Path.Combine(settings.DeviceFolder, "shared");
         Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
         ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
@@ -74,6 +74,7 @@ public sealed class WindowHost : IDisposable
     {
         try
         {
+            Folders.MakePrivate(settings.DeviceFolder);
             Folders.MakePrivate(settings.DataFolder);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
@@ -147,6 +148,20 @@ public sealed class WindowHost : IDisposable
         var passed = (lastFrame == 0 ? frameTime : now - lastFrame) / (double)Stopwatch.Frequency;
         lastFrame = now;
         Loop.RunFrame(passed);
+    }
+
+    /// <summary>Ends the run as closing the window does.</summary>
+    public void End()
+    {
+        if (!isMinimised) Loop.NotifyPause(true);
+        if (hasFocus) Loop.NotifyFocus(false);
+        hasFocus = false;
+        Device.IsPlaying = false;
+        var closing = SystemEvents.Close();
+        var since = Stopwatch.GetTimestamp();
+        do Frame();
+        while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell);
+        if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
     }
 
     public void Dispose()
@@ -240,18 +255,5 @@ public sealed class WindowHost : IDisposable
         // Messages of the time away are known before the application hears that it goes on.
         Loop.MainThread.Drain();
         Loop.NotifyPause(false);
-    }
-
-    private void End()
-    {
-        if (!isMinimised) Loop.NotifyPause(true);
-        if (hasFocus) Loop.NotifyFocus(false);
-        hasFocus = false;
-        Device.IsPlaying = false;
-        var closing = SystemEvents.Close();
-        var since = Stopwatch.GetTimestamp();
-        do Frame();
-        while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell);
-        if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
     }
 }

@@ -1,0 +1,56 @@
+using System.Numerics;
+using Orvane.Engine;
+
+namespace Orvane.Tours.Tests;
+
+public class FirstMinuteTour
+{
+    [Fact]
+    public void A_new_player_paints_at_once_and_cannot_be_locked_out()
+    {
+        using var tour = new Tour();
+        tour.Until(() => Tour.IsUncovered);
+        tour.See("Tap the picture to colour");
+        tour.Seconds(1);
+        tour.Picture("the first picture");
+
+        tour.Tap(Tour.Middle);
+        var sheet = Sight.MiddleOf(tour.See("SwipeTutorialPopup_SKU_Coloring/Window"));
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.Press(Key.Escape);
+        tour.Seconds(2);
+        tour.Picture("the lesson, after Escape");
+        Assert.True(Scenes.IsLoaded("ArtSceneColoring"));
+
+        tour.Drag(sheet - new Vector2(200, 0), sheet + new Vector2(200, 50));
+        tour.Seconds(1);
+        tour.Picture("drawn");
+        tour.Tap("SwipeTutorialPopup_SKU_Coloring/Holder/Button");
+        tour.WaitUntilGone("SwipeTutorialPopup_SKU_Coloring");
+        tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 100));
+        tour.Seconds(2);
+        tour.Picture("painting");
+
+        tour.KillAndRestart();
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Seconds(1);
+        tour.Picture("the next start");
+    }
+
+    [Fact]
+    public void One_data_folder_is_one_phone_and_another_is_somebody_else()
+    {
+        using var tour = new Tour();
+        tour.Until(() => Tour.IsUncovered);
+        var phone = Device.Id;
+
+        tour.SwitchTo("second");
+        tour.Until(() => Tour.IsUncovered);
+        Assert.NotEqual(phone, Device.Id);
+
+        tour.SwitchTo("first");
+        tour.Until(() => Tour.IsUncovered);
+        Assert.Equal(phone, Device.Id);
+    }
+}

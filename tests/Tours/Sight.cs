@@ -1,0 +1,58 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>
+/// What a player sees of the interface. A thing is named by the whole text of a label, by the name of a node, or by the
+/// class of one of its components; "ExitPopup/Yes" is a thing anywhere inside another.
+/// </summary>
+public static class Sight
+{
+    public static bool Shows(string thing) => Find(thing).Any();
+
+    public static IEnumerable<Node> Find(string thing)
+    {
+        var steps = thing.Split('/');
+        return Node.FindComponents<Rectangle>().Select(static rectangle => rectangle.Node)
+            .Where(node => (node.Get<Text>()?.Content == thing || Answers(node, steps[^1]) && LiesIn(node.Parent, steps.AsSpan(..^1))) && IsSeen(node));
+    }
+
+    /// <summary>The middle of the node, if a tap there would reach it or the control that it belongs to.</summary>
+    public static Vector2? PlaceToTap(Node node)
+    {
+        var at = MiddleOf(node);
+        var control = node.GetInParents<Control>();
+        if (control is { CanReact: false } || HitTest.Topmost(at) is not { } hit) return null;
+
+        return IsWithin(hit.Node, control?.Node ?? node) || IsWithin(node, hit.Node) ? at : null;
+    }
+
+    public static Vector2 MiddleOf(Node node) => HitTest.ToScreen(HitTest.CanvasOf(node), node.ToWorld(new Vector3(node.Rectangle!.Local.Center, 0)));
+
+    /// <summary>The labels and controls that are on the screen, a line each.</summary>
+    public static string Describe() => string.Join('\n',
+        from rectangle in Node.FindComponents<Rectangle>()
+        let node = rectangle.Node
+        let text = node.Get<Text>()?.Content
+        where (!string.IsNullOrEmpty(text) || node.Get<Control>() is not null) && IsSeen(node)
+        let at = MiddleOf(node)
+        select $"  {node.Path} ({at.X:0}, {at.Y:0}){(text is null ? PlaceToTap(node) is null ? " out of reach" : "" : $" \"{text}\"")}");
+
+    private static bool Answers(Node node, string name) =>
+        node.Name == name || node.Get<Text>()?.Content == name || node.Components.Any(component => component.GetType().Name == name);
+
+    private static bool LiesIn(Node? node, ReadOnlySpan<string> steps) =>
+        steps.IsEmpty || node is not null && LiesIn(node.Parent, Answers(node, steps[^1]) ? steps[..^1] : steps);
+
+    private static bool IsWithin(Node? node, Node outer) => node is not null && (node == outer || IsWithin(node.Parent, outer));
+
+    private static bool IsSeen(Node node)
+    {
+        for (var above = node; above is not null; above = above.Parent)
+            if (above.Get<Group>() is { Enabled: true, Alpha: < 0.05f } || above.Get<Canvas>() is { Enabled: false }) return false;
+
+        return HitTest.CanvasOf(node) is not null && new Rect(0, 0, Screen.Width, Screen.Height).Contains(MiddleOf(node));
+    }
+}

@@ -1,0 +1,304 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Orvane.Backend;
+using Orvane.Bootstrap;
+using Orvane.Desktop;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>
+/// A walk through the whole real program, backend included, as a player would take it. Things on the screen are named as
+/// <see cref="Sight"/> says. A logged error fails the tour. Make it inside the test: its thread becomes the main thread.
+/// </summary>
+public sealed class Tour : IDisposable
+{
+    private const double LongestWait = 30;
+    private const int PictureWidth = 540;
+
+    /// <summary>Set by ./look tour; otherwise no picture is kept.</summary>
+    private static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
+
+    private readonly string name;
+    private readonly string folder = Directory.CreateTempSubdirectory("orvane-tour-").FullName;
+    private readonly ErrorWatch errors = new();
+    private readonly List<string> excused = [];
+    private readonly List<(string Name, byte[] Png)> pictures = [];
+    private string arguments;
+    private long ticks;
+    private bool hasFailed;
+    private WindowHost? host;
+    private LocalWorld? world;
+    private LocalBackend? sharedBackend;
+    private Task beginning = Task.CompletedTask;
+
+    /// <param name="arguments">As for ./play, such as "--game jigsaw --dark --language de --values everything".</param>
+    /// <param name="now">The time at which the tour begins, for the game and its backend.</param>
+    /// <param name="name">Of its sheet.</param>
+    public Tour(string arguments = "", DateTime? now = null, [CallerMemberName] string name = "")
+    {
+        (this.arguments, this.name) = (arguments, name);
+        UtcNow = now ?? new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
+        var made = Directory.CreateDirectory(SamplePictures.Folder);
+        Directory.CreateDirectory(DataFolder);
+        Directory.CreateSymbolicLink(Path.Combine(DataFolder, "Content"), made.FullName);
+        Log.WritesToConsole = false;
+        Open(arguments);
+    }
+
+    /// <summary>The calendar of game and backend. It goes on with the frames, and may be set.</summary>
+    public DateTime UtcNow
+    {
+        get => new(Volatile.Read(ref ticks), DateTimeKind.Utc);
+        set => Volatile.Write(ref ticks, value.Ticks);
+    }
+
+    /// <summary>That of the first installation, with the backend's keys, database and troubles.json.</summary>
+    public string DataFolder => Path.Combine(folder, "first");
+
+    public Uri BackendAddress => (world?.Backend ?? sharedBackend)!.Address;
+
+    /// <summary>What the game has asked of the system since its last start: addresses to open, the clipboard.</summary>
+    public KeptActions Actions { get; private set; } = new();
+
+    /// <summary>Whether the game has asked to end.</summary>
+    public bool HasQuit { get; private set; }
+
+    public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
+
+    /// <summary>Whether the loading screen is gone.</summary>
+    public static bool IsUncovered => Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
+
+    public void Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            UtcNow += TimeSpan.FromSeconds(1 / 60d);
+            Looks.NextFrame(host!);
+            if (beginning.IsFaulted) beginning.GetAwaiter().GetResult();
+        }
+    }
+
+    public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds * 60));
+
+    /// <summary>Lets frames go by until the condition holds, and tells what is on the screen if it never does.</summary>
+    public void Until(Func<bool> condition, double seconds = LongestWait, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        for (var frame = 0; !condition(); frame++)
+        {
+            if (frame > seconds * 60) throw Failure($"Waited {seconds} s in vain for {what}.");
+            Frames();
+        }
+    }
+
+    /// <summary>Waits until the thing is on the screen.</summary>
+    public Node See(string thing, double seconds = LongestWait)
+    {
+        Until(() => Sight.Shows(thing), seconds, $"'{thing}'");
+        return Sight.Find(thing).First();
+    }
+
+    public void WaitUntilGone(string thing) => Until(() => !Sight.Shows(thing), what: $"'{thing}' to go");
+
+    /// <summary>Waits until the thing is at rest and nothing covers it, and taps it.</summary>
+    public void Tap(string thing) => Tap(Reach(() => Sight.Find(thing), $"'{thing}'"));
+
+    /// <inheritdoc cref="Tap(string)"/>
+    public void Tap(Node node) => Tap(Reach(() => [node], node.Path));
+
+    /// <summary>Taps whatever lies at that point of the screen.</summary>
+    public void Tap(Vector2 at)
+    {
+        Touch(at, TouchPhase.Began);
+        Touch(at, TouchPhase.Ended);
+        Frames();
+    }
+
+    public void DoubleTap(string thing)
+    {
+        var at = Reach(() => Sight.Find(thing), $"'{thing}'");
+        Tap(at);
+        Frames(4);
+        Tap(at);
+    }
+
+    /// <param name="from">Where the button goes down.</param>
+    /// <param name="to">Where it is let go.</param>
+    /// <param name="seconds">How long the way takes.</param>
+    /// <param name="rest">How long the pointer stands still before it lets go; without that it flings.</param>
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.3, double rest = 0.15)
+    {
+        var steps = Math.Max(1, (int)(seconds * 60));
+        Touch(from, TouchPhase.Began);
+        for (var step = 1; step <= steps; step++) Touch(Vector2.Lerp(from, to, step / (float)steps), TouchPhase.Moved);
+        Seconds(rest);
+        Touch(to, TouchPhase.Ended);
+        Frames();
+    }
+
+    /// <summary>One frame of the left button, for gestures of one's own.</summary>
+    public void Touch(Vector2 at, TouchPhase phase)
+    {
+        Input.ReportPointer(at);
+        Input.Report(0, at, phase);
+        Frames();
+    }
+
+    /// <summary>Turns the wheel notch by notch; away from the player is positive.</summary>
+    public void Wheel(Vector2 at, int notches)
+    {
+        Input.ReportPointer(at);
+        for (var i = 0; i < Math.Abs(notches); i++)
+        {
+            Input.ReportWheel(new Vector2(0, Math.Sign(notches)));
+            Frames(3);
+        }
+    }
+
+    public void Press(Key key)
+    {
+        Input.ReportKey(key);
+        Frames(2);
+    }
+
+    public void Type(string text)
+    {
+        Input.ReportText(text);
+        Frames();
+    }
+
+    /// <summary>Draws the screen, for the tour's sheet.</summary>
+    public void Picture(string caption)
+    {
+        // What nobody will look at is drawn all the same, though small: drawing can fail too.
+        var width = SheetFolder is null ? PictureWidth / 5 : PictureWidth;
+        pictures.Add((caption, Looks.Capture(width, width * Screen.Height / Screen.Width)));
+    }
+
+    /// <summary>Errors that hold this text belong to the tour.</summary>
+    public void Excuse(string part) => excused.Add(part);
+
+    /// <summary>Closes the window and starts again from the same data folder.</summary>
+    /// <param name="otherArguments">In place of those of the last start, such as another game.</param>
+    /// <param name="later">The time in between.</param>
+    public void Restart(string? otherArguments = null, TimeSpan later = default)
+    {
+        Close();
+        UtcNow += later;
+        Open(arguments = otherArguments ?? arguments);
+    }
+
+    /// <summary>Ends the game without a word, so that only what is on the disk by now is kept, and starts it again.</summary>
+    public void KillAndRestart()
+    {
+        var game = Path.GetDirectoryName(PersistentData.Folder)!;
+        var kept = Path.Combine(folder, "killed");
+        foreach (var file in Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".part", StringComparison.Ordinal)))
+            Files.Write(Path.Combine(kept, Path.GetRelativePath(game, file)), File.ReadAllBytes(file));
+        Close();
+        Files.DeleteFolder(game);
+        Directory.Move(kept, game);
+        Open(arguments);
+    }
+
+    /// <summary>Closes the game and goes on with somebody else's phone, which uses the same backend. "first" leads back.</summary>
+    public void SwitchTo(string installation, string otherArguments = "")
+    {
+        Close();
+        sharedBackend ??= LocalBackend.Start(LocalWorld.BackendOf(Parse(arguments), () => UtcNow));
+        Open(arguments = $"{otherArguments} --data {Path.Combine(folder, installation)} --backend {sharedBackend.HostAndPort} --keys {Path.Combine(DataFolder, "keys.json")}");
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            WriteSheet();
+            Close();
+        }
+        finally
+        {
+            Stop(sharedBackend);
+            errors.Dispose();
+            Log.WritesToConsole = true;
+            Files.DeleteFolder(folder);
+        }
+
+        // A failure that is on its way has told them, and would be lost behind this one.
+        if (!hasFailed && UnexcusedErrors() is { Length: > 0 } logged) Assert.Fail($"The tour logged errors:\n{logged}");
+    }
+
+    private Options Parse(string line) => Options.Parse(["--data", DataFolder, "--light", .. line.Split(' ', StringSplitOptions.RemoveEmptyEntries)]);
+
+    private void Open(string line)
+    {
+        var options = Parse(line);
+        var settings = Desktop.Game.SettingsOf(options);
+        host = WindowHost.Open(settings with { IsUnseen = true, WindowSize = (108, 192), Language = settings.Language ?? "en" })!;
+        var clock = host.Loop.Clock;
+        (clock.Calendar, clock.RealTime) = (() => UtcNow, () => clock.UnscaledNow);
+        SystemActions.Current = Actions = new KeptActions();
+        HasQuit = false;
+        host.Loop.QuitRequested += () => HasQuit = true;
+        (world, beginning) = Desktop.Game.Begin(host, options);
+    }
+
+    private void Close()
+    {
+        if (host is null) return;
+
+        try
+        {
+            host.End();
+            // A process would end here. This one goes on, so the application has to let go of all that is static.
+            if (Node.FindComponents<Bootstrapper>() is not [var application]) return;
+
+            errors.IsDeaf = true;
+            var stop = application.ApplicationRunner.Stop();
+            Until(() => stop.IsCompleted, what: "the application to stop");
+            if (stop.Exception is not null) application.ApplicationRunner.StopFoundations();
+        }
+        finally
+        {
+            host.Dispose();
+            host = null;
+            errors.IsDeaf = false;
+            Stop(world?.Backend);
+        }
+    }
+
+    private static void Stop(LocalBackend? backend) => Task.Run(() => backend?.DisposeAsync().AsTask() ?? Task.CompletedTask).Wait();
+
+    private Vector2 Reach(Func<IEnumerable<Node>> find, string what)
+    {
+        Vector2? last = null, now = null;
+        Until(() =>
+        {
+            (last, now) = (now, find().Select(Sight.PlaceToTap).FirstOrDefault(static place => place is not null));
+            return now is { } at && last is { } before && Vector2.Distance(at, before) < 1;
+        }, what: $"{what} to be at rest with nothing above it");
+        return now!.Value;
+    }
+
+    private string UnexcusedErrors() => string.Join('\n', errors.Errors.Where(error => !excused.Exists(error.Contains)).Distinct().Take(8));
+
+    private TimeoutException Failure(string what)
+    {
+        hasFailed = true;
+        Picture("where it failed");
+        return new TimeoutException($"{what}\n{UnexcusedErrors()}\nOn the screen:\n{Sight.Describe()}");
+    }
+
+    private void WriteSheet()
+    {
+        if (SheetFolder is null || pictures.Count == 0) return;
+
+        // The rows of a theory have one name, and differ in their arguments.
+        var file = string.Join('-', ["tour", name, .. arguments.Split(" --data")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(static word => word.All(char.IsLetter))]);
+        Files.Write(Path.Combine(SheetFolder, file + ".png"), Looks.MakeSheet(pictures, columns: 4));
+        Files.DeleteFolder(Path.Combine(SheetFolder, file));
+        for (var i = 0; i < pictures.Count; i++) Files.Write(Path.Combine(SheetFolder, file, $"{i + 1:00}.png"), pictures[i].Png);
+    }
+}
