@@ -10,11 +10,13 @@ namespace Orvane.Backend;
 public sealed class LocalBackend : IAsyncDisposable
 {
     private readonly Socket listener;
+    private readonly Database database;
     private readonly Task<WebApplication> host;
 
     private LocalBackend(Socket listener, LocalBackendOptions options)
     {
         this.listener = listener;
+        database = options.Database;
         Address = new Uri($"http://{listener.LocalEndPoint}");
         host = Task.Run(() => RunAsync(listener, options));
     }
@@ -53,13 +55,12 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         try
         {
-            await using var app = await host;
-            // Whoever still waits for an answer has ended before us.
-            await app.StopAsync(new CancellationToken(canceled: true));
+            await (await host).DisposeAsync();
         }
         finally
         {
             listener.Dispose();
+            database.Close();
         }
     }
 
@@ -79,7 +80,6 @@ public sealed class LocalBackend : IAsyncDisposable
 
             var app = builder.Build();
             app.UseDoorkeeper();
-            app.Lifetime.ApplicationStopped.Register(options.Database.Close);
             app.UseRouteTroubles(options.TroublesFile);
             foreach (var endpoint in Endpoints.All())
                 endpoint.Map(app, options);
