@@ -17,7 +17,7 @@ public sealed record LocalBackendOptions
     /// <summary>The content buckets.</summary>
     public SampleLibrary Library
     {
-        get => LazyInitializer.EnsureInitialized(ref field, () => new SampleLibrary(ContentFolder, name => Keys[name], () => DateOnly.FromDateTime(DateTime.Now)));
+        get => LazyInitializer.EnsureInitialized(ref field, () => new SampleLibrary(ContentFolder, name => Keys[name], () => DateOnly.FromDateTime(Clock().ToLocalTime())));
         init;
     }
 
