@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Engine.Drawing;
 
 /// <summary>A component that cameras see. Lower orders are drawn first among things of the same queue.</summary>
@@ -81,64 +79,27 @@ public abstract class Drawable : Behaviour
 /// <summary>Draws a mesh at the place of its node. Material slot i covers submesh i.</summary>
 public sealed class MeshRenderer : Drawable
 {
-    private float[] weights = [];
-    private Mesh? deformed;
-    private (int Mesh, int Weights) deformedVersion = (-1, -1);
-    private int weightsVersion;
+    private BlendedMesh? blended;
 
     [Field] public Mesh? Mesh { get; set; }
 
-    public override Bounds WorldBounds => Mesh == null ? default : Mesh.Bounds.Transformed(Node.World);
+    public override Bounds WorldBounds => Mesh == null ? default : Shown.Bounds.Transformed(Node.World);
+
+    private Mesh Shown => blended?.Of(Mesh!) ?? Mesh!;
 
     /// <summary>How strongly a blend shape of the mesh is mixed in; 100 is all of it.</summary>
-    public void SetBlendWeight(int shape, float weight)
-    {
-        if (weights.Length <= shape) Array.Resize(ref weights, shape + 1);
-        weights[shape] = weight;
-        weightsVersion++;
-    }
+    public void SetBlendWeight(int shape, float weight) => (blended ??= new BlendedMesh())[shape] = weight;
 
-    public float GetBlendWeight(int shape) => shape < weights.Length ? weights[shape] : 0;
+    public float GetBlendWeight(int shape) => blended?[shape] ?? 0;
 
     internal override void Collect(DrawList list)
     {
         if (Mesh == null || Mesh.VertexCount == 0) return;
 
-        var mesh = weights.Length == 0 ? Mesh : Deform();
+        var mesh = Shown;
         for (var i = 0; i < mesh.SubmeshCount; i++)
             if (MaterialFor(i) is { } material && material != null) list.Add(this, mesh, i, material, Node.World);
     }
 
-    private Mesh Deform()
-    {
-        if (deformedVersion == (Mesh!.Version, weightsVersion)) return deformed!;
-
-        deformed ??= new Mesh($"{Mesh.Name} (deformed)");
-        var points = Mesh.Points.ToArray();
-        var normals = Mesh.Normals.ToArray();
-        for (var i = 0; i < weights.Length && i < Mesh.BlendShapes.Count; i++)
-        {
-            var (shape, weight) = (Mesh.BlendShapes[i], weights[i] / 100);
-            if (weight == 0) continue;
-
-            for (var v = 0; v < points.Length; v++) points[v] += shape.Points[v] * weight;
-            for (var v = 0; v < normals.Length && shape.Normals is not null; v++) normals[v] += shape.Normals[v] * weight;
-        }
-
-        if (deformed.VertexCount != points.Length || deformed.Indices.Length != Mesh.Indices.Length)
-        {
-            deformed.Clear();
-            deformed.SetPoints(points);
-            deformed.SetColors(Mesh.Colors);
-            deformed.SetTangents(Mesh.Tangents);
-            for (var set = 0; set < Mesh.UvSets; set++) deformed.SetUv(set, Mesh.GetUv(set));
-            deformed.SetTriangles(Mesh.Indices);
-            deformed.SetSubmeshes(Mesh.Submeshes);
-        }
-        else deformed.SetPoints(points);
-
-        deformed.SetNormals(normals);
-        deformedVersion = (Mesh.Version, weightsVersion);
-        return deformed;
-    }
+    protected override void OnDestroyed() => blended?.Release();
 }

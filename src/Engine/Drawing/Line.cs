@@ -10,6 +10,7 @@ public sealed class Line : Drawable
     private readonly List<Vector3> points = [];
     private (float, float, float, Color, Color, Vector3, bool, int) builtFor;
     private int version = 1;
+    private Material? plain;
 
     [Field] public float StartWidth { get; set; } = 1;
     [Field] public float EndWidth { get; set; } = 1;
@@ -19,6 +20,10 @@ public sealed class Line : Drawable
 
     [Field] public Color StartColor { get; set; } = Color.White;
     [Field] public Color EndColor { get; set; } = Color.White;
+
+    /// <summary>Multiplies the light of both colours; beyond 1 the line glows where there is bloom. Not for a material of one's own.</summary>
+    [Field] public float Brightness { get; set; } = 1;
+
     [Field] public bool IsClosed { get; set; }
 
     /// <summary>Where the flat side looks: at a viewer before the world, or up on a board.</summary>
@@ -63,7 +68,16 @@ public sealed class Line : Drawable
         if (points.Count < 2) return;
 
         var material = SharedMaterial;
-        list.Add(this, ribbon.Mesh, 0, material != null ? material : Passes.Get("ArtLinesMaterial"), IsInWorld ? Matrix4x4.Identity : Node.World);
+        list.Add(this, ribbon.Mesh, 0, material != null ? material : GetPlainMaterial(), IsInWorld ? Matrix4x4.Identity : Node.World);
+    }
+
+    protected override void OnDestroyed() => DestroyNow(ribbon.Mesh);
+
+    private Material GetPlainMaterial()
+    {
+        plain ??= new Material("Line");
+        if (plain.GetFloat("_Brightness") != Brightness) plain.SetFloat("_Brightness", Brightness);
+        return plain;
     }
 
     private void Build()

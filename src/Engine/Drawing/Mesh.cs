@@ -138,7 +138,11 @@ public sealed class Mesh : EngineObject
     public void RecomputeTangents() => SetTangents(MeshMaths.Tangents(points, normals ?? MeshMaths.Normals(points, indices), GetUv(0), indices));
 
     /// <summary>A named way to deform the mesh; a renderer mixes it in by its weight.</summary>
-    public void AddBlendShape(BlendShape shape) => shapes.Add(shape);
+    public void AddBlendShape(BlendShape shape)
+    {
+        shapes.Add(shape with { Points = Fitting<Vector3>(shape.Points).ToArray() });
+        Touch(MeshParts.None);
+    }
 
     public IReadOnlyList<BlendShape> BlendShapes => shapes;
 

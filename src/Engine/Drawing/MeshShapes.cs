@@ -13,10 +13,13 @@ public static class MeshShapes
     /// <summary>A square of ten units on the ground.</summary>
     public static Mesh Plane { get; } = Make("Plane", [new(-5, 0, -5), new(-5, 0, 5), new(5, 0, 5), new(5, 0, -5)], Vector3.UnitY);
 
-    /// <summary>The shape of that name, for templates: "Shapes/Quad", "Shapes/Plane", "Shapes/Box", "Shapes/Ball" or "Shapes/Gem"; none for other names.</summary>
+    /// <summary>
+    /// The shape of that name, for templates: "Shapes/Quad", "Shapes/Plane", "Shapes/Box", "Shapes/Ball", "Shapes/Gem", or that of an
+    /// <see cref="IMeshMaker"/>; none for other names.
+    /// </summary>
     public static Mesh? Find(string name)
     {
-        if (Made.TryGetValue(name, out var known)) return known;
+        if (Made.TryGetValue(name, out var known) && !known.IsDestroyed) return known;
 
         var mesh = name switch
         {
@@ -25,6 +28,8 @@ public static class MeshShapes
             "Shapes/Box" => MakeBox(),
             "Shapes/Ball" => MakeBall(),
             "Shapes/Gem" => MakeGem(),
+            _ when name.Split('/') is ["Shapes", var own] && TypeNames.Find(own + "Mesh", typeof(IMeshMaker)) is { } maker =>
+                ((IMeshMaker)Activator.CreateInstance(maker)!).Make(),
             _ => null,
         };
         if (mesh is not null) Made[name] = mesh;

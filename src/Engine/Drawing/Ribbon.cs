@@ -41,11 +41,13 @@ internal sealed class Ribbon
                 triangles.AddRange([first + part, first + part + 4, first + part + 5, first + part, first + part + 5, first + part + 1]);
         }
 
-        Mesh.Clear();
+        // A band that only moves or thins keeps its arrays.
+        var isNew = Mesh.VertexCount != points.Count;
+        if (isNew) Mesh.Clear();
         Mesh.SetPoints(CollectionsMarshal.AsSpan(points));
         Mesh.SetColors(CollectionsMarshal.AsSpan(colors));
         Mesh.SetNormals(CollectionsMarshal.AsSpan(normals));
-        Mesh.SetTriangles(CollectionsMarshal.AsSpan(triangles));
+        if (isNew) Mesh.SetTriangles(CollectionsMarshal.AsSpan(triangles));
     }
 
     private void Add(Vector3 place, Vector3 outward, Rgba color)
