@@ -140,7 +140,7 @@ public sealed class Mesh : EngineObject
     /// <summary>A named way to deform the mesh; a renderer mixes it in by its weight.</summary>
     public void AddBlendShape(BlendShape shape)
     {
-        shapes.Add(shape with { Points = Fitting<Vector3>(shape.Points).ToArray() });
+        shapes.Add(shape);
         Touch(MeshParts.None);
     }
 

@@ -205,6 +205,50 @@ public class RendererTests
     }
 
     [Fact]
+    public void A_blend_shape_is_seen_where_it_has_moved_to_and_changes_without_allocating()
+    {
+        using var studio = new Studio();
+        studio.MakeCamera();
+        var square = studio.MakeSquare("ArtColoredShapesMaterial", Color.White, new Vector3(-2000, 0, 0), 200);
+        square.Mesh = Engine.Assets.Load<Mesh>("Shapes/Wandering");
+        square.SetBlendWeight(0, 100);
+        Assert.Equal("FFFFFFFF", Studio.At(studio.Draw(), 540, 960));
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        square.SetBlendWeight(0, 50);
+        var middle = square.WorldBounds.Center;
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(-1000, middle.X);
+    }
+
+    private sealed class WanderingMesh : IMeshMaker
+    {
+        public Mesh Make()
+        {
+            var mesh = MeshShapes.Quad.Copy();
+            mesh.AddBlendShape(new BlendShape("Right", [.. Enumerable.Repeat(new Vector3(10, 0, 0), 4)]));
+            return mesh;
+        }
+    }
+
+    [Theory]
+    [InlineData(0.8f, false)]
+    [InlineData(8, true)]
+    public void Only_a_line_brighter_than_white_glows(float brightness, bool glows)
+    {
+        using var studio = new Studio();
+        var camera = studio.MakeCamera();
+        camera.IsHighRange = true;
+        new Node("Volume").Add<Bloom>().Threshold = 2;
+        var line = new Node("Line").Add<Line>();
+        (line.WidthFactor, line.Brightness) = (20, brightness);
+        line.SetPoints([new Vector3(-300, 0, 0), new Vector3(300, 0, 0)]);
+
+        Assert.Equal(glows, Studio.At(studio.Draw(), 540, 990) != "000000FF");
+    }
+
+    [Fact]
     public void Shadows_fall_away_from_the_light()
     {
         using var studio = new Studio();
