@@ -1,7 +1,7 @@
 namespace Orvane.Engine.Interface;
 
 /// <summary>Can be pressed. Its click listeners run in the order in which they came.</summary>
-public sealed class Button : Control, IPointerClick
+public class Button : Control, IPointerClick
 {
     private TaskCompletionSource? nextClick;
 

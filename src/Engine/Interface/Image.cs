@@ -8,7 +8,7 @@ public enum ImageKind { Plain, Sliced, Tiled, Filled }
 public enum FillKind { Horizontal, Vertical, Radial }
 
 /// <summary>Shows a sprite; without one, a plain rectangle of its colour.</summary>
-public sealed class Image : Graphic
+public class Image : Graphic
 {
     private Sprite? sprite;
     private ImageKind kind;

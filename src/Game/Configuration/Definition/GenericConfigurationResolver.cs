@@ -58,7 +58,7 @@ public sealed class GenericConfigurationResolver(
         Register<HomeTabConfig>(new HomeTab(providers));
         Register<TagsConfig>(new TagsConfigGenerator(providers, experiments, listener));
         Register<MenuTabTypesConfig>(new MenuTabsProvider(providers));
-        Register<HeaderViewConfig>(new HeaderView(providers));
+        Register<HeaderViewConfig>(new Providers.HeaderView(providers));
         Register<ArtPreviewConfig>(new Providers.ArtPreview(providers, experiments, listener));
         Register<GameEventDefinitionConfig>(new GameEventDefinition(providers, listener, remoteValuesBucket));
         Register<AdBreakConfig>(new Providers.AdBreak(providers, experiments, listener));

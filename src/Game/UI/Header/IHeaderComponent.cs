@@ -1,10 +1,45 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.UI;
 
 /// <summary>The bar at the top of menu and gameplays.</summary>
 public interface IHeaderComponent : IDisposable
 {
+    /// <summary>Lets the bars below the header take turns.</summary>
+    void Show();
+
+    void Hide();
     void InitializeMainSceneHeader();
+    void DisableSettingsButton();
 }
 
-/// <summary>The part of the header that changes with the open tab.</summary>
-public interface IHeaderSubBar;
+/// <summary>The place below the header into which features put their bars.</summary>
+public interface IHeaderSubBar
+{
+    void AddHeaderBar(IHeaderBarObject bar);
+
+    /// <summary>Shows this bar and no other, until <see cref="HideSubBar"/>.</summary>
+    void ShowSubBar(HeaderBarType type);
+
+    void HideSubBar();
+    void RemoveHeaderBar(HeaderBarType type);
+    Group GetCanvasGroupToHide();
+    float GetBarHeight();
+}
+
+public enum HeaderBarType
+{
+    None = 0,
+    EventBar = 1,
+    AdBreakElementCounter = 5,
+}
+
+public interface IHeaderBarObject
+{
+    /// <summary>Asked every second; the first no is the bar's end.</summary>
+    bool IsActive { get; }
+
+    Node HeaderBarObject { get; }
+    HeaderBarType HeaderBarType { get; }
+}

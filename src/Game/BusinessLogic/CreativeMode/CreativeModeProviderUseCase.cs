@@ -1,0 +1,15 @@
+namespace Orvane.BusinessLogic;
+
+public interface ICreativeModeProvider : IDisposable
+{
+    bool IsCreativesModeDisabled();
+}
+
+/// <summary>While developers take pictures for advertising, counters and flying stars stay out of them.</summary>
+[AutoRegisterUseCase]
+public sealed class CreativeModeProviderUseCase : OrvaneUseCase, ICreativeModeProvider
+{
+    private readonly PrefsValue<bool> _isEnabled = new("Debug_CreativesMode_KEY", false);
+
+    public bool IsCreativesModeDisabled() => !_isEnabled.Value;
+}

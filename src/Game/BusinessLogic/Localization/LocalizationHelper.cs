@@ -1,0 +1,36 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>The texts of arts and collections in the player's language.</summary>
+public static class LocalizationHelper
+{
+    public static bool AreArtDescriptionsAvailableInLanguage(string languageCode) => languageCode is "en-GB" or "en-US";
+
+    public static bool IsArtDescriptionAvailable(string languageCode, string artId) => LocalizationTermsHelper.IsTermForArtAvailable(artId);
+
+    public static string GetArtDescriptionLocalization(string languageCode, string artId) => Translate(LocalizationTermsHelper.GetTermForArt(artId));
+
+    public static string GetTooltipLocalization(string tooltipId) => Translate(LocalizationTermsHelper.GetTooltipLocalizaionTerm(tooltipId));
+
+    public static string GetNotificationLacalization(string notificationId) => Translate("Notifications/" + notificationId);
+
+    /// <summary>A month of daily pictures is called by its month and year.</summary>
+    public static void SetCollectionTitleTerm(LocalisedLabel label, IPlayableContentCollection collection) => (label.Term, label.Suffix) = GetTitle(collection);
+
+    /// <inheritdoc cref="SetCollectionTitleTerm"/>
+    public static string GetCategoryTitleTranslation(IPlayableContentCollection collection)
+    {
+        var (term, suffix) = GetTitle(collection);
+        return Translate(term) + suffix;
+    }
+
+    private static (string Term, string Suffix) GetTitle(IPlayableContentCollection collection) => collection.IsDaily()
+        ? (LocalizationTermsHelper.GetMonthTerm(collection.ReleaseDate.Month), $" {collection.ReleaseDate.Year}")
+        : (LocalizationTermsHelper.GetCollectionTitleTerm(collection.Id), "");
+
+    private static string Translate(string term) => Terms.Translate(term, applyParameters: false);
+}

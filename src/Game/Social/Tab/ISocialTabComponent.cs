@@ -1,0 +1,5 @@
+using Orvane.UI;
+
+namespace Orvane.Social;
+
+public interface ISocialTabComponent : ITabComponent;

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+
+namespace Orvane.UI;
+
+/// <summary>The level in the header, with the experience towards the next one.</summary>
+public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResourceAnimationSink
+{
+    [Field] private Text levelText = null!;
+    [Field] private Text expText = null!;
+    [Field] private Image progressBarFill = null!;
+
+    /// <summary>Beside a picture, how far that picture will bring the player.</summary>
+    [Field] private Image fillForArt = null!;
+
+    [Field] private Button multiAppButton = null!;
+    [Inject] private readonly LevelAndExpVisualConfig config;
+    [Inject] private readonly IUserState userState = null!;
+    [Inject] private readonly IAddExpTransaction addExpTransaction = null!;
+    [Inject] private readonly ICloudStatus? cloudManager;
+
+    [AutoDispose] private ResourceAnimationSink? animationSink;
+
+    public OrvaneEventSource OnSkuIconClicked { get; set; } = new();
+    public new Vector2 Position => new(expText.Position.X, expText.Position.Y);
+
+    private IPlayerLevel PlayerLevel => userState.ExperienceProgression.PlayerLevel;
+    private ResourceAnimationSink Sink => animationSink ?? throw new InvalidOperationException("Exp is not enable for this skus");
+
+    public new void Initialize()
+    {
+        if (!config.IsExpEnable) return;
+
+        fillForArt.Node.SetActive(false);
+        RefreshVisual();
+    }
+
+    public void RefreshVisual()
+    {
+        var current = Sink.IsAnimating ? Sink.CurrentValue : PlayerLevel.Experience;
+        var required = PlayerLevel.ExperienceToNextLevel;
+        levelText.Content = $"{PlayerLevel.Level}";
+        expText.Content = $"<b>{current}</b>/<alpha=#AA>{required}";
+        progressBarFill.FillAmount = required > 0 ? (float)current / required : 1;
+    }
+
+    public void OnCloudLoaded()
+    {
+        // The loaded experience may be enough for a level.
+        addExpTransaction.AddExp(0);
+        RefreshVisual();
+    }
+
+    public void OnSKUIconClicked() => OnSkuIconClicked.Invoke();
+
+    public void SetClickable(bool isClickable) => multiAppButton.IsInteractable = isClickable;
+
+    public void StartAnimation(float duration) => Sink.StartAnimation(duration);
+
+    public void UpdateAnimationProgress(float progress) => Sink.UpdateAnimationProgress(progress, PlayerLevel.Experience);
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        if (!config.IsExpEnable)
+        {
+            Node.SetActive(false);
+            return;
+        }
+
+        if (cloudManager is not null) cloudManager.OnCloudDataChanged += CreateHandler(OnCloudLoaded);
+        animationSink = new ResourceAnimationSink(() => PlayerLevel.Experience);
+        animationSink.OnChanged += CreateHandler(RefreshVisual);
+        Initialize();
+    }
+}
+
+/// <summary>Draws the level anew whenever the experience changes.</summary>
+public sealed class UIExpBarRefresher : OrvaneSceneObject
+{
+    [Field] private UIPlayerLevelVisualController levelVisualController = null!;
+    [Inject] private readonly IUserState userState = null!;
+
+    private EventSink? subscription;
+
+    public void RefreshExpBar() => levelVisualController.RefreshVisual();
+
+    protected override void OnEnabled() => userState.ExperienceProgression.PlayerLevel.OnExperienceChanged += subscription = CreateHandler(RefreshExpBar);
+
+    protected override void OnDisabled() => subscription?.Dispose();
+}

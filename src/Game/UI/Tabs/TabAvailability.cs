@@ -1,0 +1,21 @@
+using Orvane.MultiMetaGame;
+using Orvane.Social;
+
+namespace Orvane.UI;
+
+public interface ITabAvailability : IDisposable
+{
+    bool IsTabAvailable(TabType tabName);
+}
+
+/// <summary>Whether one of the game's tabs has something to show now.</summary>
+[AutoRegisterUseCase]
+public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
+{
+    public bool IsTabAvailable(TabType tabName) => tabName switch
+    {
+        TabType.Marowen => Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
+        TabType.Social => GetDependency<IComponentsProvider>().IsRegistered(typeof(ISocialTabComponent)),
+        _ => true,
+    };
+}

@@ -1,0 +1,128 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
+
+namespace Orvane.UI;
+
+public interface ITabsManager : IDisposable
+{
+    /// <summary>Changes as soon as a request is accepted, before the tab has loaded.</summary>
+    TabType CurrentTabType { get; }
+
+    void Initialize(ITabSpawner tabSpawner, ITabButtonsSpawner tabButtonsSpawner);
+
+    /// <summary>Does nothing while another tab is loading.</summary>
+    void OpenTab(TabType tabType, Intent? intent, TransitionReason reason);
+
+    void CloseTab(TabType tabType);
+    void CloseAllTabs();
+    IReminderAnchor? GetReminderAnchor(TabType tabType);
+
+    /// <summary>Also when the tab has failed to load.</summary>
+    OrvaneEventSource<TabType> OnTabChanged { get; set; }
+
+    OrvaneEventSource<TabType> OnBeforeTabChanged { get; set; }
+}
+
+/// <summary>Builds the tab bar and brings one tab after the other to the front.</summary>
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class TabsManager : OrvaneObject, ITabsManager
+{
+    private const string CURRENT_TAB = "Current_Tab";
+
+    [Inject] private readonly ITabsPersistence _tabPersistence = null!;
+    [Inject] private readonly IOpenedCollectionPersistence _openedCollection = null!;
+    [Inject] private readonly MenuTabTypesConfig _menuTabTypesConfig;
+
+    [AutoDispose] private ActivityManager<TabType>? _activityManager;
+    [AutoDispose] private ActivityTabSpawner? _activityTabSpawner;
+    [AutoDispose] private List<ITabButtonComponent> _buttons = [];
+    [AutoDispose] private ILoadingScreenComponent? _loadingScreenComponent;
+    private ITabSpawner _tabSpawner = null!;
+    private bool _isLoading;
+
+    public TabType CurrentTabType { get; private set; }
+    public OrvaneEventSource<TabType> OnTabChanged { get; set; } = new();
+    public OrvaneEventSource<TabType> OnBeforeTabChanged { get; set; } = new();
+
+    [LogEvent("MenuTabs", "TabChanged", ["tab", "loadTimeSeconds"])]
+    public OrvaneEventSource<string, float> OnTabChangedAnalyticsEvent { get; set; } = new();
+
+    public void Initialize(ITabSpawner tabSpawner, ITabButtonsSpawner tabButtonsSpawner)
+    {
+        _tabSpawner = tabSpawner;
+        _activityTabSpawner = UsingObjectScope(() => new ActivityTabSpawner(tabSpawner));
+        _activityManager = UsingObjectScope(() => new ActivityManager<TabType>(_activityTabSpawner));
+
+        using var availability = CreateUseCase<ITabAvailability>();
+        var available = _menuTabTypesConfig.AvailableTabs.SelectMany(tab => tab.SubTabs).Select(tab => tab.TabType).Where(availability.IsTabAvailable).ToList();
+        _buttons = tabButtonsSpawner.Spawn(available);
+        foreach (var button in _buttons)
+            button.Controller.OnClicked += CreateHandler<TabType>(tabType => OpenTab(tabType, null, TransitionReason.TabButtonClicked));
+
+        var last = _tabPersistence.GetLastOpenedTab();
+        var first = available.Contains(last) ? last : available.FirstOrDefault(TabType.Collections);
+        OpenTab(first, CreateInitialIntent(first), TransitionReason.Init);
+    }
+
+    public void OpenTab(TabType tabType, Intent? intent, TransitionReason reason)
+    {
+        if (_isLoading) return;
+
+        OnBeforeTabChanged.Invoke(tabType);
+        CurrentTabType = tabType;
+        foreach (var button in _buttons) button.Controller.SetActive(button.Controller.TabType == tabType);
+        OVL.SetLogCustomKey(CURRENT_TAB, tabType.ToString());
+        SetLoading(true);
+        Async.Run(() => Load(tabType, intent), allowMultipleInvocations: true);
+    }
+
+    public void CloseTab(TabType tabType) => _activityManager?.Unload(tabType);
+
+    public void CloseAllTabs()
+    {
+        Async.CancelAll();
+        _activityManager?.Dispose();
+        _activityManager = null;
+    }
+
+    public IReminderAnchor? GetReminderAnchor(TabType tabType) => _buttons.Find(button => button.Controller.TabType == tabType)?.Controller;
+
+    private Intent? CreateInitialIntent(TabType tabType)
+    {
+        if (_openedCollection.GetCollection() is not { } collection) return null;
+
+        var intent = new Intent();
+        intent.AddElement(Intent.OpenCategory, collection.Id);
+        intent.AddElement(Intent.TabType, tabType.ToString());
+        return intent;
+    }
+
+    private async Task Load(TabType tabType, Intent? intent)
+    {
+        using var stopwatch = UsingObjectScope(() => new OrvaneStopwatch());
+        stopwatch.Start();
+        try
+        {
+            await Async.WaitFor(_activityManager!.LoadWithIntent(tabType, intent));
+        }
+        catch (Exception exception) when (exception is not OperationCanceledException)
+        {
+            OVL.Fatal($"Failed to load menu tab {tabType}: {exception}", nameof(OpenTab));
+        }
+
+        SetLoading(false);
+        OnTabChangedAnalyticsEvent.Invoke(tabType.ToString(), (float)stopwatch.Elapsed.TotalSeconds);
+        OnTabChanged.Invoke(tabType);
+    }
+
+    private void SetLoading(bool isLoading)
+    {
+        _isLoading = isLoading;
+        foreach (var button in _buttons) button.Controller.SetInteractable(!isLoading);
+        _loadingScreenComponent?.Dispose();
+        _loadingScreenComponent = isLoading ? UsingObjectScope(CreateComponent<ILoadingScreenComponent>) : null;
+        _loadingScreenComponent?.Create(_tabSpawner.LoadingSpawnPoint, withTransparent: false);
+    }
+}
