@@ -1,6 +1,7 @@
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Framework;
+using Orvane.Gameplays;
 using Orvane.UI;
 
 namespace Orvane.Bootstrap;
@@ -124,7 +125,7 @@ public static class Services
 
         // NativeCloudManagementData, singleton
 
-        // JigsawBehavioursSetupLoggedInfo, singleton
+        spawner.RegisterSingleton(() => new JigsawBehavioursSetupLoggedInfo());
 
         // DebugBannerInfo, singleton
 
