@@ -121,7 +121,7 @@ public static class Services
         spawner.RegisterSingleton(() => new MainSceneFromArtSceneLoadingTimeReporter());
         spawner.RegisterSingleton(() => new PictureLoadingTimeReporter());
 
-        // ReviewAdapterProvider, singleton
+        spawner.RegisterSingleton(() => new ReviewAdapterProvider());
 
         // NativeCloudManagementData, singleton
 

@@ -1,0 +1,29 @@
+namespace Orvane.Framework;
+
+/// <summary>A rewarded video as one call. The reward is the caller's to grant.</summary>
+public interface IShowRewardedVideoAdUseCase : IDisposable
+{
+    bool CanShowRewarded();
+
+    /// <summary>True when the player has watched the video to its end.</summary>
+    Task<bool> ShowRewarded(RewardedVideoAppContext videoAppContext, float waitTimeForAd);
+}
+
+/// <inheritdoc cref="IShowRewardedVideoAdUseCase"/>
+[AutoRegisterUseCase]
+public sealed class ShowRewardedVideoAdVideoAdUseCase : OrvaneUseCase, IShowRewardedVideoAdUseCase
+{
+    private readonly IRewardedVideoDisplay? display = Orl.Get<IRewardedVideoDisplay>();
+
+    public bool CanShowRewarded() => display?.IsRewardedVideoReady() == true;
+
+    public async Task<bool> ShowRewarded(RewardedVideoAppContext videoAppContext, float waitTimeForAd)
+    {
+        if (!CanShowRewarded()) return false;
+
+        bool? wasFullyWatched = null;
+        display!.ShowRewardedVideo(videoAppContext, waitTimeForAd, watched => wasFullyWatched = watched);
+        await Async.WaitUntil(() => wasFullyWatched.HasValue);
+        return wasFullyWatched == true;
+    }
+}

@@ -1,0 +1,24 @@
+namespace Orvane.Framework;
+
+/// <summary>The store's own request for a rating. Ask whether there is one first.</summary>
+public interface IReviewAdapter
+{
+    bool IsInAppReviewSupported();
+    void ShowInAppReview();
+}
+
+/// <inheritdoc cref="IReviewAdapter"/>
+public sealed class ReviewAdapterProvider : SingletonInOrl<ReviewAdapterProvider>
+{
+    private readonly IReviewAdapter adapter = new Review_Adapter_Dummy();
+
+    public IReviewAdapter GetReviewAdapterInstance() => adapter;
+}
+
+/// <summary>An Android phone has no such request, so its callers show the game's own popup.</summary>
+public sealed class Review_Adapter_Dummy : IReviewAdapter
+{
+    public bool IsInAppReviewSupported() => false;
+
+    public void ShowInAppReview() => OVL.Fatal(new InvalidOperationException("Review_Adapter_Dummy ShowInAppReview invoked but it never should."));
+}

@@ -1,0 +1,40 @@
+namespace Orvane.MultiMetaGame;
+
+public enum MultiMetaGameEventStatus
+{
+    NotStarted = 0,
+    Pending = 1,
+    FinishedWithLevelUp = 2,
+    FinishedWithTimeout = 3,
+}
+
+/// <summary>An event as the screens show it.</summary>
+public sealed record MarowenJourneyEventInfo(MultiMetaGameEventStatus Status, DateTime Deadline, int LotusAmount, int LotusAmountForNextLevel, int PointsExcess)
+{
+    public DateTime Deadline { get; set; } = Deadline;
+}
+
+public readonly record struct MarowenEventCurrencyInfo(int CurrentLevel, Optional<MarowenJourneyEventInfo> JourneyEventInfo);
+
+public interface IMultiMetaGameEventInfoProvider : IDisposable
+{
+    OrvaneEventSource<MarowenEventCurrencyInfo> OnEventRefreshed { get; set; }
+
+    MarowenEventCurrencyInfo GetEventInfo();
+    TimeSpan GetTimeSpanToEndEvent(DateTime eventEndDate);
+    void RequestRefresh();
+    TimeSpan GetDelayTimeDifferenceBeforeNextEventStart(DateTime nextEventStartDate);
+    DateTime GetCurrentTime();
+}
+
+/// <summary>Claims the event that has ended.</summary>
+public interface IEventComplete : IDisposable
+{
+    void Complete();
+}
+
+/// <summary>Shows, after a finished art, how far the event has come.</summary>
+public interface IMarowenLevelUpProgressUseCase : IDisposable
+{
+    Task ShowLevelUpProgressScreen();
+}

@@ -1,0 +1,11 @@
+namespace Orvane.MultiMetaGame;
+
+/// <summary>For each level, the share and the number of the players who stand on it.</summary>
+public readonly record struct MarowenRankings(int CurrentLevel, IReadOnlyDictionary<int, float> RankingsPercentage, IReadOnlyDictionary<int, int> RankingsUsersCount);
+
+public interface IMultiMetaGameRankingsProvide : IMultiMetaGameAccess
+{
+    OrvaneEventSource OnRankingsChanged { get; set; }
+
+    MarowenRankings GetRankings();
+}
