@@ -29,4 +29,12 @@ public class PlannedCollectionTests
         Assert.Contains(arts, art => art.Id == $"dly_pic_{today:dd_MM_yyyy}");
         Assert.Equal(3, plan.Count(collection => collection.Type == CollectionType.Daily));
     }
+
+    [Fact]
+    public void The_size_that_is_told_beforehand_is_that_of_the_drawing() =>
+        Assert.All(PlannedCollection.PlanFor(new DateOnly(2026, 12, 26)).SelectMany(collection => collection.Arts.Take(7)), art =>
+        {
+            var drawing = art.Draw();
+            Assert.Equal((art.Size.Width, art.Size.Height), (drawing.Width, drawing.Height));
+        });
 }

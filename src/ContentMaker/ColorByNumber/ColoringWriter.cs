@@ -13,14 +13,16 @@ public sealed class ColoringWriter : GameWriter
     // Shares of the picture's width; small tiles need thicker lines to show any.
     private const float LineWidth = 2.4f / 1080, MiniLineWidth = 5f / 1080;
 
-    private readonly Recent<CutPicture> cuts = new(art => PictureCutter.Cut(art.Draw(), art.Picture.Spot));
+    // The edges of areas part hexagons, so a picture has this many spots for each whole one that would fit.
+    private const double SpotsPerHexagon = 1.15;
 
     public override string PackageName => "zipFile.bytes";
 
-    /// <summary>As many whole spots as the picture has room for. Only statistics read it, and the true number takes a cut.</summary>
-    public override int CountElements(PlannedArt art) => (int)(art.Size.Width * art.Size.Height / (1.5 * Math.Sqrt(3) * art.Picture.Spot * art.Picture.Spot));
+    /// <summary>Right to a tenth or so. Only statistics read it, and the true number takes a cut.</summary>
+    public override int CountElements(PlannedArt art) =>
+        (int)(SpotsPerHexagon * art.Size.Width * art.Size.Height / (1.5 * Math.Sqrt(3) * art.Picture.Spot * art.Picture.Spot));
 
-    public override byte[] MakePackage(PlannedArt art) => ArtPackage.Write(ArtDocuments.Of(cuts[art], art.PreviewFrame));
+    public override byte[] MakePackage(PlannedArt art) => ArtPackage.Write(ArtDocuments.Of(Cut(art), art.PreviewFrame));
 
     public override byte[] Encipher(byte[] package, string artId, Func<string, string> keys)
     {
@@ -34,16 +36,15 @@ public sealed class ColoringWriter : GameWriter
 
         var isMini = preview.Kind.EndsWith("mini");
         var size = isMini ? resolution / 2 : resolution;
-        using var painter = new PicturePainter(cuts[art]);
         return preview.Kind.StartsWith("colored")
-            ? painter.PaintFinished(art.PreviewFrame, size, size).ToJpeg()
-            : painter.PaintLines(art.PreviewFrame, size, size, size * (isMini ? MiniLineWidth : LineWidth)).ToJpeg();
+            ? DrawingPainter.Paint(art.Draw(), art.PreviewFrame, size, size).ToJpeg()
+            : OutlinePainter.Paint(art.Draw(), art.PreviewFrame, size, size * (isMini ? MiniLineWidth : LineWidth)).ToJpeg();
     }
 
     /// <summary>Finished, as outlines with numbers, and half coloured.</summary>
     public override SheetRow PaintRow(PlannedArt art, int height)
     {
-        var picture = cuts[art];
+        var picture = Cut(art);
         var width = height * picture.Width / picture.Height;
         var frame = SKRect.Create(picture.Width, picture.Height);
         using var painter = new PicturePainter(picture);
@@ -53,6 +54,8 @@ public sealed class ColoringWriter : GameWriter
         return new SheetRow($"{art.Id}: {picture.Areas.Count} areas, {picture.SpotCount} spots, {picture.Palette.Count} colours",
             painter.PaintFinished(frame, width, height), WithNumbers(outlines, picture), painter.PaintLines(frame, width, height, 1.4f, half));
     }
+
+    private static CutPicture Cut(PlannedArt art) => PictureCutter.Cut(art.Draw(), art.Picture.Spot);
 
     private static SKImage WithNumbers(SKImage outlines, CutPicture picture)
     {

@@ -6,7 +6,7 @@ namespace Orvane.ContentMaker.Painting;
 /// <summary>Paints a flat drawing as it was drawn.</summary>
 public static class DrawingPainter
 {
-    private static readonly SKColor Ink = new(0x39, 0x2f, 0x36);
+    public static readonly SKColor Ink = new(0x39, 0x2f, 0x36);
 
     /// <param name="frame">The part of the drawing that fills the image.</param>
     public static SKImage Paint(FlatDrawing drawing, SKRect frame, int width, int height)
@@ -21,11 +21,11 @@ public static class DrawingPainter
 
     /// <summary>One unit of the canvas is one of the drawing.</summary>
     /// <param name="isBlank">Pale and with outlines, as if nobody had coloured it yet.</param>
-    public static void Draw(SKCanvas canvas, FlatDrawing drawing, bool isBlank = false)
+    public static void Draw(SKCanvas canvas, FlatDrawing drawing, bool isBlank = false, bool isSmooth = true)
     {
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Scale(1f / GridPoint.StepsPerUnit);
-        using var fill = new SKPaint { IsAntialias = true };
+        using var fill = new SKPaint { IsAntialias = isSmooth };
         using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 3 * GridPoint.StepsPerUnit, Color = Ink, StrokeJoin = SKStrokeJoin.Round };
         foreach (var patch in drawing.Patches)
         {

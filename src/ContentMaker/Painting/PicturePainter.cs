@@ -7,8 +7,6 @@ namespace Orvane.ContentMaker.Painting;
 /// <summary>Paints a cut picture into images: finished, as outlines, or anything between.</summary>
 public sealed class PicturePainter(CutPicture picture) : IDisposable
 {
-    private static readonly SKColor Ink = new(0x39, 0x2f, 0x36);
-
     private readonly SKPath[] areas = [.. picture.Areas.Select(area => ToPath(area.Outlines, true))];
     private readonly SKPath lines = ToPath(picture.Lines.Select(line => line.Points), false);
 
@@ -43,7 +41,7 @@ public sealed class PicturePainter(CutPicture picture) : IDisposable
         Look(surface.Canvas, frame, info);
         using var pen = new SKPaint
         {
-            IsAntialias = true, IsStroke = true, Color = Ink, StrokeWidth = thickness * frame.Width / width * GridPoint.StepsPerUnit,
+            IsAntialias = true, IsStroke = true, Color = DrawingPainter.Ink, StrokeWidth = thickness * frame.Width / width * GridPoint.StepsPerUnit,
             StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
         };
         surface.Canvas.DrawPath(lines, pen);
