@@ -12,6 +12,8 @@ try
         return 0;
     }
 
+    if (!Directory.Exists(PersistentData.AppData)) throw new HostException($"The folder '{PersistentData.AppData}' is missing: install the program again.");
+
     return options.IsLook ? Looks.Draw(options) : Game.Play(options);
 }
 catch (FormatException exception)

@@ -82,6 +82,8 @@ public sealed class ProgramTests : IDisposable
     {
         var start = new ProcessStartInfo(Program) { RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (var argument in (string[])["--data", folder, .. arguments]) start.ArgumentList.Add(argument);
+        // As in many containers.
+        start.Environment.Remove("XDG_RUNTIME_DIR");
         if (!withDisplay)
         {
             start.Environment.Remove("DISPLAY");

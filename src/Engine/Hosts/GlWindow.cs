@@ -19,6 +19,7 @@ internal sealed unsafe class GlWindow : IDisposable
         this.isUnseen = isUnseen;
         // On other systems a hidden window serves as well.
         if (isUnseen && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
+        else if (OperatingSystem.IsLinux() && !CanReachWayland) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm");
         // Touch and pen are told as such; their stand-ins as mouse moves would count twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -62,6 +63,11 @@ internal sealed unsafe class GlWindow : IDisposable
     }
 
     public SDL_Window* Handle { get; private set; }
+
+    // Without a place to look for its socket, Wayland's library prints an error line before it gives up.
+    private static bool CanReachWayland =>
+        Path.IsPathRooted(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")) || Path.IsPathRooted(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))
+        || Environment.GetEnvironmentVariable("WAYLAND_SOCKET") is not null;
 
     /// <summary>The size in the measures of pointer events.</summary>
     public (int Width, int Height) Size
