@@ -31,10 +31,17 @@ public abstract class AnalyticsCategory<TCategory>
 
             /// <inheritdoc cref="AnalyticsAction{TAction}.LogOneTime"/>
             protected static void LogOneTime(params (string Name, object? Value)[] parameters) => SendOneTime(ActionName, LabelName, parameters);
+
+            /// <summary>Logs the event, and has it sent at once with all that waits.</summary>
+            protected static void LogAndFlush(params (string Name, object? Value)[] parameters)
+            {
+                Log(parameters);
+                CachedAnalytics.Instance?.Invoke(() => Analytics.FlushAllEvents());
+            }
         }
     }
 
-    private static void Send(string action, string? label, (string Name, object? Value)[] parameters)
+    protected static void Send(string? action, string? label, (string Name, object? Value)[] parameters)
     {
         var customParameters = ToMap(parameters);
         CachedAnalytics.Instance?.Invoke(() => Analytics.LogEvent(CategoryName, action, label, customParameters));

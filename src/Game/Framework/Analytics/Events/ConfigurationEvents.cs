@@ -61,14 +61,6 @@ public sealed class ConfiguratorService : AnalyticsCategory<ConfiguratorService>
     }
 }
 
-public sealed class PlayerInfo : AnalyticsCategory<PlayerInfo>
-{
-    public sealed class CountryCode : AnalyticsAction<CountryCode>
-    {
-        public static void LogEvent(string countryCode) => Log(("countryCode", countryCode));
-    }
-}
-
 public sealed class Experiments : AnalyticsCategory<Experiments>
 {
     public sealed class Errors : AnalyticsAction<Errors>
@@ -81,7 +73,7 @@ public sealed class Experiments : AnalyticsCategory<Experiments>
         public sealed class UnexpectedException : AnalyticsLabel<UnexpectedException>
         {
             public static void LogEvent(Exception exception) =>
-                Log(("message", exception.Message), ("stackTrace", exception.StackTrace));
+                Log(("message", StringMethods.GetReadableString(exception.Message)), ("stackTrace", exception.GetReadableStacktrace(1000)));
         }
     }
 
