@@ -57,7 +57,7 @@ public static class Services
 
         // TweenSettingsInitializer, template
 
-        // ContextMenuSpawner, template
+        spawner.RegisterPrefab<ContextMenuSpawner>(_ => { });
 
         // FacebookSdkManager, template, initialised only when AnalyticsConfig has EnableFacebookAnalytics
 

@@ -11,6 +11,9 @@ namespace Orvane.Framework;
 /// </summary>
 public sealed class ThemeButtonLook : OrvaneSceneObject
 {
+    /// <summary>For a coloured thing on the button, such as a coin.</summary>
+    private const string KeepsColorTag = "KeepsColor";
+
     private static readonly Vector2 Down = new(0, -5);
 
     /// <summary>The lip and the light edge.</summary>
@@ -55,6 +58,7 @@ public sealed class ThemeButtonLook : OrvaneSceneObject
         content.AnchoredPosition = _button.IsPressed ? Down : Vector2.Zero;
 
         var color = _themesManager.GetColorByColorPlacement(_button.IsInteractable ? colorPlacement : disabledColorPlacement);
-        foreach (var graphic in content.Node.GetAllInChildren<Graphic>(includeInactive: true)) graphic.Color = color;
+        foreach (var graphic in content.Node.GetAllInChildren<Graphic>(includeInactive: true))
+            if (graphic.Node.Tag != KeepsColorTag) graphic.Color = color;
     }
 }

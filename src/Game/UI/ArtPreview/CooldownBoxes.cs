@@ -1,0 +1,62 @@
+using Orvane.BusinessLogic;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Timer = Orvane.Framework.Timer;
+
+namespace Orvane.UI;
+
+/// <summary>Tells in the preview how long an art has to wait, and offers a film instead.</summary>
+public sealed class UIArtPreviewCooldownAndAdsInfoBox : OrvaneSceneObject
+{
+    [Field] private Color grayColor = new(0.6f, 0.6f, 0.6f);
+    [Field] private Button button = null!;
+    [Field] private UIGraphicsGroup? graphics;
+    [Field] private List<Node> videoButtonItems = [];
+    [Field] private List<Node> timerItems = [];
+    [Field] private Timer timer = null!;
+
+    public void Refresh(IPlayableContentItem art, bool useVideoButtonOriginalColors, bool showVideoButtonItems, bool showTimerItems)
+    {
+        button.IsInteractable = useVideoButtonOriginalColors;
+        if (useVideoButtonOriginalColors) graphics?.RestoreOriginalColors();
+        else graphics?.SetColorToGraphics(grayColor);
+        videoButtonItems.SetActive(showVideoButtonItems);
+        timerItems.SetActive(showTimerItems);
+        var now = GetDependency<IDateProvider>().UtcNow;
+        timer.StartTimer(now, art.CooldownEndTime(), useUtc: true);
+    }
+}
+
+/// <summary>The box of an art that has to wait. It lays itself out around the parts that apply.</summary>
+public sealed class UIArtCooldownPopup : OrvaneSceneObject
+{
+    [Field] private Button button = null!;
+    [Field] private UIGraphicsGroup graphics = null!;
+    [Field] private Color grayColor = new(0.6f, 0.6f, 0.6f);
+    [Field] private Node videoButtonParent = null!;
+    [Field] private Node timerRectTransform = null!;
+    [Inject] private readonly IRewardedVideoDisplay? _rewardDisplay;
+    [Inject] private readonly NormalExperimentConfig _experiment;
+
+    public void Show()
+    {
+        button.IsInteractable = _rewardDisplay?.IsRewardedVideoReady() == true;
+        if (button.IsInteractable) graphics.RestoreOriginalColors();
+        else graphics.SetColorToGraphics(grayColor);
+        using var cooldown = CreateUseCase<IArtClaimCooldown>();
+        videoButtonParent.SetActive(cooldown.IsAvailable);
+        timerRectTransform.SetActive(_experiment.ContentUnlockingMode != ContentUnlockingModeEnum.UnlockAnyWithAd);
+    }
+}
+
+public sealed class PreviewAnimationEventsListener : OrvaneSceneObject
+{
+    [Field] private Node playButton = null!;
+
+    public void SpawnStartOnPlayCircleEdge() =>
+        Burst.FromSphereEdge(ParticleType.WhiteStar, ParticlePresetType.WhiteStartAroundPlayCircle, playButton.Position, radius: 30, new RandomInt(30, 30));
+}

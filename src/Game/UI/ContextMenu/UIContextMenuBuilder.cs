@@ -1,0 +1,106 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+
+namespace Orvane.UI;
+
+public enum ContextMenuButtonType
+{
+    OpenedCollection_BuyAllLockedArtsButton = 1,
+    OpenedCollection_UnloadCollectionButton = 2,
+    OpenedCollection_DownloadCollectionButton = 3,
+    OpenedCollection_ResetAllButton = 4,
+}
+
+/// <summary>Tells a button of the menu what it does.</summary>
+public sealed class ContextMenuButtonConfiguration
+{
+    [Field] public ContextMenuButtonType ButtonType { get; private set; }
+
+    [Field("action")]
+    [RequiredInterface(typeof(IContextMenuButton))]
+    private Node? actionNode;
+
+    public IContextMenuButton? ContextMenuButton => actionNode == null
+        ? null
+        : actionNode.Get<IContextMenuButton>() ?? throw new InvalidCastException($"{actionNode.Name} is no {nameof(IContextMenuButton)}.");
+}
+
+/// <summary>A button that opens a menu beside itself.</summary>
+public class UIContextMenuBuilder : OrvaneSceneObject
+{
+    [Field] private Node spawningPoint = null!;
+    [Field] private Node contextMenuTemplate = null!;
+    [Field] private UIContextMenuAnimator uiContextMenuAnimator = null!;
+    [Field] private List<ContextMenuButtonConfiguration> contextMenuButtonConfigurations = [];
+
+    private UIContextMenu? menu;
+
+    public virtual void OnSpawnMenuButton()
+    {
+        menu = ContextMenuSpawner.Instance!.SpawnContextMenu(contextMenuTemplate, spawningPoint, contextMenuButtonConfigurations, OnMenuClosed);
+        uiContextMenuAnimator.PlayOpeningAnimation();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        uiContextMenuAnimator.Initialize();
+    }
+
+    /// <summary>The menu lies outside the scene, and would stay when the button goes.</summary>
+    protected override void OnDisabled()
+    {
+        if (menu != null) menu.OnCloseMenuButon();
+    }
+
+    private void OnMenuClosed()
+    {
+        menu = null;
+        uiContextMenuAnimator.PlayClosingAnimation();
+    }
+}
+
+public class UICollectionContextMenuBuilder : UIContextMenuBuilder
+{
+    [Field] private CollectionUnloader categoryUnloader = null!;
+    [Field] private ContextMenuButtonBuyAllArtsInGallery contextMenuButtonBuyAllArtsInGallery = null!;
+    [Field] private CollectionPreloader categoryPreloader = null!;
+    [Field] private ArtsProgressReseter paintingsProgressReseter = null!;
+
+    private IPlayableContentCollection _collectionInfo = null!;
+
+    public virtual void Initialize(IPlayableContentCollection collection)
+    {
+        _collectionInfo = collection;
+        categoryUnloader.Initialize(collection);
+        contextMenuButtonBuyAllArtsInGallery.Initialize(collection);
+        categoryPreloader.Initialize(collection);
+        paintingsProgressReseter.Initialize(collection);
+    }
+
+    public override void OnSpawnMenuButton()
+    {
+        base.OnSpawnMenuButton();
+        CategoryContextMenu.Opened.LogEvent(_collectionInfo.Id);
+    }
+}
+
+public sealed class ContextMenuButtonBuyAllArtsInGallery : OrvaneSceneObject, IContextMenuButton
+{
+    private IPlayableContentCollection _collectionInfo = null!;
+
+    public void Initialize(IPlayableContentCollection collection) => _collectionInfo = collection;
+
+    public void OnButtonAction()
+    {
+        GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(
+            PopupType.BuyingLockedArtsPopup, popup => popup?.Cast<UIBuyingAllLockedArtsPopup>().Initialize(_collectionInfo), null);
+        CategoryContextMenu.Clicked.LogEvent(_collectionInfo.Id, "BuyAllLockedArtsButton");
+    }
+
+    public bool IsButtonActive() => _collectionInfo.Items.ThatAreBuyable().Count() > 1;
+
+    public List<KeyValuePair<string, string>> GetLocalizationParams() =>
+        [new("GALLERY_PRICE", $"{GetDependency<IPriceProvider>().GetPrice(_collectionInfo, isDiscounted: true)}")];
+}
