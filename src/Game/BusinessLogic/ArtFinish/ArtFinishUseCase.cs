@@ -1,0 +1,54 @@
+using Orvane.Content;
+using Orvane.Gameplays;
+using Orvane.MultiMetaGame;
+
+namespace Orvane.BusinessLogic;
+
+/// <inheritdoc cref="IArtFinishUseCase"/>
+[AutoRegisterUseCase]
+public class ArtFinishUseCase : OrvaneUseCase, IArtFinishUseCase
+{
+    private const string RewardingVariant = "doubling";
+    private const int FirstRewardedArt = 2;
+
+    [Inject] private readonly DoublingExperienceVariantConfig _config;
+    [AutoDispose] private readonly IArtProgressInfoUseCase _artProgressInfoUseCase;
+    [AutoDispose] private readonly IArtFinishedRewardUseCase _artFinishedRewardUseCase;
+    [AutoDispose] private readonly IMultiMetaGameAccess? _multiMetaGameAccessUseCase = Features.FindUseCase<IMultiMetaGameAccess>();
+
+    public ArtFinishUseCase()
+    {
+        _artProgressInfoUseCase = CreateUseCase<IArtProgressInfoUseCase>();
+        _artFinishedRewardUseCase = CreateUseCase<IArtFinishedRewardUseCase>();
+    }
+
+    public Task TryDisplayArtFinished(IStackedBackButton backButton) =>
+        ShouldTryDisplay() ? _artFinishedRewardUseCase.TryShowRewardPopup(backButton) : Task.CompletedTask;
+
+    public void TrySetArtIdToGrantReward(IPlayableContentItem artID)
+    {
+        if (ShouldTryDisplay()) _artFinishedRewardUseCase.SetArtIdToGrantReward(artID);
+    }
+
+    public bool ShouldTryDisplay() =>
+        _config is { Variant: RewardingVariant, IsAvailable: true }
+        && (_artProgressInfoUseCase.GetFinishedArtsCount() >= FirstRewardedArt || _multiMetaGameAccessUseCase?.IsMultiMetaGameAvailable() == true);
+}
+
+/// <inheritdoc cref="IDoublingExperienceDisplayUseCase"/>
+[AutoRegisterUseCase]
+public class DoublingExperienceDisplayController : OrvaneUseCase, IDoublingExperienceDisplayUseCase
+{
+    [AutoDispose] private readonly IArtFinishUseCase _finishUseCase;
+    private bool _wasShown;
+
+    public DoublingExperienceDisplayController() => _finishUseCase = CreateUseCase<IArtFinishUseCase>();
+
+    public Task ArtFinishedAction(IStackedBackButton stackedBackButton)
+    {
+        if (_wasShown) return Task.CompletedTask;
+
+        _wasShown = true;
+        return _finishUseCase.TryDisplayArtFinished(stackedBackButton);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Orvane.Content;
+using Orvane.Gameplays;
+using Orvane.MultiMetaGame;
+
+namespace Orvane.BusinessLogic;
+
+/// <inheritdoc cref="IArtFinishedRewardUseCase"/>
+/// <remarks>
+/// Experience, coins and lotuses are paid one after the other. What is claimed and not paid yet stands in the
+/// preferences, which are stored in one piece with the player's record: however the program ends, each part is paid once.
+/// </remarks>
+[AutoRegisterUseCase]
+public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
+{
+    private const string EMPTY_ITEM_ID = "none";
+    private const string CoinsSource = "MarowenRewardArtFinished";
+    private const int BonusCoinsFactor = 2;
+    private const float SecondsBetweenParts = 0.6f;
+    private const float SecondsOfHold = 1.35f;
+
+    [Inject] private readonly DoublingExperienceVariantConfig _config;
+    [Inject] private readonly IPlayerDataManager _playerDataManager = null!;
+    [AutoDispose] private readonly IAddExperienceUseCase _addExperienceUseCase;
+    [AutoDispose] private readonly IAddCoins _addCoins;
+    [AutoDispose] private readonly IEventPointsAdd? _eventPointsAdd = Features.FindUseCase<IEventPointsAdd>();
+    private readonly AsyncTrigger _lastAnimationStarted = new();
+    private readonly PrefsValue<string> _itemIdToGrantReward = new("ArtFinishedRewardUseCase_itemIdToGrantReward", EMPTY_ITEM_ID);
+    private readonly PrefsValue<int> unpaidCoins = new("ArtFinishedRewardUseCase_unpaidCoins", 0);
+    private readonly PrefsValue<int> unpaidLotuses = new("ArtFinishedRewardUseCase_unpaidLotuses", 0);
+    private IStackedBackButton? _backButton;
+
+    public ArtFinishedRewardUseCase()
+    {
+        _addExperienceUseCase = CreateUseCase<IAddExperienceUseCase>();
+        _addCoins = CreateUseCase<IAddCoins>();
+    }
+
+    [LogEvent("OnArtFinishedReward", "PremiumRewardClicked", ["coins", "exp", "lotuses"])]
+    public OrvaneEventSource<int, int, int> OnRewardClaimClicked { get; set; } = new();
+
+    public void SetArtIdToGrantReward(IPlayableContentItem artID) => _itemIdToGrantReward.Value = artID.Id;
+
+    public async Task TryShowRewardPopup(IStackedBackButton backButton)
+    {
+        PayTheRest();
+        var artId = _itemIdToGrantReward.Value;
+        if (artId == EMPTY_ITEM_ID) return;
+
+        _addCoins.OnResourceAnimationStarted += CreateHandler(_lastAnimationStarted.Invoke);
+        _backButton = backButton;
+        var hasJourney = IsJourneyAvailable();
+        var (regular, bonus) = CalculateReward(artId, hasJourney);
+        backButton.HideButton();
+
+        using var component = CreateComponent<IArtFinishedRewardComponent>();
+        var result = await Async.WaitFor(component.Controller.ShowPopup(
+            hasJourney ? GetLevelSources() : new MultiMetaGameSources(), setHeaderBarColor: hasJourney,
+            regular.Exp, bonus.Exp, regular.Coins, bonus.Coins, regular.Lotuses, bonus.Lotuses));
+
+        var granting = AwardRewardToUser(regular, bonus, result);
+        // When all amounts are 0, nothing ever flies.
+        await Async.WaitForAny(Async.WaitFor(_lastAnimationStarted), granting);
+        await Async.Delay(SecondsOfHold);
+        backButton.ShowButton();
+    }
+
+    protected override void OnDispose()
+    {
+        if (_backButton is not null)
+        {
+            PayTheRest();
+            _backButton.ShowButton();
+        }
+
+        base.OnDispose();
+    }
+
+    private static bool IsJourneyAvailable()
+    {
+        using var availability = Features.FindUseCase<IMultiMetaPelmoraAvailabilityProvider>();
+        return availability?.IsMultiMetaGameAvailable() == true;
+    }
+
+    private MultiMetaGameSources GetLevelSources() =>
+        GetDependency<ILevelsInfoProvider>().GetSources(GetDependency<IMultiMetaGameRankingsProvide>().GetRankings().CurrentLevel);
+
+    private (Amounts Regular, Amounts Bonus) CalculateReward(string artId, bool hasJourney)
+    {
+        using var expData = CreateUseCase<IExpDataProviderUseCase>();
+        using var lotusesPerArt = hasJourney ? CreateUseCase<IMultiMetaLotusesPerArtProvider>() : null;
+        var lotuses = lotusesPerArt?.GetRewardForArt(artId);
+        var coins = _config.CoinsRewardValue;
+        return (new Amounts(0, coins, lotuses?.FreeCount ?? 0),
+            new Amounts(expData.GetBaseExpForArt(artId), coins * BonusCoinsFactor, lotuses?.ForRewardedVideoCount ?? 0));
+    }
+
+    private Task AwardRewardToUser(Amounts regular, Amounts bonus, DoublingRewardResult result)
+    {
+        unpaidCoins.Value = regular.Coins + bonus.Coins;
+        unpaidLotuses.Value = regular.Lotuses + bonus.Lotuses;
+        _itemIdToGrantReward.Value = EMPTY_ITEM_ID;
+        OnRewardClaimClicked.Invoke(unpaidCoins.Value, regular.Exp + bonus.Exp, unpaidLotuses.Value);
+        return Async.Run(() => AddRewardForGroup(regular, bonus, result.RewardPositions));
+    }
+
+    private async Task AddRewardForGroup(Amounts regular, Amounts bonus, Vector2[] positions)
+    {
+        if (regular.Exp > 0) _addExperienceUseCase.AddExp(regular.Exp, positions[0], useDelay: false);
+        if (bonus.Exp > 0) _addExperienceUseCase.AddExp(bonus.Exp, positions[3], useDelay: false);
+        _playerDataManager.SaveLocalData();
+        await Async.Delay(SecondsBetweenParts);
+
+        unpaidCoins.Value = 0;
+        if (regular.Coins > 0) _addCoins.AddWithAnimation(regular.Coins, CoinsSource, new Vector3(positions[1], 0), useDelay: false);
+        if (bonus.Coins > 0) _addCoins.AddWithAnimation(bonus.Coins, CoinsSource, new Vector3(positions[4], 0), useDelay: false);
+        _playerDataManager.SaveLocalData();
+        await Async.Delay(SecondsBetweenParts);
+
+        if (regular.Lotuses > 0) _eventPointsAdd?.RunOnlyAnimation(regular.Lotuses, positions[2], useDelay: false);
+        if (bonus.Lotuses > 0) _eventPointsAdd?.RunOnlyAnimation(bonus.Lotuses, positions[5], useDelay: false);
+        PayTheRest();
+    }
+
+    private void PayTheRest()
+    {
+        if (unpaidCoins.Value is > 0 and var coins)
+        {
+            unpaidCoins.Value = 0;
+            _addCoins.Add(coins, CoinsSource);
+            _playerDataManager.SaveLocalData();
+        }
+
+        if (unpaidLotuses.Value is > 0 and var lotuses)
+        {
+            unpaidLotuses.Value = 0;
+            _eventPointsAdd?.AddPoints(lotuses);
+        }
+    }
+
+    private readonly record struct Amounts(int Exp, int Coins, int Lotuses);
+}

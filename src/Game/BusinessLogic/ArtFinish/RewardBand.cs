@@ -1,0 +1,27 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>The coloured head of a reward: a gradient with a lotus in its corner.</summary>
+public sealed class RewardBand : OrvaneSceneObject
+{
+    [Field] private Image gradient = null!;
+    [Field] private Image lotus = null!;
+    private Material? material;
+
+    public void SetColors(Color left, Color right, Color lotusColor)
+    {
+        gradient.SharedMaterial = material ??= new Material(gradient.SharedMaterial!);
+        material.Set("_Color", left);
+        material.Set("_Color2", right);
+        lotus.Color = lotusColor;
+    }
+
+    protected override void OnDispose()
+    {
+        if (material != null) Destroy(material);
+        base.OnDispose();
+    }
+}

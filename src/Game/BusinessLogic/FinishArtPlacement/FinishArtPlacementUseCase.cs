@@ -1,0 +1,193 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework;
+using Orvane.Gameplays;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>What became of the offer. The names are reported.</summary>
+public enum CrossPromoOfferResult
+{
+    SkippedNoArt = 1,
+    SkippedNoAdsReady = 2,
+    CrossPromoInstallRequested = 3,
+    NextArtRequested = 4,
+    SkippedByUser = 5,
+    SkippedNoRewardFromAd = 6,
+    CrossPromoOpenAppRequested = 7,
+}
+
+/// <inheritdoc cref="IFinishArtPlacementUseCase"/>
+[AutoRegisterUseCase]
+public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCase
+{
+    private static readonly VisualElement[] WaitingLook = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
+
+    private readonly IRewardedVideoDisplay? _rewardedVideoDisplay = Orl.Get<IRewardedVideoDisplay>();
+    private readonly IInterstitialDisplay? _interstitialsDisplay = Orl.Get<IInterstitialDisplay>();
+    private readonly ICrossPromoOfferProvider? _crossPromoOfferProvider = Orl.Get<ICrossPromoOfferProvider>();
+    private readonly ICrossPromoReporter? _crossPromoReporter = Orl.Get<ICrossPromoReporter>();
+    [AutoDispose] private readonly CrossPromoFindNextArt _crossPromoFindNextArt = new();
+    [AutoDispose] private IArtPreviewProvider? _artPreviewProvider;
+    private NextArtWithSource? _nextArtWithSource;
+    private Texture? _nextArtTexture;
+    private bool _preloaded;
+
+    private ILoadingScreenManager LoadingScreen => GetDependency<ILoadingScreenManager>();
+    private string NextArtId => _nextArtWithSource?.NextArt?.Id ?? "";
+    private string SourceName => _nextArtWithSource is { NextArt: not null } ? _nextArtWithSource.Source.ToString() : "";
+
+    public void Preload(IPlayableContentItem currentArt)
+    {
+        _preloaded = true;
+        _nextArtWithSource = _crossPromoFindNextArt.PickNextArt(currentArt);
+        if (_nextArtWithSource?.NextArt is not { } nextArt) return;
+
+        using var factory = CreateUseCase<IPreviewProvidersFactory>();
+        _artPreviewProvider = factory.GetPreviewProvider(nextArt);
+        Async.Run(GetTexture);
+    }
+
+    public async Task Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
+    {
+        if (GetArtToOffer() is not { } nextArt) return;
+
+        var offers = _crossPromoOfferProvider?.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
+        if (offers is []) return;
+
+        var offer = offers?[0];
+        var buttonType = nextArt.GetLockType() == ArtLockType.LockedByAd ? NextArtButtonType.UnlockedWithAd : NextArtButtonType.Unlocked;
+        using var component = CreateComponent<IFinishArtPlacementComponent>();
+        var result = await WaitForChoice(component.Controller.Show(_nextArtTexture, offer, buttonType), backButton);
+        OVL.Info(result.ToString());
+        switch (result)
+        {
+            case FinishArtPlacementResult.Close:
+                ReportUserAction(CrossPromoOfferResult.SkippedByUser);
+                break;
+            case FinishArtPlacementResult.CrossPromoSectionClicked when offer is not null:
+                using (var flowSelector = CreateUseCase<IMultiAppFlowSelector>()) _ = Async.Run(() => flowSelector.RunFlow(offer));
+                break;
+            case FinishArtPlacementResult.NextArtRequested or FinishArtPlacementResult.TimeUpToNextArt:
+                await NextArtRequested(openNextArt, nextArt, component.Controller);
+                break;
+        }
+    }
+
+    protected override void OnDispose()
+    {
+        base.OnDispose();
+        if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
+    }
+
+    private async Task GetTexture()
+    {
+        var preview = await Async.WaitFor(_artPreviewProvider!.GetPreviewTextureAsync(TextureSize.Normal, TexturePreviewType.Finished));
+        if (preview == null) OVL.Error("Texture is null");
+        else _nextArtTexture = preview.Copy();
+    }
+
+    private IPlayableContentItem? GetArtToOffer()
+    {
+        if (!_preloaded)
+        {
+            OVL.Fatal("Preload was not called before Run");
+            return null;
+        }
+
+        if (_nextArtWithSource?.NextArt is not { } nextArt)
+        {
+            ReportSkipped(CrossPromoOfferResult.SkippedNoArt);
+            return null;
+        }
+
+        OVL.Info($"Next art: {NextArtId}, source: {SourceName}");
+        if (nextArt.GetLockType() != ArtLockType.LockedByAd || _rewardedVideoDisplay?.IsRewardedVideoReady() == true) return nextArt;
+
+        ReportSkipped(CrossPromoOfferResult.SkippedNoAdsReady);
+        return null;
+    }
+
+    private async Task<FinishArtPlacementResult> WaitForChoice(Task<FinishArtPlacementResult> popup, IStackedBackButton backButton)
+    {
+        var backPressed = new AsyncTrigger();
+        backButton.AddAction(backPressed.Invoke);
+        await Async.WaitForAny(Async.WaitFor(backPressed), popup);
+        if (backPressed.WasTriggered) return FinishArtPlacementResult.Close;
+
+        backButton.RemoveLastActionWithoutInvoking();
+        return await popup;
+    }
+
+    private async Task NextArtRequested(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem nextArt, IFinishArtPlacementController popup)
+    {
+        var needsVideo = nextArt.GetLockType() == ArtLockType.LockedByAd;
+        var isOpening = false;
+        try
+        {
+            if (needsVideo)
+            {
+                ShowProcessingScreen();
+                await Async.DelayFrame();
+                if (!await TryUnlockContent(nextArt)) return;
+            }
+            else if (_interstitialsDisplay?.IsInterstitialReady() == true)
+            {
+                await ShowInterstitial(_interstitialsDisplay);
+            }
+
+            isOpening = await DownloadNextArtFiles(nextArt, popup);
+        }
+        finally
+        {
+            // Its priority is so high that the next art's scene could not take it away, either.
+            if (needsVideo) HideProcessingScreen();
+        }
+
+        ReportUserAction(isOpening ? CrossPromoOfferResult.NextArtRequested : CrossPromoOfferResult.SkippedByUser);
+        if (isOpening) await Async.WaitFor(openNextArt(nextArt));
+    }
+
+    private async Task ShowInterstitial(IInterstitialDisplay interstitials)
+    {
+        var processingScreen = GetDependency<IProcessingScreen>();
+        processingScreen.OnDisplay(nameof(NextArtRequested), allowClose: false);
+        try
+        {
+            await Async.DelayFrame();
+            await Async.WaitFor(interstitials.ShowInterstitialAsync(InterstitialAppContext.NextArt, 0));
+        }
+        finally
+        {
+            processingScreen.OnHide(nameof(NextArtRequested));
+        }
+    }
+
+    private async Task<bool> TryUnlockContent(IPlayableContentItem nextArt)
+    {
+        using var unlock = CreateUseCase<IUnlockArtLockedByAd>();
+        var result = await Async.WaitFor(unlock.UnlockWithRewardedAd(nextArt, RewardedVideoAppContext.CrossPromotion));
+        if (result == UnlockingArtResult.Failed) ReportUserAction(CrossPromoOfferResult.SkippedNoRewardFromAd);
+        else if (result == UnlockingArtResult.AdNotReady) ReportSkipped(CrossPromoOfferResult.SkippedNoAdsReady);
+        else if (result != UnlockingArtResult.Success) OVL.Fatal($"Unexpected result {result}");
+        return result == UnlockingArtResult.Success;
+    }
+
+    /// <returns>False when the player has closed the popup before the files came.</returns>
+    private async Task<bool> DownloadNextArtFiles(IPlayableContentItem nextArt, IFinishArtPlacementController popup)
+    {
+        using var downloader = CreateUseCase<IPlayableContentGameplayFileDownloader>();
+        var download = downloader.DownloadFileIfNeeded(nextArt, popup.Progress());
+        await Async.WaitForAny(download, popup.WaitForClose());
+        return download.IsCompletedSuccessfully;
+    }
+
+    private void ShowProcessingScreen() => LoadingScreen.ShowInstant(null, WaitingLook, LoadingScreenPriority.High);
+
+    private void HideProcessingScreen() => LoadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+
+    private void ReportSkipped(CrossPromoOfferResult reason) => _crossPromoReporter?.ReportSkipped(reason.ToString(), NextArtId, SourceName);
+
+    private void ReportUserAction(CrossPromoOfferResult action) => _crossPromoReporter?.ReportArtUserAction(action.ToString(), NextArtId, SourceName);
+}

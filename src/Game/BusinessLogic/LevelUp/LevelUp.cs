@@ -1,0 +1,74 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+
+namespace Orvane.BusinessLogic;
+
+/// <inheritdoc cref="ILevelUp"/>
+[AutoRegister]
+public class LevelUp : OrvaneObject, ILevelUp
+{
+    private const string DISPLAY_LEVEL_UP_POPUP_KEY = "DISPLAY_LEVELUP_POPUP_KEY";
+
+    [Inject] private readonly IDataModify _dataModify = null!;
+    [Inject] private readonly IComponentsProvider _componentsProvider = null!;
+    [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IContentUnlockStateManager _unlockStates = null!;
+    [Inject] private readonly LevelUpPopupConfig _config;
+    [AutoDispose] private ILevelUpComponent? _levelUpComponent;
+    private bool _isSuppressed;
+
+    public LevelUp() => _userState.ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(TryRequestLevelUp);
+
+    public bool WasLevelUpRequested
+    {
+        get => Preferences.GetInt(DISPLAY_LEVEL_UP_POPUP_KEY, 0) == 1;
+        private set => Preferences.SetInt(DISPLAY_LEVEL_UP_POPUP_KEY, value ? 1 : 0);
+    }
+
+    public async Task<bool> TryDisplay(IReadOnlyList<Color> colors)
+    {
+        // A request may have been stored by a build that had levels.
+        if (WasLevelUpRequested && !_config.IsLevelUpEnable) WasLevelUpRequested = false;
+        if (!WasLevelUpRequested || _isSuppressed) return false;
+
+        CAssert.That(_levelUpComponent is null);
+        try
+        {
+            _levelUpComponent = UsingObjectScope(_componentsProvider.Create<ILevelUpComponent>);
+            await _levelUpComponent.Show(colors);
+        }
+        finally
+        {
+            CleanUp();
+        }
+
+        // Not before the popup, which finds its collections by the levels that they had; not later, for the choice of the next art.
+        _unlockStates.RefreshAfterCollectionUnlock();
+        return true;
+    }
+
+    public void CancelDialog() => CleanUp();
+
+    public void RequestLevelUp() => WasLevelUpRequested = true;
+
+    public void SuppressLevelUp() => _isSuppressed = true;
+
+    private void TryRequestLevelUp(int level)
+    {
+        var collections = _userState.PlayableContent.MainContent.Collections;
+        var unlocked = collections.ThatAreUnlockedOnLevel(level).ToList();
+        if (!_config.IsLevelUpEnable || (unlocked.Count == 0 && !collections.ThatAreComingSoon().Any())) return;
+
+        foreach (var collection in unlocked) _dataModify.UnlockByLevel(collection);
+        RequestLevelUp();
+    }
+
+    private void CleanUp()
+    {
+        WasLevelUpRequested = false;
+        var component = _levelUpComponent;
+        _levelUpComponent = null;
+        component?.Dispose();
+    }
+}

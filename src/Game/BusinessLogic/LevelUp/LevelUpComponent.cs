@@ -1,0 +1,43 @@
+using Orvane.Engine.Drawing;
+using Orvane.Framework;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>The popup of a new level. Disposing it closes the popup and cancels who waits.</summary>
+public interface ILevelUpComponent : IDisposable
+{
+    Task Show(IReadOnlyList<Color> colors);
+}
+
+public interface ILevelUpController : IDisposable
+{
+    Task Display(ILevelUpView view, IReadOnlyList<Color> colors);
+}
+
+/// <inheritdoc cref="ILevelUpComponent"/>
+[AutoRegisterComponent]
+public class LevelUpComponent : OrvaneComponent, ILevelUpComponent
+{
+    [Inject] private readonly IControllersProvider _controllersProvider = null!;
+    [Inject] private readonly IViewPopupProvider _viewPopupProvider = null!;
+
+    public async Task Show(IReadOnlyList<Color> colors)
+    {
+        using var controller = UsingObjectScope(_controllersProvider.Create<ILevelUpController>);
+        if (_viewPopupProvider.GetPopupSync<ILevelUpView>() is { } view) await Async.WaitFor(controller.Display(view, colors));
+    }
+}
+
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
+[AutoRegisterController]
+#pragma warning restore CS0618
+public class LevelUpController : OrvaneController, ILevelUpController
+{
+    [AutoDispose] private ILevelUpView? _view;
+
+    public Task Display(ILevelUpView view, IReadOnlyList<Color> colors)
+    {
+        _view = view;
+        return view.Display(colors);
+    }
+}

@@ -1,0 +1,163 @@
+using System.Globalization;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.UI;
+using Timer = Orvane.UI.Timer;
+
+namespace Orvane.BusinessLogic;
+
+public interface ILevelUpView : IDisposable
+{
+    /// <summary>Until the player presses OK.</summary>
+    Task Display(IReadOnlyList<Color> confettiColors);
+}
+
+/// <summary>Shows the new level with the collections that it opens, or else with those that come soon.</summary>
+[AutoRegisterPopupView(nameof(PopupType.LevelUpPopup))]
+public sealed class LevelUpView : UIPopupView, ILevelUpView
+{
+    private const int FirstWideLevel = 100;
+
+    [Field] private Text _level = null!;
+    [Field] private Text _firstCategoryName = null!;
+    [Field] private Text _secondCategoryName = null!;
+    [Field] private LocalisedLabel _firstCategoryNameLocalization = null!;
+    [Field] private LocalisedLabel _secondCategoryNameLocalization = null!;
+    [Field] private UIShowItemImage _categoryBanner1_1 = null!;
+    [Field] private UIShowItemImage _categoryBanner2_1 = null!;
+    [Field] private UIShowItemImage _categoryBanner2_2 = null!;
+    [Field] private Node _categoryHolder1_1 = null!;
+    [Field] private Node _categoryHolder2_1 = null!;
+    [Field] private Node _categoryHolder2_2 = null!;
+    [Field] private ConfettiAnimation _confettiAnimation = null!;
+    [Field] private Node _allCategoriesUnlockedText = null!;
+    [Field] private Node _categoryUnlockedText = null!;
+    [Field] private Node _categoryUpcomingTextText = null!;
+    [Field] private Node _comingSoonSingleBanner = null!;
+    [Field] private Timer _comingSoonSingleTimer = null!;
+    [Field] private Node _comingSoonDoubleImageBanner = null!;
+    [Field] private Timer _comingSoonDoubleImageTimer = null!;
+    [Field] private int _levelFontSizeBefore100 = 16;
+    [Field] private int _levelFontSizeAfter100 = 13;
+
+    private readonly AsyncTrigger _trigger = new();
+    private ResourceHandlersCleaner? _handlersCleaner;
+
+    private IUserState UserState => GetDependency<IUserState>();
+    private int Level => UserState.ExperienceProgression.PlayerLevel.Level;
+
+    public Task Display(IReadOnlyList<Color> confettiColors)
+    {
+        _handlersCleaner = new ResourceHandlersCleaner();
+        _confettiAnimation.Initialize(confettiColors);
+        DisplayPopup();
+        return Async.WaitFor(_trigger);
+    }
+
+    public void OnOkButton() => _trigger.Invoke();
+
+    /// <summary>The template's animation calls this while the number is turned away.</summary>
+    public void RefreshLevelVisual()
+    {
+        if (_handlersCleaner is null) return;
+
+        _level.Content = Level.ToString(CultureInfo.InvariantCulture);
+        UsingObjectScope(_confettiAnimation.StartAnimation);
+    }
+
+    protected override void OnDispose()
+    {
+        _handlersCleaner?.CleanUpHandlers();
+        _handlersCleaner = null;
+        base.OnDispose();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        UIPopup.ClosePopup();
+    }
+
+    private void DisplayPopup()
+    {
+        var collections = UserState.PlayableContent.MainContent.Collections;
+        var toUnlock = collections.ThatAreUnlockedOnLevel(Level).ToList();
+        var comingSoon = collections.ThatAreComingSoon().ToList();
+
+        _firstCategoryName.Node.SetActive(true);
+        _level.Content = (Level - 1).ToString(CultureInfo.InvariantCulture);
+        _level.FontSize = Level < FirstWideLevel ? _levelFontSizeBefore100 : _levelFontSizeAfter100;
+        _comingSoonSingleBanner.SetActive(false);
+        _comingSoonDoubleImageBanner.SetActive(false);
+        SetUpTitles(isAnyUnlocked: toUnlock.Count > 0);
+
+        if (toUnlock.Count > 0)
+        {
+            PrepareCollectionsInfoToDispaly(toUnlock);
+        }
+        else if (comingSoon.Count > 0)
+        {
+            PrepareCollectionsInfoToDispaly(comingSoon);
+            ShowCountdown(comingSoon);
+        }
+        else
+        {
+            OVL.Error("LevelUpView. DisplayPopup. There are no collections to display. You shouldn't be here!");
+            _trigger.Invoke();
+        }
+
+        Node.SetActive(true);
+    }
+
+    private void SetUpTitles(bool isAnyUnlocked)
+    {
+        _categoryUnlockedText.SetActive(isAnyUnlocked);
+        _allCategoriesUnlockedText.SetActive(!isAnyUnlocked);
+        _categoryUpcomingTextText.SetActive(!isAnyUnlocked);
+    }
+
+    private void ShowCountdown(List<IUnlockableContentCollection> comingSoon)
+    {
+        var (banner, timer) = comingSoon.Count == 1
+            ? (_comingSoonSingleBanner, _comingSoonSingleTimer)
+            : (_comingSoonDoubleImageBanner, _comingSoonDoubleImageTimer);
+        banner.SetActive(true);
+        timer.StartTimer(GetDependency<IDateProvider>().UtcNow, comingSoon[0].ReleaseDate, true);
+    }
+
+    private void PrepareCollectionsInfoToDispaly(List<IUnlockableContentCollection> collections)
+    {
+        var isSingle = collections.Count < 2;
+        _categoryHolder1_1.SetActive(isSingle);
+        _categoryHolder2_1.SetActive(!isSingle);
+        _categoryHolder2_2.SetActive(!isSingle);
+        _secondCategoryName.Node.SetActive(!isSingle);
+
+        ShowCollection(collections[0].Id, _firstCategoryNameLocalization, isSingle ? _categoryBanner1_1 : _categoryBanner2_1);
+        if (!isSingle) ShowCollection(collections[1].Id, _secondCategoryNameLocalization, _categoryBanner2_2);
+    }
+
+    private void ShowCollection(string id, LocalisedLabel title, UIShowItemImage banner)
+    {
+        title.Term = LocalizationTermsHelper.GetCollectionTitleTerm(id);
+        Async.Run(() => ShowCover(id, banner));
+    }
+
+    private async Task ShowCover(string id, UIShowItemImage banner)
+    {
+        try
+        {
+            var handler = GetDependency<IResourcesHandlerFactory>().GetCollectionTextureHandler(id);
+            _handlersCleaner!.RegisterResourceHandlerForCleaning(handler);
+            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Task) is { } cover) banner.ShowImage(cover);
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            OVL.Error("An exception has been caught in promise! Id: " + id);
+            Orl.Get<ICrashReporterLogger>()?.LogException(failure);
+        }
+    }
+}
