@@ -44,7 +44,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         _nextArtWithSource = _crossPromoFindNextArt.PickNextArt(currentArt);
         if (_nextArtWithSource?.NextArt is not { } nextArt) return;
 
-        using var factory = CreateUseCase<IPreviewProvidersFactory>();
+        var factory = GetDependency<IPreviewProvidersFactory>();
         _artPreviewProvider = factory.GetPreviewProvider(nextArt);
         Async.Run(GetTexture);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
 
@@ -26,8 +27,29 @@ public interface IAddResourceAnimation : IDisposable
 [AutoRegisterUseCase]
 public class AddResourceAnimation : OrvaneUseCase, IAddResourceAnimation
 {
+    private readonly IAnimationEffectsCanvas? _animationService = Orl.Get<IAnimationEffectsCanvas>();
+    private readonly IAnimationSinkProvider? _animationSinkProvider = Orl.Get<IAnimationSinkProvider>();
+
+    public AddResourceAnimation()
+    {
+        if (_animationService is not null) _animationService.OnLastResourceAnimationStarted += CreateHandler(OnResourceAnimationStarted);
+    }
+
     public OrvaneEventSource OnResourceAnimationStarted { get; set; } = new();
 
-    public void AddResource(ResourceType resourceType, int amount, Vector2 position, bool useDelay) =>
-        OVL.Error($"No animation sink for resource type {resourceType} at the moment!");
+    public void AddResource(ResourceType resourceType, int amount, Vector2 position, bool useDelay)
+    {
+        if (_animationService is null || _animationSinkProvider?.GetAnimationSink(resourceType).GetValueOrDefault() is not { } sink)
+        {
+            OVL.Error($"No animation sink for resource type {resourceType} at the moment!");
+            return;
+        }
+
+        _animationService.AddAnimation(() =>
+        {
+            var animation = CreateComponent<IResourceAnimation>();
+            animation.Initialize(resourceType, amount, position, sink);
+            return animation;
+        }, useDelay);
+    }
 }
