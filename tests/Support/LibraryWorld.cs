@@ -13,11 +13,13 @@ namespace Orvane.Tests;
 /// </summary>
 public sealed class LibraryWorld : IDisposable
 {
-    public LibraryWorld(string? remoteValues = null, string? preferences = null)
+    public LibraryWorld(
+        string? remoteValues = null, string? preferences = null,
+        GameplayType gameplay = GameplayType.Coloring, EconomyExperimentVariantType economy = EconomyExperimentVariantType.Easy)
     {
         Game = new TestGame(preferences);
         StaticInstance<CachedCrashReporter>.Initialize(new CachedCrashReporter());
-        var sources = new TestSources(remoteValues: remoteValues);
+        var sources = new TestSources(gameplay, remoteValues) { EconomyVariantType = economy };
         Orl.AddInterface<IConfigurationProvider>(sources.Build());
         Orl.Remove(typeof(IUserIdProvider));
         Orl.AddInterface<IApplicationEvents>(new Node("events").Add<ApplicationEvents>());

@@ -92,7 +92,7 @@ public sealed class TestSources : ISpecificConfiguratorProviders, IConfiguratorE
     public string ActiveExperimentName => "var2_test";
     public IReadOnlyList<int> AvailableExperiments => [1, 2];
     public bool IsAdExperiment => true;
-    public EconomyExperimentVariantType EconomyVariantType => EconomyExperimentVariantType.Easy;
+    public EconomyExperimentVariantType EconomyVariantType { get; init; } = EconomyExperimentVariantType.Easy;
     public ContentUnlockingModeEnum ContentUnlockingMode => ContentUnlockingModeEnum.UnlockAnyWithAd;
     public bool EnableBanners => true;
     public int CoinsOnStart => 90;

@@ -15,7 +15,7 @@ public sealed record PlannedCollection(
             SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => PlanPicture(set, picture))])).ToList();
 
         var month = new DateOnly(today.Year, today.Month, 1);
-        for (var offset = -1; offset <= 1; offset++) collections.Add(PlanMonth(month.AddMonths(offset)));
+        for (var offset = -2; offset <= 1; offset++) collections.Add(PlanMonth(month.AddMonths(offset)));
         return collections;
     }
 
