@@ -71,6 +71,18 @@ public sealed class TestCatalogue : IContentInfosProvider, IContentDBController,
     public IPlayableItemInfo? GetArt(string artId) => Collections.GetArt(artId);
     public ICollectionInfo? GetCollection(string collectionId) => Collections[collectionId];
 
+    /// <summary>With the catalogue's own classes, which know of premium, of releases and of the economy.</summary>
+    public CollectionInfo Publish(
+        string id, IEnumerable<(string Id, ArtLockedType Lock, int? Exp)> arts,
+        CollectionType type = CollectionType.Normal, DateTime? release = null, bool isPremium = false)
+    {
+        var collection = new CollectionInfo(id, $"{release ?? new DateTime(2025, 1, 1):dd.MM.yyyy}", type, isPremium, 0, Color.White);
+        foreach (var art in arts) collection.Arts.Add(new ArtInfo(art.Id, 1, 100, Color.White, collection, art.Exp, art.Lock), art.Id);
+        Collections.Add(collection, id);
+        (type == CollectionType.Daily ? DailyCollections : NormalAndEventCollections).Add(collection, id);
+        return collection;
+    }
+
     public TestCollection Add(string id, string arts, CollectionType type = CollectionType.Normal, DateTime? release = null)
     {
         var collection = new TestCollection(id, type, release ?? new DateTime(2026, 1, 1));

@@ -116,7 +116,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         await Async.WaitForAny(Async.WaitFor(backPressed), popup);
         if (backPressed.WasTriggered) return FinishArtPlacementResult.Close;
 
-        backButton.RemoveLastActionWithoutInvoking();
+        backButton.RemoveAction(backPressed.Invoke);
         return await popup;
     }
 

@@ -1,0 +1,77 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework;
+using static Orvane.BusinessLogic.Tests.EconomyWorld;
+using GameplayType = Orvane.Configuration.GameplayType;
+
+namespace Orvane.BusinessLogic.Tests;
+
+public class LevelUpTests
+{
+    private const string Popup = nameof(PopupType.LevelUpPopup);
+
+    private static Task<bool> RiseTo(int level)
+    {
+        var levelUp = Get<ILevelUp>();
+        Get<IAddLevelTransaction>().UpgradeLevel(level);
+        return levelUp.TryDisplay([Color.White]);
+    }
+
+    [Fact]
+    public void The_popup_turns_to_the_new_level_and_names_what_it_opens()
+    {
+        using var world = new EconomyWorld(gameplay: GameplayType.BlockJigsaw).With("far_away quiet_patterns c");
+        var shown = RiseTo(2);
+        world.Host.Seconds(0.4);
+        Assert.Equal(["1"], TextsOf("Badge"));
+        Assert.Equal(["Far Away", "Quiet Patterns"], TextsOf("Names"));
+        world.Host.Seconds(1);
+        Assert.Equal(["2"], TextsOf("Badge"));
+
+        Press("Ok");
+        Assert.True(world.Host.Run(shown));
+        Assert.True(Collection("far_away").IsUnlocked);
+        world.Host.Seconds(0.5);
+        Assert.False(Shows(Popup));
+        Assert.False(world.Host.Run(Get<ILevelUp>().TryDisplay([])));
+    }
+
+    [Fact]
+    public void A_level_that_opens_nothing_counts_down_to_what_comes_soon()
+    {
+        using var world = new EconomyWorld().With(">soon");
+        _ = RiseTo(9);
+        world.Host.Seconds(1.5);
+        Assert.Equal(["11:59:58"], TextsOf("Countdown"));
+        Assert.True(Shows("allUnlocked"));
+        Get<ILevelUp>().CancelDialog();
+    }
+
+    [Fact]
+    public void A_level_with_nothing_to_tell_has_no_popup()
+    {
+        using var world = new EconomyWorld().With("a");
+        Assert.False(world.Host.Run(RiseTo(9)));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_popup_that_ends_without_OK_cancels_who_waits_and_the_next_level_is_shown(bool byCancel)
+    {
+        using var world = new EconomyWorld().With("a b");
+        var shown = RiseTo(2);
+        world.Host.Seconds(0.5);
+        if (byCancel) Get<ILevelUp>().CancelDialog();
+        else Node.FindByName(Popup)!.Get<UIPopup>()!.ClosePopup();
+        world.Host.Seconds(0.5);
+        Assert.True(shown.IsCanceled);
+        Assert.False(Shows(Popup));
+
+        shown = RiseTo(3);
+        world.Host.Seconds(0.5);
+        Press("Ok");
+        Assert.True(world.Host.Run(shown));
+    }
+}

@@ -1,0 +1,92 @@
+using Orvane.Content;
+using Orvane.Framework;
+using static Orvane.BusinessLogic.Tests.EconomyWorld;
+
+namespace Orvane.BusinessLogic.Tests;
+
+/// <summary>The offer after the first of two arts, with films, downloads and sister games that do what the test says.</summary>
+public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossPromoReporter, IRewardedVideoDisplay
+{
+    private static Offering current = null!;
+    private IFinishArtPlacementUseCase? placement;
+    private Task flow = Task.CompletedTask;
+
+    public Offering(ArtLockedType nextLock = ArtLockedType.Unlocked)
+    {
+        current = this;
+        World.Catalogue.Publish("first_strokes", [("first_strokes1", ArtLockedType.Unlocked, null), ("first_strokes2", nextLock, null)]);
+        Orl.AddInterface<ICrossPromoOfferProvider>(this);
+        Orl.AddInterface<ICrossPromoReporter>(this);
+        Orl.AddInterface<IRewardedVideoDisplay>(this);
+        Replace<ICalculateUnlockState, UnlockedWithCoinsAndAdsStrategy>();
+        Replace<IPlayableContentGameplayFileDownloader, Outside>();
+        Replace<IMultiAppFlowSelector, Outside>();
+        World.Start();
+    }
+
+    public EconomyWorld World { get; } = new();
+    public List<CrossPromoOffer>? Offers { get; init; }
+    public Task Download { get; init; } = Task.CompletedTask;
+    public bool IsFilmReady { get; init; }
+    public bool IsFilmWatched { get; init; }
+    public List<string> Reports { get; } = [];
+    public string? Opened { get; private set; }
+
+    public OrvaneEventSource OnOfferInitialized { get; set; } = new();
+    public bool OffersInitialized => true;
+
+    public void Run()
+    {
+        World.BackButton.AddAction(() => Assert.Fail("The art was left."));
+        placement = Use<IFinishArtPlacementUseCase>();
+        placement.Preload(Art("first_strokes1"));
+        flow = placement.Run(art => Task.FromResult(Opened = art.Id), Art("first_strokes1"), World.BackButton);
+        World.Host.Seconds(0.5);
+    }
+
+    /// <summary>Waits for the end, which leaves no popup and only the art's own back action.</summary>
+    public void End()
+    {
+        World.Host.Run(flow);
+        World.Host.Seconds(0.5);
+        Assert.False(Shows(nameof(PopupType.NextGamePopup)));
+        Assert.Single(World.BackButton.Actions);
+    }
+
+    public Optional<List<CrossPromoOffer>> GetOffers(PlacementType placementType) => new(Offers);
+    public void ReportOfferDisplayed(string offerType, string placementName) => Reports.Add(offerType);
+    public void ReportNoOffersDisplayed(string placementName) => Reports.Add("NoOffersDisplayed");
+    public void ReportSkipped(string reason, string artId, string artSource) => Reports.Add(reason);
+    public void ReportArtUserAction(string actionType, string artId, string artSource) => Reports.Add(actionType);
+    public void ReportOfferUserAction(string offerType) => Reports.Add(offerType);
+    public bool IsRewardedVideoReady() => IsFilmReady;
+    public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool>? onClosed) => onClosed!(IsFilmWatched);
+
+    public void Dispose()
+    {
+        placement?.Dispose();
+        World.Dispose();
+    }
+
+    private static void Replace<TUseCase, TWith>()
+    {
+        var useCases = Get<IUseCaseProvider>();
+        useCases.UnregisterUseCase(typeof(TUseCase));
+        useCases.RegisterUseCase(typeof(TUseCase), typeof(TWith));
+    }
+
+    private sealed class Outside : OrvaneUseCase, IPlayableContentGameplayFileDownloader, IMultiAppFlowSelector
+    {
+        public Task DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress)
+        {
+            progress?.Report(1 / 3f);
+            return current.Download;
+        }
+
+        public Task RunFlow(CrossPromoOffer offer)
+        {
+            current.Reports.Add("flow");
+            return Task.CompletedTask;
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using static Orvane.BusinessLogic.Tests.EconomyWorld;
+
+namespace Orvane.BusinessLogic.Tests;
+
+public class RewardTests
+{
+    private const string Popup = nameof(PopupType.MarowenDoublingRewardFinishedArtPopup);
+    private const int CoinsOnStart = 90;
+
+    private static void FinishAndRecord(params string[] artIds)
+    {
+        using var finish = Use<IArtFinishUseCase>();
+        foreach (var id in artIds)
+        {
+            Finish(id);
+            finish.TrySetArtIdToGrantReward(Art(id));
+        }
+    }
+
+    /// <summary>Shows what waits, as the menu does at its start, and claims it.</summary>
+    private static bool ClaimWhatWaits(EconomyWorld world)
+    {
+        using var reward = Use<IArtFinishedRewardUseCase>();
+        var flow = reward.TryShowRewardPopup(world.BackButton);
+        if (flow.IsCompleted) return false;
+
+        world.Host.Seconds(0.5);
+        Press("ClaimAll");
+        world.Host.Run(flow);
+        return true;
+    }
+
+    [Theory]
+    [InlineData(Doubling, "a1", false)]
+    [InlineData(Doubling, "a1 a2", true)]
+    [InlineData("", "a1 a2", false)]
+    public void The_reward_comes_from_the_second_art_on_and_only_in_its_variant(string values, string arts, bool isRewarded)
+    {
+        using var world = new EconomyWorld(values).With("a");
+        FinishAndRecord(arts.Split(' '));
+        Assert.Equal(isRewarded, ClaimWhatWaits(world));
+        Assert.Equal(CoinsOnStart + (isRewarded ? 21 : 0), Coins);
+        Assert.False(ClaimWhatWaits(world));
+    }
+
+    [Fact]
+    public void The_popup_shows_what_is_more_than_nothing_and_pays_once_for_two_clicks()
+    {
+        using var world = new EconomyWorld(Doubling).With("a");
+        FinishAndRecord("a1", "a2");
+        using var step = Use<IDoublingExperienceDisplayUseCase>();
+        var flow = step.ArtFinishedAction(world.BackButton);
+        world.Host.Seconds(0.5);
+        Assert.Equal(["For your picture", "7", "Coins"], TextsOf("Regular"));
+        Assert.Equal(["A little extra", "50", "Experience", "14", "Coins"], TextsOf("Bonus"));
+        Assert.False(world.BackButton.IsShown);
+
+        Press("ClaimAll");
+        Press("ClaimAll");
+        world.Host.Run(flow);
+        world.Host.Seconds(0.5);
+        Assert.Equal((CoinsOnStart + 21, true, false), (Coins, world.BackButton.IsShown, Shows(Popup)));
+    }
+
+    [Fact]
+    public void A_reward_of_nothing_closes_all_the_same()
+    {
+        using var world = new EconomyWorld(Doubling.Replace("7", "0"));
+        world.Catalogue.Publish("a", [("a1", ArtLockedType.Unlocked, 0), ("a2", ArtLockedType.Unlocked, 0)]);
+        FinishAndRecord("a1", "a2");
+        Assert.True(ClaimWhatWaits(world));
+        Assert.True(world.BackButton.IsShown);
+    }
+
+    [Fact]
+    public void A_popup_that_is_taken_away_ends_the_flow_and_keeps_the_reward()
+    {
+        using var world = new EconomyWorld(Doubling).With("a");
+        FinishAndRecord("a1", "a2");
+        using (var reward = Use<IArtFinishedRewardUseCase>())
+        {
+            var flow = reward.TryShowRewardPopup(world.BackButton);
+            world.Host.Seconds(0.5);
+            Node.FindByName(Popup)!.Get<UIPopup>()!.ClosePopup();
+            world.Host.Seconds(0.5);
+            Assert.True(flow.IsCanceled);
+            Assert.True(world.BackButton.IsShown);
+        }
+
+        Assert.True(ClaimWhatWaits(world));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void In_whichever_frame_the_program_ends_each_part_is_paid_exactly_once(bool isKilled)
+    {
+        var folder = Directory.CreateTempSubdirectory("orvane-reward-").FullName;
+        var (file, left) = (Path.Combine(folder, "running", "preferences.db"), Path.Combine(folder, "left"));
+        // Before the claim, and around each of the three payments.
+        foreach (var frames in new[] { -1, 0, 1, 2, 35, 36, 37, 38, 71, 72, 73, 74, 100 })
+        {
+            Files.DeleteFolder(folder);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            using (var world = new EconomyWorld(Doubling, file).With("a"))
+            {
+                Get<IAddLevelTransaction>().UpgradeLevel(5);
+                FinishAndRecord("a1", "a2");
+                world.Host.Seconds(2);
+                var reward = Use<IArtFinishedRewardUseCase>();
+                _ = reward.TryShowRewardPopup(world.BackButton);
+                world.Host.Seconds(0.5);
+                if (frames >= 0) Press("ClaimAll");
+                world.Host.Frames(Math.Max(0, frames));
+                if (!isKilled)
+                {
+                    reward.Dispose();
+                    Assert.Equal(CoinsOnStart + (frames >= 0 ? 21 : 0), Coins);
+                    world.Host.Frame();
+                }
+
+                // What the disk holds by now is all that the next start finds.
+                Preferences.WaitUntilWritten();
+                foreach (var part in Directory.GetFiles(Path.GetDirectoryName(file)!))
+                    Files.Write(Path.Combine(left, Path.GetFileName(part)), File.ReadAllBytes(part));
+                reward.Dispose();
+            }
+
+            using var next = new EconomyWorld(Doubling, Path.Combine(left, "preferences.db")).With("a");
+            ClaimWhatWaits(next);
+            Assert.Equal((frames, CoinsOnStart + 21, 50), (frames, Coins, Record.PlayerExp));
+        }
+
+        Files.DeleteFolder(folder);
+    }
+}

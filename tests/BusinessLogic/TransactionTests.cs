@@ -1,0 +1,123 @@
+using Orvane.Configuration;
+using Orvane.Content;
+using static Orvane.BusinessLogic.Tests.EconomyWorld;
+
+namespace Orvane.BusinessLogic.Tests;
+
+public class TransactionTests
+{
+    private static void SetCoins(int amount) => Get<IPremiumCurrencyTransactions>().AddTransaction(amount - Coins, "test");
+
+    [Theory]
+    [InlineData(299, false, 299)]
+    [InlineData(300, true, 0)]
+    public void A_collection_is_bought_with_all_its_arts_when_the_coins_are_enough(int coins, bool isBought, int left)
+    {
+        using var world = new EconomyWorld().With("a");
+        SetCoins(coins);
+        using var buy = Use<IBuyCollection>();
+        using var heard = new Listener();
+        Get<IPremiumCurrencyTransactions>().OnCurrencyValueChanged += heard.To<int>();
+        Get<IPremiumCurrencyTransactions>().CurrencySpent += heard.To<int, string>();
+        buy.OnCollectionBought += heard.CreateHandler<string, int>((id, _) => heard.Add(Collection(id).IsUnlocked ? "late" : id));
+
+        Assert.Equal((isBought, left), (buy.Buy(Collection("a")), Coins));
+        Assert.Equal(isBought ? "0 -300:GalleryBought a" : "", heard.ToString());
+        Assert.Equal((isBought, isBought), (Collection("a").IsUnlocked, Collection("a").IsFullyUnlocked()));
+    }
+
+    [Fact]
+    public void Arts_are_bought_one_by_one_or_all_together_and_never_on_credit()
+    {
+        using var world = new EconomyWorld().With("a b");
+        SetCoins(149);
+        using var buy = Use<IBuyArt>();
+        Assert.True(buy.Buy(Art("a1")));
+        Assert.True(buy.BuyAllArts(Collection("b")));
+        Assert.False(buy.Buy(Art("a2")));
+        Assert.Equal(49, Coins);
+        Assert.Equal(["a1", "b1", "b2"], Library.AllItems.Where(art => art.IsAcquired()).Select(art => art.Id));
+    }
+
+    [Theory]
+    [InlineData(ClaimSource.Coupon, true, true)]
+    [InlineData(ClaimSource.UnlockedOnStart, true, true)]
+    [InlineData(ClaimSource.Event, true, false)]
+    [InlineData(ClaimSource.OnlyCollectionGift, true, false)]
+    [InlineData(ClaimSource.FeaturedContent, true, false)]
+    [InlineData((ClaimSource)42, false, false)]
+    public void The_source_of_a_claim_decides_whether_the_arts_come_with_their_collection(ClaimSource source, bool givesCollection, bool givesArts)
+    {
+        using var world = new EconomyWorld().With("?h");
+        using var claim = Use<IClaimCollection>();
+        using var heard = new Listener();
+        (givesCollection ? claim.OnCollectionClaimed : claim.OnCollectionClaimFail).Join(heard.To<string, string>());
+
+        claim.Claim(Collection("h"), source);
+        Assert.Equal((givesCollection, givesArts, $"h:{source}"), (Collection("h").IsUnlocked, Art("h2").IsAcquired(), heard.ToString()));
+    }
+
+    [Fact]
+    public void Experience_raises_as_many_levels_as_it_is_enough_for_and_each_opens_its_collection()
+    {
+        using var world = new EconomyWorld().With("a b c");
+        Get<ILevelUp>();
+        var needs = Get<IExpRequiredInfo>();
+        Get<IAddExpTransaction>().AddExp(needs.GetExpRequiredForNextLevel(1) + needs.GetExpRequiredForNextLevel(2) + 5);
+
+        Assert.Equal((3, 5), (Record.PlayerLevel, Record.PlayerExp));
+        Assert.Equal(["a", "b"], "a b c".Split(' ').Where(id => Record.GetCollectionProgress(id) is { WasUnlockedByLevel: true }));
+    }
+
+    [Fact]
+    public void A_level_that_needs_nothing_does_not_raise_levels_for_ever()
+    {
+        using var world = new EconomyWorld();
+        Orl.AddInterface<IExpRequiredInfo>(new FreeSecondLevel());
+        Get<IAddExpTransaction>().AddExp(25);
+        Assert.Equal((2, 15), (Record.PlayerLevel, Record.PlayerExp));
+        Assert.Contains(TestGame.Logged(LogSeverity.Error), message => message.Contains("Level 2 needs 0"));
+    }
+
+    [Theory]
+    [InlineData("a *p b c", "a b")]
+    [InlineData("a", "a")]
+    [InlineData("first_strokes a b", "")]
+    public void A_new_player_to_whom_nothing_is_open_is_given_collections_to_start_with(string library, string open)
+    {
+        using var world = new EconomyWorld(gameplay: GameplayType.BlockJigsaw).With(library).Start();
+        Assert.Equal(open, string.Join(' ', Library.MainContent.Collections.Where(given => given.WasAcquired()).Select(given => given.Id)));
+    }
+
+    [Theory]
+    [InlineData("b", true)]
+    [InlineData("unknown", false)]
+    public void The_gallery_that_the_backend_names_is_given_to_a_new_player(string answer, bool isGiven)
+    {
+        using var world = new EconomyWorld().With("first_strokes a b");
+        world.Host.Network.Answer("featured_gallery", $$"""{ "gallery_id": "{{answer}}" }""");
+        world.Start();
+
+        Assert.Equal(isGiven, Collection("b").IsFullyUnlocked());
+        var request = world.Host.Network.Requests.Single(request => request.Address.Contains("featured_gallery"));
+        Assert.Equal(("""{"game_id":"App"}""", "FEATURED_GALLERY key"), (request.Text, request.Headers.Single(header => header.Key == "x-api-key").Value));
+    }
+
+    [Fact]
+    public void A_silent_backend_holds_the_start_up_for_a_moment_and_is_asked_once_more()
+    {
+        using var world = new EconomyWorld().With("first_strokes a");
+        world.Host.Network.Hang("featured_gallery");
+        var start = world.Host.UtcNow;
+        world.Start();
+        Assert.InRange((world.Host.UtcNow - start).TotalSeconds, 0, 0.2);
+
+        world.Host.Seconds(10);
+        Assert.Equal(2, world.Host.Network.Requests.Count(request => request.Address.Contains("featured_gallery")));
+    }
+
+    private sealed class FreeSecondLevel : IExpRequiredInfo
+    {
+        public int GetExpRequiredForNextLevel(int currentLevel) => currentLevel == 1 ? 10 : 0;
+    }
+}
