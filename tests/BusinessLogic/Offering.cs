@@ -60,7 +60,8 @@ public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossProm
     public void ReportArtUserAction(string actionType, string artId, string artSource) => Reports.Add(actionType);
     public void ReportOfferUserAction(string offerType) => Reports.Add(offerType);
     public bool IsRewardedVideoReady() => IsFilmReady;
-    public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool>? onClosed) => onClosed!(IsFilmWatched);
+    public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool> onClosed) => onClosed(IsFilmWatched);
+    public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(IsFilmWatched);
 
     public void Dispose()
     {

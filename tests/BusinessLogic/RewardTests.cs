@@ -123,7 +123,6 @@ public class RewardTests
                 }
 
                 // What the disk holds by now is all that the next start finds.
-                Preferences.WaitUntilWritten();
                 foreach (var part in Directory.GetFiles(Path.GetDirectoryName(file)!))
                     Files.Write(Path.Combine(left, Path.GetFileName(part)), File.ReadAllBytes(part));
                 reward.Dispose();

@@ -14,8 +14,8 @@ public sealed class RewardBand : OrvaneSceneObject
     public void SetColors(Color left, Color right, Color lotusColor)
     {
         gradient.SharedMaterial = material ??= new Material(gradient.SharedMaterial!);
-        material.Set("_Color", left);
-        material.Set("_Color2", right);
+        material.SetColor("_Color", left);
+        material.SetColor("_Color2", right);
         lotus.Color = lotusColor;
     }
 

@@ -152,7 +152,7 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         {
             var handler = GetDependency<IResourcesHandlerFactory>().GetCollectionTextureHandler(id);
             _handlersCleaner!.RegisterResourceHandlerForCleaning(handler);
-            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Task) is { } cover) banner.ShowImage(cover);
+            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) banner.ShowImage(cover);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
