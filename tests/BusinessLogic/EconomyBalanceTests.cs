@@ -30,15 +30,15 @@ public class EconomyBalanceTests
 
         var art = Art((string)sample["ArtSceneOpenInFtue"]![0]!["artToOpen"]!);
         Play(art);
-        Assert.Equal(2, Record.PlayerLevel);
+        Assert.Equal(2, Player.PlayerLevel);
 
         using var finder = new CrossPromoFindNextArt();
         var picturesOnLevel = new Dictionary<int, int>();
         while (Library.MainContent.Collections.Any(collection => !collection.IsUnlocked))
         {
             var next = finder.PickNextArt(art)?.NextArt;
-            Assert.True(next?.GetLockType() == ArtLockType.Unlocked, $"Nothing is free on level {Record.PlayerLevel}.");
-            picturesOnLevel[Record.PlayerLevel] = picturesOnLevel.GetValueOrDefault(Record.PlayerLevel) + 1;
+            Assert.True(next?.GetLockType() == ArtLockType.Unlocked, $"Nothing is free on level {Player.PlayerLevel}.");
+            picturesOnLevel[Player.PlayerLevel] = picturesOnLevel.GetValueOrDefault(Player.PlayerLevel) + 1;
             Play(art = next);
         }
 

@@ -49,7 +49,7 @@ public sealed class EconomyWorld : IDisposable
     public TestBackButton BackButton { get; } = new();
 
     public static IPlayableContent Library => Get<IUserState>().PlayableContent;
-    public static IDataAccess Record => Get<IDataAccess>();
+    public static IDataAccess Player => Get<IDataAccess>();
     public static int Coins => Get<IPremiumCurrencyTransactions>().CurrencyAmount;
 
     public static T Get<T>() where T : class => LibraryWorld.Get<T>();
@@ -65,7 +65,7 @@ public sealed class EconomyWorld : IDisposable
 
     public static void Refresh() => Get<IContentUnlockStateManager>().OnMainSceneBuild();
 
-    public static bool Shows(string nodeName) => Node.FindByName(nodeName) is { IsActiveInHierarchy: true };
+    public static bool Shows(string nodeName) => Node.FindByName(nodeName) is { IsActive: true };
 
     public static void Press(string nodeName) => Node.FindByName(nodeName)!.Get<Button>()!.Click();
 

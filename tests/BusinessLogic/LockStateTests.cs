@@ -42,7 +42,7 @@ public class LockStateTests
         Get<IAddLevelTransaction>().UpgradeLevel(3);
         Refresh();
         Get<ILevelCollectionMigration>();
-        Assert.Equal([0, 1], "a b".Split(' ').Select(id => Record.GetCollectionProgress(id)!.UnlockOrder));
+        Assert.Equal([0, 1], "a b".Split(' ').Select(id => Player.GetCollectionProgress(id)!.UnlockOrder));
 
         // The historical order would put it first.
         world.With("quiet_patterns");
@@ -82,7 +82,7 @@ public class LockStateTests
 
         Finish(config.facebookArt);
         Get<IContentUnlockStateManager>().RefreshArt(Art("later"));
-        Assert.True(Record.WasFacebookPictureGranted);
+        Assert.True(Player.WasFacebookPictureGranted);
     }
 
     [Theory]

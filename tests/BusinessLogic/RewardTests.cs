@@ -130,7 +130,7 @@ public class RewardTests
 
             using var next = new EconomyWorld(Doubling, Path.Combine(left, "preferences.db")).With("a");
             ClaimWhatWaits(next);
-            Assert.Equal((frames, CoinsOnStart + 21, 50), (frames, Coins, Record.PlayerExp));
+            Assert.Equal((frames, CoinsOnStart + 21, 50), (frames, Coins, Player.PlayerExp));
         }
 
         Files.DeleteFolder(folder);

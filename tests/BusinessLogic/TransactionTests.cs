@@ -51,7 +51,8 @@ public class TransactionTests
         using var world = new EconomyWorld().With("?h");
         using var claim = Use<IClaimCollection>();
         using var heard = new Listener();
-        (givesCollection ? claim.OnCollectionClaimed : claim.OnCollectionClaimFail).Join(heard.To<string, string>());
+        if (givesCollection) claim.OnCollectionClaimed += heard.To<string, string>();
+        else claim.OnCollectionClaimFail += heard.To<string, string>();
 
         claim.Claim(Collection("h"), source);
         Assert.Equal((givesCollection, givesArts, $"h:{source}"), (Collection("h").IsUnlocked, Art("h2").IsAcquired(), heard.ToString()));
@@ -65,8 +66,8 @@ public class TransactionTests
         var needs = Get<IExpRequiredInfo>();
         Get<IAddExpTransaction>().AddExp(needs.GetExpRequiredForNextLevel(1) + needs.GetExpRequiredForNextLevel(2) + 5);
 
-        Assert.Equal((3, 5), (Record.PlayerLevel, Record.PlayerExp));
-        Assert.Equal(["a", "b"], "a b c".Split(' ').Where(id => Record.GetCollectionProgress(id) is { WasUnlockedByLevel: true }));
+        Assert.Equal((3, 5), (Player.PlayerLevel, Player.PlayerExp));
+        Assert.Equal(["a", "b"], "a b c".Split(' ').Where(id => Player.GetCollectionProgress(id) is { WasUnlockedByLevel: true }));
     }
 
     [Fact]
@@ -75,7 +76,7 @@ public class TransactionTests
         using var world = new EconomyWorld();
         Orl.AddInterface<IExpRequiredInfo>(new FreeSecondLevel());
         Get<IAddExpTransaction>().AddExp(25);
-        Assert.Equal((2, 15), (Record.PlayerLevel, Record.PlayerExp));
+        Assert.Equal((2, 15), (Player.PlayerLevel, Player.PlayerExp));
         Assert.Contains(TestGame.Logged(LogSeverity.Error), message => message.Contains("Level 2 needs 0"));
     }
 

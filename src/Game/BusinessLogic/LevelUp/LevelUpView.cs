@@ -5,7 +5,7 @@ using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.UI;
-using Timer = Orvane.UI.Timer;
+using Timer = Orvane.Framework.Timer;
 
 namespace Orvane.BusinessLogic;
 
