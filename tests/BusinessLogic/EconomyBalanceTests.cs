@@ -27,6 +27,7 @@ public class EconomyBalanceTests
         PublishSampleLibrary(world);
         world.Start();
         Get<ILevelUp>();
+        Assert.False(Get<Framework.ICountryTier>().IsUserFromT2Country, "Double experience would hide what is too steep.");
 
         var art = Art((string)sample["ArtSceneOpenInFtue"]![0]!["artToOpen"]!);
         Play(art);

@@ -13,7 +13,7 @@ namespace Orvane.BusinessLogic.Tests;
 public sealed class EconomyWorld : IDisposable
 {
     public const string Doubling = """
-        "FinishedArtDoublingExperience": [{ "name": "doubling", "weight": 100, "coinsRewardValue": { "min": 7, "max": 7 } }]
+        "country": "FR", "FinishedArtDoublingExperience": [{ "name": "doubling", "weight": 100, "coinsRewardValue": { "min": 7, "max": 7 } }]
         """;
 
     private readonly LibraryWorld world;

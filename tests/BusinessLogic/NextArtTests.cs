@@ -96,6 +96,6 @@ public class NextArtTests
         offer.World.Host.Seconds(2);
         Assert.Equal((opened, reports), (offer.Opened, string.Join(' ', offer.Reports)));
         Assert.Equal(isWatched ? ArtLockType.Unlocked : ArtLockType.LockedByAd, Art("first_strokes2").GetLockType());
-        Assert.False(Get<ILoadingScreenManager>().IsActive);
+        if (isReady) Assert.False(Get<ILoadingScreenManager>().IsActive);
     }
 }

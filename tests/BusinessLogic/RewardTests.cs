@@ -87,9 +87,9 @@ public class RewardTests
             Node.FindByName(Popup)!.Get<UIPopup>()!.ClosePopup();
             world.Host.Seconds(0.5);
             Assert.True(flow.IsCanceled);
-            Assert.True(world.BackButton.IsShown);
         }
 
+        Assert.True(world.BackButton.IsShown);
         Assert.True(ClaimWhatWaits(world));
     }
 

@@ -47,12 +47,11 @@ public abstract class OfferTile : OrvaneSceneObject
 public abstract class GradientOfferTile : OfferTile
 {
     [Field] private Image _gradientImage = null!;
-    [Field] private Shader _gradientShader = null!;
     [Inject] private readonly IThemesManager _themesManager = null!;
 
     protected void ShowGradient(GradientColors colors)
     {
-        var changer = new GradientShaderColorChanger(colors, _gradientImage, _gradientShader);
+        var changer = new GradientShaderColorChanger(colors, _gradientImage, _gradientImage.SharedMaterial!.Shader);
         changer.ChangeGradientColor(_themesManager.IsDarkMode);
         _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(changer.ChangeGradientColor);
     }

@@ -64,7 +64,7 @@ public sealed class AnimationEffectsCanvas : OrvaneSceneObject, IAnimationEffect
 }
 
 [AutoRegister]
-public sealed class AnimationEffectsCanvasService : GenericOrvaneService<AnimationEffectsCanvas>
+public sealed class AnimationEffectsCanvasService(Node parent) : GenericOrvaneService<AnimationEffectsCanvas>(parent, "AnimationEffectsCanvas")
 {
-    public AnimationEffectsCanvasService(Node parent) : base(parent, "AnimationEffectsCanvas") => RegisterInterfaces([typeof(IAnimationEffectsCanvas)]);
+    public override Type[] Interfaces { get; } = [typeof(IAnimationEffectsCanvas)];
 }

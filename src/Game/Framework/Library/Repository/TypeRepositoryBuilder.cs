@@ -35,7 +35,7 @@ public sealed class TypeRepositoryBuilder(IEnumerable<Assembly> modules, LocalTy
 
     private IEnumerable<ImplementationCacheName> Find<TMark>(Type baseClass) where TMark : Attribute =>
         from type in _types
-        where type.IsDefined(typeof(TMark)) && type.BaseType == baseClass
+        where type.IsDefined(typeof(TMark)) && type.IsSubclassOf(baseClass)
         let interfaces = GetDirectInterfaces(type)
         where interfaces.Count > 0
         select new ImplementationCacheName(type, interfaces);
