@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Library;
+using Orvane.Engine;
 using Xunit;
 
 namespace Orvane.ContentMaker.Tests;
@@ -28,6 +29,16 @@ public class PlannedCollectionTests
         Assert.Contains(arts, art => art.Picture.Experience != null);
         Assert.Contains(arts, art => art.Id == $"dly_pic_{today:dd_MM_yyyy}");
         Assert.Equal(3, plan.Count(collection => collection.Type == CollectionType.Daily));
+    }
+
+    [Fact]
+    public void Every_set_and_picture_has_its_terms()
+    {
+        var terms = File.ReadLines(Path.Combine(PersistentData.AppData, "Resources", "Terms.csv")).Select(line => line.Split(',')[0]);
+        var needed = PictureSet.ReadAll().SelectMany(set =>
+            set.Pictures.Select(picture => "ArtsDesc/" + picture.Id).Append("GalleriesTitles/" + set.Id).Append("GalleriesDesc/" + set.Id));
+
+        Assert.Empty(needed.Except(terms));
     }
 
     [Fact]
