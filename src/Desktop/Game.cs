@@ -1,3 +1,4 @@
+using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
@@ -17,45 +18,49 @@ internal static class Game
         if (host is null) return 0;
 
         using var errors = new ErrorWatch();
-        var (_, beginning) = Begin(host, options);
+        var beginning = Begin(host, options);
+        _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
-        if (beginning.IsFaulted) beginning.GetAwaiter().GetResult();
-        return options.Capture is null ? 0 : errors.Report();
+        return beginning.IsFaulted ? 1 : options.Capture is null ? 0 : errors.Report();
+
+        async Task TellFailure()
+        {
+            try
+            {
+                await beginning;
+            }
+            catch (Exception failure)
+            {
+                StartFailure.Show(failure, options);
+                // Whoever names a picture sits at the console.
+                if (options.Art is not null) host.Loop.Quit();
+            }
+        }
     }
 
     /// <summary>Shows the first picture, and brings up the world around the game and the game itself behind it.</summary>
-    /// <returns>The world, and a task that fails if the game cannot begin; the host is then asked to end.</returns>
-    public static (LocalWorld World, Task Beginning) Begin(WindowHost host, Options options)
+    /// <param name="onWorld">Is given the world before this call returns.</param>
+    public static async Task Begin(WindowHost host, Options options, Action<LocalWorld>? onWorld = null)
     {
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
         StartPicture.Show(host);
         times?.Mark("first picture");
         var world = opening.GetAwaiter().GetResult();
+        onWorld?.Invoke(world);
         times?.Mark("backend, keys and addresses");
         times?.WatchFrames();
-        return (world, Open());
-
-        async Task Open()
+        if (options.Art is { } art)
         {
-            try
-            {
-                if (options.Art is { } art)
-                {
-                    await ArtLauncher.Open(art, world.Library);
-                    return;
-                }
-
-                if (options.Backend is null) _ = Task.Run(() => world.Library.Prepare(options.Game));
-                await Start();
-            }
-            catch
-            {
-                host.Loop.Quit();
-                throw;
-            }
+            await ArtLauncher.Open(art, world.Library);
+            return;
         }
+
+        if (options.Backend is null) _ = Task.Run(() => world.Library.Prepare(options.Game));
+        Prepare();
+        await Scenes.Load(FirstScene).Task;
+        await Node.FindComponents<Bootstrapper>()[0].Starting;
     }
 
     public static HostSettings SettingsOf(Options options) => new()
@@ -74,13 +79,6 @@ internal static class Game
         Language = options.Language,
         LaunchLink = options.Link,
     };
-
-    /// <summary>Begins the application, in whatever host runs.</summary>
-    public static Task Start()
-    {
-        Prepare();
-        return Scenes.Load(FirstScene).Task;
-    }
 
     /// <summary>Puts in place what the application finds when it begins.</summary>
     public static void Prepare()

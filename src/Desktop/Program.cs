@@ -21,7 +21,7 @@ catch (FormatException exception)
     Console.Error.WriteLine(exception.Message);
     return 2;
 }
-catch (Exception exception) when (exception is HostException or AssetException)
+catch (Exception exception) when (exception is HostException or AssetException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

@@ -9,7 +9,7 @@ internal sealed class StartPicture : Behaviour
 {
     public static void Show(WindowHost host)
     {
-        Assets.Load<Template>("StartPicture")!.Instantiate();
+        Renderer.Surround = Assets.Load<Template>("StartPicture")!.Instantiate().GetInChildren<Image>()!.Color;
         host.Present();
     }
 

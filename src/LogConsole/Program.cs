@@ -2,7 +2,7 @@ using Orvane.Framework.Library;
 using Orvane.Engine;
 using Orvane.LogConsole;
 
-// Shows the log of games that run in developer mode on the same network:
+// Shows the log of games that run in developer mode on this machine, or where DBs/DeveloperToolsDB says:
 //   dotnet run --project src/LogConsole
 var settings = Assets.Load<DeveloperToolsDB>("DBs/DeveloperToolsDB")?.RemoteConsole;
 if (settings is null)

@@ -23,7 +23,7 @@ public sealed class RemoteConsole(RemoteConsoleSettings settings, TextWriter out
         var builder = WebApplication.CreateSlimBuilder();
         builder.Logging.ClearProviders();
         web = builder.Build();
-        web.Urls.Add($"http://0.0.0.0:{settings.BatchPort}");
+        web.Urls.Add($"http://{settings.ListenAddress}:{settings.BatchPort}");
         web.MapPost("/", Receive);
         web.StartAsync().GetAwaiter().GetResult();
 

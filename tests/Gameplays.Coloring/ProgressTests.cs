@@ -30,8 +30,19 @@ public class ProgressTests
         Assert.True(isWhole);
     }
 
+    [Fact]
+    public void Spots_without_a_finished_shape_are_no_damage_but_garbage_is()
+    {
+        var progress = new SerializableArtProgress();
+        progress.DeserializeShapes(new DataControlByVersion<byte[]>(progress.GetSerialzedShapesProgress(), 2));
+        progress.DeserializeShapes(new DataControlByVersion<byte[]>([], 2));
+
+        Assert.Throws<InvalidDataException>(() => progress.DeserializeSpots(["0:1:2", "garbage"]));
+        Assert.Equal([1, 2], progress.GetShapeColoredSpots(0));
+    }
+
     [Theory]
-    [InlineData(0)]
+    [InlineData(1)]
     [InlineData(20)]
     [InlineData(300)]
     [InlineData(-3)]

@@ -26,7 +26,7 @@ public static class Sight
         var control = node.GetInParents<Control>();
         if (control is { CanReact: false } || HitTest.Topmost(at) is not { } hit) return null;
 
-        return IsWithin(hit.Node, control?.Node ?? node) || IsWithin(node, hit.Node) ? at : null;
+        return IsWithin(hit.Node, control?.Node ?? node) || control is null && IsWithin(node, hit.Node) ? at : null;
     }
 
     public static Vector2 MiddleOf(Node node) => HitTest.ToScreen(HitTest.CanvasOf(node), node.ToWorld(new Vector3(node.Rectangle!.Local.Center, 0)));

@@ -68,8 +68,9 @@ public sealed class Tour : IDisposable
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
-    /// <summary>Whether the loading screen is gone.</summary>
-    public static bool IsUncovered => Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
+    /// <summary>Whether the loading screen is gone. Until the start is done no service is asked for: that would start it out of turn.</summary>
+    public static bool IsUncovered => Node.FindComponents<Bootstrapper>() is [{ Starting.IsCompletedSuccessfully: true }]
+        && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
 
     public void Frames(int count = 1)
     {
@@ -77,7 +78,7 @@ public sealed class Tour : IDisposable
         {
             UtcNow += TimeSpan.FromSeconds(1 / 60d);
             Looks.NextFrame(host!);
-            if (beginning.IsFaulted) beginning.GetAwaiter().GetResult();
+            if (beginning.IsFaulted && !errors.IsDeaf) beginning.GetAwaiter().GetResult();
         }
     }
 
@@ -88,6 +89,8 @@ public sealed class Tour : IDisposable
     {
         for (var frame = 0; !condition(); frame++)
         {
+            // Frames take no time, and would run away from whatever another thread has to do for them.
+            if (frame > 120) Thread.Sleep(1);
             if (frame > seconds * 60) throw Failure($"Waited {seconds} s in vain for {what}.");
             Frames();
         }
@@ -242,7 +245,7 @@ public sealed class Tour : IDisposable
         SystemActions.Current = Actions = new KeptActions();
         HasQuit = false;
         host.Loop.QuitRequested += () => HasQuit = true;
-        (world, beginning) = Desktop.Game.Begin(host, options);
+        beginning = Desktop.Game.Begin(host, options, opened => world = opened);
     }
 
     private void Close()
@@ -255,16 +258,16 @@ public sealed class Tour : IDisposable
             // A process would end here. This one goes on, so the application has to let go of all that is static.
             if (Node.FindComponents<Bootstrapper>() is not [var application]) return;
 
-            errors.IsDeaf = true;
+            (errors.IsDeaf, ObjectsTracker.IsVerifying) = (true, false);
             var stop = application.ApplicationRunner.Stop();
             Until(() => stop.IsCompleted, what: "the application to stop");
-            if (stop.Exception is not null) application.ApplicationRunner.StopFoundations();
+            stop.GetAwaiter().GetResult();
         }
         finally
         {
             host.Dispose();
             host = null;
-            errors.IsDeaf = false;
+            (errors.IsDeaf, ObjectsTracker.IsVerifying) = (false, true);
             Stop(world?.Backend);
         }
     }

@@ -13,6 +13,11 @@ vec4 look()
     float size = log2(_PatternPixel * 500.0);
     vec2 at = place * _Pattern_ST.xy / exp2(floor(size));
     float share = mix(straight(texture(_Pattern, at)).r, straight(texture(_Pattern, at / 2.0)).r, smoothstep(0.7, 1.0, fract(size)));
-    return vec4(mix(_TintColor.rgb, color.rgb, share) * (1.0 - _TintFactor), color.a);
+    // A colour as bright as the paper is hatched darker, and lighter on dark paper: so the pattern shows, and so does paint on it.
+    const vec3 seen = vec3(0.3, 0.59, 0.11);
+    float paper = dot(_TintColor.rgb, seen);
+    float nearness = 1.0 - smoothstep(0.05, 0.3, abs(dot(color.rgb, seen) - paper));
+    vec3 ink = mix(color.rgb, paper > 0.5 ? color.rgb * color.rgb * 0.62 : mix(color.rgb, vec3(1.0), 0.45), nearness);
+    return vec4(mix(_TintColor.rgb, ink, share) * (1.0 - _TintFactor), color.a);
 }
 #endif

@@ -47,6 +47,7 @@ internal sealed unsafe class GlWindow : IDisposable
             throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card, or the software one with apt-get install libgl1-mesa-dri.");
         }
 
+        SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.Width / 4), Math.Min(height, Screen.Height / 4));
         // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
         SDL_GL_SetSwapInterval(0);
         try
@@ -140,6 +141,9 @@ internal sealed unsafe class GlWindow : IDisposable
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) return (540, 960);
 
         var scale = Math.Min(free.h * 0.9f / Screen.Height, free.w * 0.9f / Screen.Width);
-        return ((int)(Screen.Width * scale), (int)(Screen.Height * scale));
+        // In whole steps of its proportions, or a line of the surround would be left over.
+        var steps = (int)System.Numerics.BigInteger.GreatestCommonDivisor(Screen.Width, Screen.Height);
+        var taken = Math.Max(1, (int)(steps * scale));
+        return (Screen.Width / steps * taken, Screen.Height / steps * taken);
     }
 }

@@ -9,6 +9,7 @@ internal static class HostState
         Device.IsPlaying = true;
         Device.Network = NetworkReach.Local;
         Device.ForgetId();
+        Drawing.Renderer.Surround = Drawing.Color.Black;
         Screen.SafeInsets = default;
         PersistentData.MadeAssets = null;
         Preferences.Store = new PreferenceStore(file: null);

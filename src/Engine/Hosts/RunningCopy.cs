@@ -24,16 +24,28 @@ internal sealed class RunningCopy : IDisposable
     /// <summary>Becomes the running copy; none when there is one already, which has taken the link then.</summary>
     public static RunningCopy? Start(string folder, string? link)
     {
-        var pipe = "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+        var pipe = "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
         try
         {
             return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
         }
-        catch (IOException)
+        catch (IOException exception) when (IsInUse(exception))
         {
             HandOver(pipe, link ?? "");
             return null;
         }
+    }
+
+    // The numbers of Linux, macOS and Windows.
+    private static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020);
+
+    /// <summary>One name for a folder, however it was reached.</summary>
+    private static string WithoutLinks(DirectoryInfo folder)
+    {
+        if (folder.Parent is not { } parent) return folder.FullName;
+
+        var itself = new DirectoryInfo(Path.Combine(WithoutLinks(parent), folder.Name));
+        return itself.ResolveLinkTarget(returnFinalTarget: true) is { } target ? WithoutLinks(new DirectoryInfo(target.FullName)) : itself.FullName;
     }
 
     private static void HandOver(string pipe, string link)

@@ -48,10 +48,10 @@ public sealed class WindowHost : IDisposable
         ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
-        Directory.CreateDirectory(PersistentData.Folder);
+        Terms.SpeakOfMouse = !settings.IsUnseen;
 
         Loop = new GameLoop();
-        window = new GlWindow(settings.Title, settings.WindowSize, settings.IsUnseen);
+        window = new GlWindow(settings.Title, settings.WindowSize ?? KeptWindowSize.Read(SizeFile), settings.IsUnseen);
         input = new WindowInput(window);
         Network.Current = new HttpNetwork();
         SystemActions.Current = new WindowActions();
@@ -67,23 +67,28 @@ public sealed class WindowHost : IDisposable
 
     public GameLoop Loop { get; }
 
+    // Not a preference: those are still being read when the window is made.
+    private string SizeFile => Path.Combine(settings.DeviceFolder, $"window-{settings.Profile.Name}");
+
     /// <summary>Opens the window.</summary>
     /// <returns>None when a running copy has taken this start over.</returns>
     /// <exception cref="HostException">The program cannot run here; the message says what to do.</exception>
     public static WindowHost? Open(HostSettings settings)
     {
+        RunningCopy? copy;
         try
         {
             Folders.MakePrivate(settings.DeviceFolder);
             Folders.MakePrivate(settings.DataFolder);
+            Directory.CreateDirectory(Path.Combine(settings.DataFolder, "data"));
+            copy = settings.IsUnseen ? null : RunningCopy.Start(settings.DataFolder, settings.LaunchLink);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            throw new HostException($"The data folder '{settings.DataFolder}' cannot be made: {exception.Message} Choose another with --data.", exception);
+            throw new HostException($"The data folder '{settings.DataFolder}' cannot be written to: {exception.Message} Choose another with --data.", exception);
         }
 
-        if (settings.IsUnseen) return new WindowHost(settings, null);
-        return RunningCopy.Start(settings.DataFolder, settings.LaunchLink) is { } copy ? new WindowHost(settings, copy) : null;
+        return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;
     }
 
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
@@ -98,6 +103,7 @@ public sealed class WindowHost : IDisposable
             else Frame();
         }
 
+        if (settings.WindowSize is null) KeptWindowSize.Write(SizeFile, window.Size);
         End();
     }
 
@@ -191,6 +197,7 @@ public sealed class WindowHost : IDisposable
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
+        input.ShowPointer();
         TakeLinks();
         watcher?.Step();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Engine.Interface;
 using SDL;
 using static SDL.SDL3;
 
@@ -11,6 +12,8 @@ internal sealed unsafe class WindowInput(GlWindow window)
     private Vector2 penTilt;
     private float penPressure;
     private ulong lastBarrelPress;
+    private SDL_Cursor* hand;
+    private bool showsHand;
 
     /// <summary>Takes an event of the player's hands; whether it was one.</summary>
     public bool Take(in SDL_Event happened)
@@ -25,8 +28,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 // The back button of a mouse is the one of a phone.
                 if (happened.button.Button == SDLButton.SDL_BUTTON_X1 && happened.button.down) Input.ReportKey(Key.Escape);
-                if (happened.button.Button == SDLButton.SDL_BUTTON_LEFT)
-                    Input.Report(0, ToScreen(happened.button.x, happened.button.y), happened.button.down ? TouchPhase.Began : TouchPhase.Ended);
+                else TakeButton(happened.button);
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 Input.ReportWheel(new Vector2(happened.wheel.x, happened.wheel.y));
@@ -64,6 +66,29 @@ internal sealed unsafe class WindowInput(GlWindow window)
         else SDL_StartTextInput(window.Handle);
     }
 
+    /// <summary>Makes the pointer a hand over what can be pressed.</summary>
+    public void ShowPointer()
+    {
+        if (showsHand == PointerInput.IsOverPressable) return;
+
+        showsHand = !showsHand;
+        if (hand is null) hand = SDL_CreateSystemCursor(SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER);
+        SDL_SetCursor(showsHand ? hand : SDL_GetDefaultCursor());
+    }
+
+    private void TakeButton(in SDL_MouseButtonEvent button)
+    {
+        var at = ToScreen(button.x, button.y);
+        if (button.down && !IsOnScreen(at)) return;
+
+        Terms.SpeakOfMouse = true;
+        if (button.Button == SDLButton.SDL_BUTTON_LEFT) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
+        else if (button.Button is SDLButton.SDL_BUTTON_RIGHT or SDLButton.SDL_BUTTON_MIDDLE) Input.ReportOtherButton(button.down);
+    }
+
+    /// <summary>A window of other proportions has bars beside the screen, in which nothing begins.</summary>
+    private static bool IsOnScreen(Vector2 at) => new Rect(0, 0, Screen.Width, Screen.Height).Contains(at);
+
     /// <summary>A place of the window, from its upper left corner, on the logical screen that stands in its middle.</summary>
     private Vector2 ToScreen(float x, float y)
     {
@@ -75,10 +100,14 @@ internal sealed unsafe class WindowInput(GlWindow window)
     // The mouse is touch 0; fingers follow from 1, each with the lowest free number.
     private void TakeFinger(in SDL_TouchFingerEvent touch, TouchPhase phase)
     {
+        var (width, height) = window.Size;
+        var at = ToScreen(touch.x * width, touch.y * height);
         var id = fingers.IndexOf(touch.fingerID);
         if (id < 0)
         {
-            if (phase != TouchPhase.Began) return;
+            if (phase != TouchPhase.Began || !IsOnScreen(at)) return;
+
+            Terms.SpeakOfMouse = false;
             id = fingers.IndexOf(default);
             if (id < 0)
             {
@@ -89,8 +118,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
             fingers[id] = touch.fingerID;
         }
 
-        var (width, height) = window.Size;
-        Input.Report(id + 1, ToScreen(touch.x * width, touch.y * height), phase);
+        Input.Report(id + 1, at, phase);
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled) fingers[id] = default;
     }
 
@@ -108,6 +136,8 @@ internal sealed unsafe class WindowInput(GlWindow window)
     {
         const int penTouch = 100;
         var at = ToScreen(x, y);
+        if (phase == TouchPhase.Began && !IsOnScreen(at)) return;
+
         // The tilts lean right and toward the player; both together make the pen's way over the screen.
         var lean = new Vector2(MathF.Tan(float.DegreesToRadians(penTilt.X)), -MathF.Tan(float.DegreesToRadians(penTilt.Y)));
         var altitude = MathF.PI / 2 - MathF.Atan(lean.Length());

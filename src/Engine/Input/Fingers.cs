@@ -4,7 +4,8 @@ namespace Orvane.Engine;
 
 /// <summary>
 /// The fingers on the screen and what several of them do together. The mouse wheel counts as two fingers around the
-/// pointer that spread or close in, so that whatever zooms by two fingers zooms by the wheel.
+/// pointer that spread or close in, so that whatever zooms by two fingers zooms by the wheel; dragging with the right or
+/// middle button moves these two together.
 /// </summary>
 public static class Fingers
 {
@@ -21,6 +22,7 @@ public static class Fingers
     private static readonly List<Finger> Found = [];
     private static float wheelWay;
     private static (Finger Left, Finger Right)? pinch;
+    private static Vector2 lastPointer;
     private static Finger? lastTap;
     private static double lastTapTime;
 
@@ -89,7 +91,7 @@ public static class Fingers
             else if (Find(touch.Id) is { } finger) Move(finger, touch);
         }
 
-        StepWheel();
+        StepMouse();
     }
 
     private static Finger? Find(int id)
@@ -134,12 +136,12 @@ public static class Fingers
         Guarded.Raise(WentUp, finger);
     }
 
-    private static void StepWheel()
+    private static void StepMouse()
     {
         wheelWay += Input.Wheel.Y;
-        if (MathF.Abs(wheelWay) < 0.01f)
+        if (MathF.Abs(wheelWay) < 0.01f) wheelWay = 0;
+        if (wheelWay == 0 && !Input.IsOtherButtonHeld)
         {
-            wheelWay = 0;
             pinch = null;
             return;
         }
@@ -148,6 +150,8 @@ public static class Fingers
         wheelWay -= step;
         const float apart = 100;
         var at = Input.PointerPosition;
+        var before = Input.IsOtherButtonHeld && pinch is not null ? lastPointer : at;
+        lastPointer = at;
         var now = apart * MathF.Pow(ZoomOfNotch, step);
         var (left, right) = pinch ??= (Make(-2), Make(-1));
         Place(left, -1);
@@ -156,7 +160,7 @@ public static class Fingers
         Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = Input.IsOverInterface(at) };
 
         void Place(Finger finger, int side) =>
-            (finger.Position, finger.PreviousPosition) = (at + new Vector2(now * side, 0), at + new Vector2(apart * side, 0));
+            (finger.Position, finger.PreviousPosition) = (at + new Vector2(now * side, 0), before + new Vector2(apart * side, 0));
     }
 
     private static Vector2 Mean(IReadOnlyList<Finger> fingers, Func<Finger, Vector2> value)

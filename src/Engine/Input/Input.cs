@@ -33,6 +33,9 @@ public static class Input
     /// <summary>Notches of the wheel since the last frame; up and right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
+    /// <summary>Whether the right or the middle button of the mouse is down.</summary>
+    public static bool IsOtherButtonHeld { get; private set; }
+
     /// <summary>The pen, while one is near.</summary>
     public static Pen? Pen { get; private set; }
 
@@ -68,6 +71,8 @@ public static class Input
 
     public static void ReportWheel(Vector2 notches) => wheel += notches;
 
+    public static void ReportOtherButton(bool isHeld) => IsOtherButtonHeld = isHeld;
+
     public static void ReportPen(Pen? pen) => Pen = pen;
 
     public static void ReportPenDoubleTap() => Guarded.Raise(PenDoubleTapped);
@@ -83,6 +88,7 @@ public static class Input
     /// <summary>Ends all touches, as when the window loses the focus.</summary>
     public static void CancelTouches()
     {
+        IsOtherButtonHeld = false;
         foreach (var touch in ActiveTouches)
             if (!touch.IsOver) Report(touch.Id, touch.Position, TouchPhase.Cancelled, touch.Kind);
         // Also those that the next frame would see begin. An end too many does no harm.
@@ -96,7 +102,7 @@ public static class Input
         Waiting.Clear();
         PressedKeys.Clear();
         wheel = Wheel = PointerPosition = default;
-        Pen = null;
+        (Pen, IsOtherButtonHeld) = (null, false);
         textTarget = null;
         AllowsSeveralTouches = true;
         IsOverInterface = HitTest.IsOverInterface;

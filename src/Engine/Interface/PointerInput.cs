@@ -29,6 +29,9 @@ public static class PointerInput
     /// <summary>The element that was chosen last; it takes the keyboard if it can.</summary>
     public static Node? Selected { get; private set; }
 
+    /// <summary>Whether a click of the mouse, where it stands, would press something.</summary>
+    public static bool IsOverPressable { get; private set; }
+
     public static void Select(Node? node)
     {
         if (Selected == node) return;
@@ -158,7 +161,11 @@ public static class PointerInput
 
         hover ??= new Contact(new Press(Hovering, null, Input.PointerPosition) { IsDown = false });
         hover.Press.Position = Input.PointerPosition;
-        Enter(hover, HitTest.Topmost(Input.PointerPosition)?.Node);
+        var hit = HitTest.Topmost(Input.PointerPosition)?.Node;
+        Enter(hover, hit);
+        // A dimmed ground closes its popup, but is nothing that one would call a button.
+        IsOverPressable = FindListener<IPointerClick>(hit) is { Rectangle.Height: var height } pressable
+            && height < Screen.Height * 0.8f && pressable.Get<Control>() is not { CanReact: false };
     }
 
     private static void Turn()

@@ -183,17 +183,17 @@ internal sealed class TextLayout
 
         bool Fits(float size)
         {
-            Fill(text, size, text.Wraps ? room.X : float.PositiveInfinity, float.PositiveInfinity);
-            return Block.MeasuredHeight <= room.Y + 0.5f && Block.MeasuredWidth <= room.X + 0.5f;
+            Fill(text, size, text.Wraps ? room.X : float.PositiveInfinity, float.PositiveInfinity, keepsAllLines: true);
+            return (text.MaximumLines <= 0 || Block.LineCount <= text.MaximumLines) && Block.MeasuredHeight <= room.Y + 0.5f && Block.MeasuredWidth <= room.X + 0.5f;
         }
     }
 
-    private static void Fill(Text text, float fontSize, float width, float height)
+    private static void Fill(Text text, float fontSize, float width, float height, bool keepsAllLines = false)
     {
         Block.Clear();
         Block.MaxWidth = float.IsFinite(width) ? Math.Max(1, width) : null;
         Block.MaxHeight = float.IsFinite(height) ? height : null;
-        Block.MaxLines = text.MaximumLines > 0 ? text.MaximumLines : null;
+        Block.MaxLines = text.MaximumLines > 0 && !keepsAllLines ? text.MaximumLines : null;
         Block.EllipsisEnabled = text.Overflow == TextOverflow.Ellipsis;
         Block.Alignment = text.Alignment switch
         {

@@ -12,6 +12,9 @@ public static partial class Terms
     private const string AssetName = "Terms";
     private const string LanguageKey = "Language";
 
+    /// <summary>Ends the name of a term that stands in for another while the player uses a mouse.</summary>
+    private const string ForMouse = "_mouse";
+
     private static readonly List<string> Names = [];
     private static readonly Dictionary<string, string[]> Translations = [];
     private static string[] languages = [];
@@ -23,6 +26,19 @@ public static partial class Terms
 
     /// <summary>Gives the values of parameters that a label has none for, such as {[TIMER]}.</summary>
     public static Func<string, string?>? GlobalParameters { get; set; }
+
+    /// <summary>Whether lessons speak of clicks and the wheel, in place of fingers.</summary>
+    internal static bool SpeakOfMouse
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+
+            field = value;
+            Guarded.Raise(LanguageChanged);
+        }
+    }
 
     public static IReadOnlyList<string> Languages
     {
@@ -79,6 +95,7 @@ public static partial class Terms
         Load();
         text = "";
         if (string.IsNullOrEmpty(term) || !Translations.TryGetValue(term, out var texts)) return false;
+        if (SpeakOfMouse) texts = Translations.GetValueOrDefault(term + ForMouse, texts);
 
         var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? Language));
         // What a language lacks is shown in the first one that has it.
@@ -112,6 +129,7 @@ public static partial class Terms
         isLoaded = false;
         GlobalParameters = null;
         LanguageChanged = null;
+        SpeakOfMouse = false;
     }
 
     /// <summary>Takes in the changed asset.</summary>

@@ -14,7 +14,13 @@ public static class Files
         var beside = Begin(path);
         try
         {
-            using (var file = isPrivate ? Folders.CreatePrivate(beside) : File.Create(beside)) file.Write(content);
+            using (var file = isPrivate ? Folders.CreatePrivate(beside) : File.Create(beside))
+            {
+                file.Write(content);
+                // Or a power cut may leave the new name without its content.
+                file.Flush(flushToDisk: true);
+            }
+
             File.Move(beside, path, overwrite: true);
         }
         catch
@@ -27,20 +33,8 @@ public static class Files
     public static void Write(string path, string content) => Write(path, Plain.GetBytes(content));
 
     /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
-    public static async Task WriteAsync(string path, ReadOnlyMemory<byte> content, CancellationToken token = default)
-    {
-        var beside = Begin(path);
-        try
-        {
-            await using (var file = File.Create(beside)) await file.WriteAsync(content, token);
-            File.Move(beside, path, overwrite: true);
-        }
-        catch
-        {
-            File.Delete(beside);
-            throw;
-        }
-    }
+    public static Task WriteAsync(string path, ReadOnlyMemory<byte> content, CancellationToken token = default) =>
+        GameLoop.IsRunning ? Jobs.Run(() => Write(path, content.Span), token) : Task.Run(() => Write(path, content.Span), token);
 
     public static Task WriteAsync(string path, string content, CancellationToken token = default) => WriteAsync(path, Plain.GetBytes(content), token);
 

@@ -13,6 +13,9 @@ internal sealed class PreferenceStore : IDisposable
     /// <summary>How long floats may wait: lists store their position in every frame that they move.</summary>
     private const double LongestWait = 1;
 
+    /// <summary>Seconds after a commit at which it is brought to the disk itself, and so is safe from a power cut.</summary>
+    private const double LongestUnsynced = 3;
+
     /// <summary>Size of the write-ahead log at which it is folded into the database.</summary>
     private const long LargestLog = 8 << 20;
 
@@ -31,7 +34,9 @@ internal sealed class PreferenceStore : IDisposable
     private bool isUrgent;
     private double waitingSince;
     private Exception? failure;
-    private volatile bool isFolding;
+    private double? unsyncedSince;
+    private bool isUnsynced;
+    private Task besideFrames = Task.CompletedTask;
 
     /// <param name="file">The database, or none to keep everything in memory only.</param>
     public PreferenceStore(string? file)
@@ -39,11 +44,13 @@ internal sealed class PreferenceStore : IDisposable
         this.file = file;
         // The first use of the database costs about 0.3 s: it runs beside the making of the window.
         if (file is null) entries = [];
-        else loading = Task.Run(Load);
+        else loading = Task.Run(() => Load(isSpare: false));
     }
 
     /// <summary>Why the last commit failed; none as soon as one has succeeded. The entries are kept and tried again.</summary>
     public Exception? Failure => failure;
+
+    private string SpareFile => file + ".good";
 
     private Dictionary<string, object> Entries => entries ??= loading!.GetAwaiter().GetResult();
 
@@ -69,6 +76,12 @@ internal sealed class PreferenceStore : IDisposable
     /// <summary>The end of a frame.</summary>
     public void EndFrame(double now)
     {
+        if (isUnsynced && now - (unsyncedSince ??= now) >= LongestUnsynced && besideFrames.IsCompleted)
+        {
+            (isUnsynced, unsyncedSince) = (false, null);
+            besideFrames = Task.Run(Sync);
+        }
+
         if (changed.Count == 0) return;
         if (waitingSince == 0) waitingSince = now;
         if (isUrgent || now - waitingSince >= LongestWait) Commit();
@@ -90,7 +103,7 @@ internal sealed class PreferenceStore : IDisposable
         {
             WriteChanges();
             Forget();
-            failure = null;
+            (failure, isUnsynced) = (null, true);
         }
         catch (SqliteException exception)
         {
@@ -103,16 +116,6 @@ internal sealed class PreferenceStore : IDisposable
         {
             gate.Exit();
         }
-
-        if (!isFolding && new FileInfo(file + "-wal") is { Exists: true, Length: > LargestLog })
-        {
-            isFolding = true;
-            Task.Run(() =>
-            {
-                lock (gate) Fold();
-                isFolding = false;
-            });
-        }
     }
 
     /// <summary>Writes what is left and waits for the disk.</summary>
@@ -120,8 +123,10 @@ internal sealed class PreferenceStore : IDisposable
     {
         if (file is null) return;
 
-        _ = Entries;
-        lock (gate) { }
+        // Why they could not be opened is told to whoever reads them.
+        if (!loading!.ContinueWith(static load => load.IsCompletedSuccessfully, TaskScheduler.Default).Result) return;
+
+        besideFrames.Wait();
         Commit();
         lock (gate)
         {
@@ -146,7 +151,7 @@ internal sealed class PreferenceStore : IDisposable
         waitingSince = 0;
     }
 
-    private Dictionary<string, object> Load()
+    private Dictionary<string, object> Load(bool isSpare)
     {
         try
         {
@@ -163,7 +168,12 @@ internal sealed class PreferenceStore : IDisposable
             {
                 select.CommandText = "SELECT key, kind, value FROM entries";
                 using var rows = select.ExecuteReader();
-                while (rows.Read()) read[Text(rows.GetFieldValue<byte[]>(0))] = Decode(rows.GetInt32(1), rows.GetFieldValue<byte[]>(2));
+                while (rows.Read())
+                {
+                    var (key, bytes) = (Text(rows.GetFieldValue<byte[]>(0)), rows.GetFieldValue<byte[]>(2));
+                    if (Decode(rows.GetInt32(1), bytes) is { } value) read[key] = value;
+                    else Log.Warning($"The preference '{key}' is no number ({Convert.ToHexString(bytes)}) and counts as absent.");
+                }
             }
 
             write = Prepare("INSERT INTO entries VALUES ($key, $kind, $value) ON CONFLICT (key) DO UPDATE SET kind = $kind, value = $value", "$key", "$kind", "$value");
@@ -173,11 +183,15 @@ internal sealed class PreferenceStore : IDisposable
         catch (SqliteException exception) when (exception.SqliteErrorCode is Damaged or NoDatabase)
         {
             database!.Dispose();
-            var remains = file + ".damaged";
+            var remains = (isSpare ? SpareFile : file) + ".damaged";
             File.Move(file!, remains, overwrite: true);
-            File.Delete(file + "-wal");
-            Log.Warning($"The preferences are damaged, so the program begins with new ones. The old ones are kept in '{remains}'.");
-            return Load();
+            // It holds the newest changes, but would not fit any other database.
+            if (File.Exists(file + "-wal")) File.Move(file + "-wal", remains + "-wal", overwrite: true);
+
+            var hasSpare = !isSpare && File.Exists(SpareFile);
+            if (hasSpare) File.Copy(SpareFile, file!);
+            Log.Warning($"The preferences are damaged, so the program begins with {(hasSpare ? "the last good" : "new")} ones. The old ones are kept in '{remains}'.");
+            return Load(isSpare: true);
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -201,18 +215,50 @@ internal sealed class PreferenceStore : IDisposable
         transaction.Commit();
     }
 
+    // Beside the database, so that no commit has to wait for it.
+    private void Sync()
+    {
+        try
+        {
+            using var log = File.OpenHandle(file + "-wal", FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite | FileShare.Delete);
+            RandomAccess.FlushToDisk(log);
+            if (RandomAccess.GetLength(log) <= LargestLog) return;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preferences' log could not be brought to the disk: {exception.Message}");
+        }
+
+        lock (gate) Fold();
+    }
+
     // Emptying the log while the writer is held off keeps the database whole even when the power fails:
     // no frame of the new log can meet a header of the old one.
     private void Fold()
     {
         try
         {
-            Execute("PRAGMA synchronous = FULL; PRAGMA wal_checkpoint(TRUNCATE); PRAGMA synchronous = OFF;");
+            Execute("PRAGMA synchronous = FULL; PRAGMA wal_checkpoint(TRUNCATE);");
+            RenewSpare();
         }
-        catch (SqliteException exception)
+        catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The preferences' log stays as it is for now: {Explain(exception)}");
         }
+
+        Execute("PRAGMA synchronous = OFF;");
+    }
+
+    /// <summary>The copy that stands in for a damaged database.</summary>
+    private void RenewSpare()
+    {
+        var beside = SpareFile + ".part";
+        File.Delete(beside);
+        Folders.CreatePrivate(beside).Dispose();
+        using var copy = Prepare("VACUUM INTO $file", "$file");
+        copy.Parameters[0].Value = beside;
+        copy.ExecuteNonQuery();
+        File.Move(beside, SpareFile, overwrite: true);
     }
 
     private void Execute(string statement)
@@ -243,8 +289,9 @@ internal sealed class PreferenceStore : IDisposable
         _ => throw new ArgumentException($"Preferences keep no {value.GetType().Name}."),
     };
 
-    private static object Decode(int kind, byte[] value) => kind switch
+    private static object? Decode(int kind, byte[] value) => kind switch
     {
+        1 or 2 when value.Length != sizeof(int) => null,
         1 => BitConverter.ToInt32(value),
         2 => BitConverter.ToSingle(value),
         3 => new string(MemoryMarshal.Cast<byte, char>(value)),

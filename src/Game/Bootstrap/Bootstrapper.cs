@@ -5,13 +5,18 @@ public class Bootstrapper : OrvaneSceneObject
 {
     public ApplicationRunner ApplicationRunner { get; private set; } = null!;
 
+    /// <summary>Ends when the first scene has been asked for, or fails with what kept the application from starting.</summary>
+    public Task Starting { get; private set; } = Task.CompletedTask;
+
     // The wake of the base class ties into the application, which is only made here; the same goes for the end.
-    protected override void OnWake()
+    protected override void OnWake() => Starting = Start();
+
+    protected override void OnDestroyed() { }
+
+    private async Task Start()
     {
         ApplicationRunner = new ApplicationRunner();
         ApplicationRunner.Prepare();
-        Async.Run(() => ApplicationRunner.Run(areActivitiesEnable: true));
+        await ApplicationRunner.Run(areActivitiesEnable: true);
     }
-
-    protected override void OnDestroyed() { }
 }

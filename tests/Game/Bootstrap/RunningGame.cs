@@ -25,7 +25,7 @@ public sealed class RunningGame : IAsyncDisposable
             Directory.CreateSymbolicLink(Path.Combine(assets, part), Path.Combine(PersistentData.AppData, part));
         File.WriteAllText(Path.Combine(scenes, "DirectorScene.xml"), """<Scene><Node><Bootstrapper /></Node></Scene>""");
         File.WriteAllText(Path.Combine(scenes, "MainScene.xml"),
-            """<Scene><Node id="manager"><MainSceneManager /><MainSceneInitializer manager="#manager" /></Node></Scene>""");
+            """<Scene><Node id="manager"><MainSceneManager /><MainSceneInitializer manager="#manager" /></Node><Node><Canvas /><Use template="Prefabs/Header/Header" /></Node></Scene>""");
         File.WriteAllText(Path.Combine(scenes, "ArtSceneColoring.xml"),
             """<Scene><Node id="root"><TestGameplay /><GenericGameplayInitializer specificGameplayBuilder="#root" /></Node></Scene>""");
         File.WriteAllText(Path.Combine(scenes, "ArtSceneBase.xml"), """

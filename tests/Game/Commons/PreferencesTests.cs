@@ -74,11 +74,11 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void An_unreadable_value_is_kept_aside()
+    public void An_unreadable_value_is_kept_aside_and_counts_as_absent()
     {
         persistence.Save("count", "many");
         var count = new PrefsValue<int>("count", 0);
-        Assert.Throws<FormatException>(() => count.Value);
+        Assert.Equal(0, count.Value);
 
         count.Value = 1;
         Assert.Equal("many", Preferences.GetText("count.damaged"));

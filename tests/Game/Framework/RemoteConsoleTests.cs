@@ -85,7 +85,7 @@ public class RemoteConsoleTests
     {
         using var game = new TestGame();
         var port = FreePort();
-        var server = new UDPServer(port);
+        var server = new UDPServer(System.Net.IPAddress.Loopback, port);
         List<string> messages = [];
         server.OnMessageReceived += new EventSink<string, string>((message, _) =>
         {

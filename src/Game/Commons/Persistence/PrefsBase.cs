@@ -67,10 +67,12 @@ public abstract class PrefsBase<T>
         {
             return GetDataFromPrefs();
         }
-        catch (Exception)
+        // That one is a mistake in the code: a type that cannot be kept.
+        catch (Exception error) when (error is not ArgumentException { InnerException: FormatException })
         {
             KeepAside();
-            throw;
+            Log.Warning($"The preference '{_key}' cannot be read. It is kept aside and counts as absent: {error.Message}");
+            return CopyOfDefault();
         }
     }
 

@@ -1,6 +1,8 @@
 using Orvane.Configuration;
 using Orvane.Framework;
+using Orvane.Engine.Json;
 using System.Diagnostics;
+using System.Text;
 
 namespace Orvane.Content;
 
@@ -57,7 +59,7 @@ public class RemoteConfigDataDownloader : OrvaneObject
     public RemoteConfigDataDownloader()
     {
         var key = GetDependency<IConfigurationProvider>().CreateConfig<ContentConfig>().AesConfigKey;
-        ContentConfig = new RemoteDataText(RemoteDataPaths.CONTENT_CONFIG_FILE_WITH_EXT, encrypt: true, key);
+        ContentConfig = new RemoteDataText(RemoteDataPaths.CONTENT_CONFIG_FILE_WITH_EXT, encrypt: true, key) { IsReadable = IsCatalogue };
     }
 
     [LogEvent("ContentDownloading", "ContentConfigV2", "Started", ["internetQuality"])]
@@ -93,6 +95,9 @@ public class RemoteConfigDataDownloader : OrvaneObject
         }), retryWhenFailed: false, solidTimeout: true);
         await Async.WaitFor(ended);
     }
+
+    private static bool IsCatalogue(byte[] download) =>
+        JsonNode.TryParse(Encoding.UTF8.GetString(download), out var document) && document["categories"] is JsonArray;
 
     private void HandleResult(bool isDownloaded)
     {

@@ -6,6 +6,10 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
 {
     [AutoDispose] private readonly PlayerDataSaver _saver;
     [AutoDispose] private readonly IRawDataAccess _rawDataAccess;
+
+    /// <summary>The record as it was when it could last be read.</summary>
+    [AutoDispose] private readonly ZippedPrefsAccess _lastGood = new(".good");
+
     [AutoDispose] private readonly PlayerDataFacade _playerData;
     [AutoDispose] private readonly ContentProgressAccess _contentProgressAccess;
 
@@ -54,6 +58,7 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
     public void ClearData()
     {
         SetNewData("");
+        _lastGood.Clear();
         _saver.TrySave();
     }
 
@@ -65,16 +70,32 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
 
     private PlayerDataFacade Load()
     {
+        if (TryRead(_rawDataAccess, out var text) is { } record)
+        {
+            if (text.Length > 0) _lastGood.Save(text);
+            return record;
+        }
+
+        if (TryRead(_lastGood, out text) is not { } earlier) return new PlayerDataFacade("", fullyCreated: true);
+
+        if (text.Length > 0) _rawDataAccess.Save(text);
+        return earlier;
+    }
+
+    private PlayerDataFacade? TryRead(IRawDataAccess access, out string text)
+    {
+        text = "";
         try
         {
-            return new PlayerDataFacade(_rawDataAccess.Get(), fullyCreated: true);
+            text = access.Get();
+            return new PlayerDataFacade(text, fullyCreated: true);
         }
         // Without a record there is no game, and over the unreadable one the next save would go.
         catch (Exception error)
         {
-            _rawDataAccess.KeepAside();
-            OVL.Fatal("The player's record cannot be read. It is kept aside and a new one begins. " + error.Message);
-            return new PlayerDataFacade("", fullyCreated: true);
+            access.KeepAside();
+            OVL.Fatal("The player's record cannot be read. It is kept aside, and the last good one or a new one takes its place. " + error.Message);
+            return null;
         }
     }
 }

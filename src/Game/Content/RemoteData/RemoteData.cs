@@ -13,6 +13,9 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
     private List<SafeCallback<Action<bool>>> safeCallbacks = [];
     private IRequestInfo? requestInfo;
 
+    /// <summary>Tells whether a download can be read; one that cannot counts as failed, and replaces nothing.</summary>
+    public Func<byte[], bool>? IsReadable { get; init; }
+
     protected byte[] EncryptingKey => Encoding.UTF8.GetBytes(encryptingKey);
 
     protected bool ShouldEncrypt => shouldEncrypt;
@@ -68,7 +71,7 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
         }
 
         requestInfo = null;
-        var isWritten = bytes.Length > 0 && await Write(bytes);
+        var isWritten = bytes.Length > 0 && IsReadable?.Invoke(bytes) != false && await Write(bytes);
         // Emptied first: a callback may ask for the next download.
         var told = safeCallbacks;
         safeCallbacks = [];

@@ -94,7 +94,11 @@ public abstract class FingerInputModule : InputModule
 
     private void OnDrag(Vector2 worldDelta)
     {
-        if (!isEnabled || mainFinger is null or { IsUp: true }) return;
+        if (!isEnabled) return;
+
+        // The two fingers that the mouse stands for never come down.
+        if (Fingers.All.Count == 0) inputController.MoveBy(-worldDelta);
+        if (mainFinger is null or { IsUp: true }) return;
 
         if (mainFinger.Swipe.Length() > DragThreshold)
         {

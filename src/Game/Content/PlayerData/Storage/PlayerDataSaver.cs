@@ -11,8 +11,10 @@ namespace Orvane.Content;
 /// </summary>
 public class PlayerDataSaver : OrvaneObject
 {
-    private static readonly TimeSpan SaveInterval = TimeSpan.FromSeconds(1);
-    private static readonly TimeSpan RetryInterval = TimeSpan.FromSeconds(5);
+    // Seconds of the frames' clock, which nobody can set back.
+    private const double SaveInterval = 1;
+    private const double RetryInterval = 5;
+
     private static readonly TimeSpan LockCheckInterval = TimeSpan.FromSeconds(60);
 
     [Inject] private readonly ICloudVersionChecker _cloudVersionChecker = null!;
@@ -23,7 +25,7 @@ public class PlayerDataSaver : OrvaneObject
     [AutoDispose] private readonly PeriodicTimesAnalyticReporter _savingTimesAnalyticsReporter;
     [AutoDispose] private readonly PeriodicTimesAnalyticReporter _parsingTimesAnalyticsReporter;
     private float _lastSaveDataSize;
-    private DateTime _nextSaveTime;
+    private double _nextSaveTime;
     private bool _saveIsScheduledForTime;
     private bool _saveInNextFrame;
     private bool _isSaving;
@@ -92,10 +94,10 @@ public class PlayerDataSaver : OrvaneObject
         {
             _saveInNextFrame = false;
             _saveIsScheduledForTime = true;
-            _nextSaveTime = _dateProvider.UtcNow + SaveInterval;
+            _nextSaveTime = GameTime.UnscaledNow + SaveInterval;
             if (_target.NeedsSave) _ = SaveBesideFrames();
         }
-        else if (_saveIsScheduledForTime && _dateProvider.UtcNow >= _nextSaveTime)
+        else if (_saveIsScheduledForTime && GameTime.UnscaledNow >= _nextSaveTime)
         {
             _saveIsScheduledForTime = false;
             if (_target.NeedsSave) _ = SaveBesideFrames();
@@ -122,7 +124,7 @@ public class PlayerDataSaver : OrvaneObject
             OVL.Fatal("Exception in RunSaving [PlayerDataSaver]: " + error.Message);
             _target.OnSavingFailed();
             _saveIsScheduledForTime = true;
-            _nextSaveTime = _dateProvider.UtcNow + RetryInterval;
+            _nextSaveTime = GameTime.UnscaledNow + RetryInterval;
         }
         finally
         {

@@ -4,11 +4,13 @@ using Orvane.Engine.Json;
 namespace Orvane.Content;
 
 /// <summary>One entry of the preferences that holds the zipped text as Base64.</summary>
-public class ZippedPrefsAccess : OrvaneObject, IRawDataAccess
+/// <param name="suffix">Added to the entry's key, for a second copy.</param>
+public class ZippedPrefsAccess(string suffix = "") : OrvaneObject, IRawDataAccess
 {
     public const string DamagedSuffix = ".damaged";
     private const string ZIPPED_LOCAL_PLAYER_DATA = "ZIPPED_LOCAL_PLAYER_DATA";
 
+    private readonly string key = ZIPPED_LOCAL_PLAYER_DATA + suffix;
     private int lastSave;
 
     [LogEvent("Cloud", "PlayerData", "SavingFailed")]
@@ -50,7 +52,7 @@ public class ZippedPrefsAccess : OrvaneObject, IRawDataAccess
 
     public string Get()
     {
-        var stored = Preferences.GetText(ZIPPED_LOCAL_PLAYER_DATA);
+        var stored = Preferences.GetText(key);
         if (stored.Length == 0) return "";
 
         try
@@ -67,10 +69,10 @@ public class ZippedPrefsAccess : OrvaneObject, IRawDataAccess
     public void Clear()
     {
         lastSave++;
-        Preferences.Remove(ZIPPED_LOCAL_PLAYER_DATA);
+        Preferences.Remove(key);
     }
 
-    public void KeepAside() => Preferences.SetText(ZIPPED_LOCAL_PLAYER_DATA + DamagedSuffix, Preferences.GetText(ZIPPED_LOCAL_PLAYER_DATA));
+    public void KeepAside() => Preferences.SetText(key + DamagedSuffix, Preferences.GetText(key));
 
     private readonly record struct Packed(string Data, bool ReadsBack);
 
@@ -85,7 +87,7 @@ public class ZippedPrefsAccess : OrvaneObject, IRawDataAccess
 
     private void Store(Packed packed, OnPlayerDataSavingEnd? onEnd)
     {
-        Preferences.SetText(ZIPPED_LOCAL_PLAYER_DATA, packed.Data);
+        Preferences.SetText(key, packed.Data);
         if (!packed.ReadsBack)
         {
             OnSavingFailed.Invoke();

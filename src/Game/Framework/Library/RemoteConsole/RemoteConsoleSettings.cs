@@ -1,3 +1,4 @@
+using System.Net;
 using Orvane.Engine;
 
 namespace Orvane.Framework.Library;
@@ -8,8 +9,11 @@ public class RemoteConsoleSettings
     /// <summary>Sixteen characters from which the key of the log batches is made.</summary>
     [Field] public string Passphrase { get; set; } = "";
 
-    /// <summary>Where hosts are looked for: the whole local network, or this machine alone.</summary>
-    [Field] public string BroadcastAddress { get; set; } = "255.255.255.255";
+    /// <summary>Where hosts are looked for: on this machine alone, or with 255.255.255.255 in the whole local network.</summary>
+    [Field] public string BroadcastAddress { get; set; } = "127.0.0.1";
+
+    /// <summary>Other machines are heard only when they are looked for.</summary>
+    public IPAddress ListenAddress => IPAddress.IsLoopback(IPAddress.Parse(BroadcastAddress)) ? IPAddress.Loopback : IPAddress.Any;
 
     /// <summary>Hosts hear requests here.</summary>
     [Field] public int RequestPort { get; set; } = 9050;

@@ -10,7 +10,7 @@ public class UDPHandshakeClient(RemoteConsoleSettings settings) : OrvaneObject
     public async Task<string?> FindServer(float timeout)
     {
         using var client = new UDPClient();
-        using var server = new UDPServer(settings.AnswerPort);
+        using var server = new UDPServer(settings.ListenAddress, settings.AnswerPort);
         var found = new AsyncTrigger<string?>();
         server.OnMessageReceived += CreateHandler<string, string>((message, sender) =>
         {

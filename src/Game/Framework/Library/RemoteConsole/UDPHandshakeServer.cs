@@ -11,7 +11,7 @@ public class UDPHandshakeServer(RemoteConsoleSettings settings) : OrvaneObject
     public void Start()
     {
         Stop();
-        server = new UDPServer(settings.RequestPort);
+        server = new UDPServer(settings.ListenAddress, settings.RequestPort);
         server.OnMessageReceived += CreateHandler<string, string>(Answer);
         server.Start();
     }

@@ -8,7 +8,7 @@ namespace Orvane.Framework.Library;
 /// Receives datagrams on a thread of its own and raises them on the main thread, one a frame. One that comes before
 /// the last was raised takes its place.
 /// </summary>
-public class UDPServer(int port) : OrvaneObject
+public class UDPServer(IPAddress address, int port) : OrvaneObject
 {
     private const int LongestDatagram = 1024;
     private static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(1);
@@ -28,7 +28,7 @@ public class UDPServer(int port) : OrvaneObject
     {
         _winSocket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { EnableBroadcast = true };
         _winSocket.SetSocketOption(SocketOptionLevel.Socket, SocketOptionName.ReuseAddress, true);
-        _winSocket.Bind(new IPEndPoint(IPAddress.Any, _portNum));
+        _winSocket.Bind(new IPEndPoint(address, _portNum));
 
         _isRunning = true;
         _networkThread = new Thread(() => Receive(_winSocket)) { IsBackground = true, Name = $"UDP {_portNum}" };

@@ -5,6 +5,9 @@ internal sealed class ObjectsTracker
 {
     private readonly List<WeakReference> _trackedReferences = [];
 
+    /// <summary>Off while the application is ended in the middle of whatever it does, with popups open and flows waiting.</summary>
+    public static bool IsVerifying { get; set; } = true;
+
     public HashSet<ITrackable> TrackedObjects { get; } = new(ReferenceEqualityComparer.Instance);
 
     public void RegisterObject(ITrackable trackable)
@@ -20,6 +23,6 @@ internal sealed class ObjectsTracker
 
     public void VerifyObjects(LifetimeScope scope)
     {
-        if (TrackedObjects.Count > 0) throw new TrackObjectsNotDisposedException(TrackedObjects, scope);
+        if (IsVerifying && TrackedObjects.Count > 0) throw new TrackObjectsNotDisposedException(TrackedObjects, scope);
     }
 }

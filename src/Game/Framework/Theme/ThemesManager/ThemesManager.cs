@@ -29,6 +29,8 @@ public sealed class ThemesManager : OrvaneObject, IThemesManager
         _previousThemeName = _colorModeManager.CurrentMode.ToString();
         _colorModeManager.OnModeChanged.Join(CreateHandler<ColorMode>(OnModeChanged));
         ThemesInitialized = true;
+        // The bars of a window of other proportions belong to the ground.
+        RegisterForColorChange(static ground => Renderer.Surround = ground, ColorPlacement.BasicBackground);
     }
 
     public OrvaneEventSource OnSubscribersThemeChanged { get; set; } = new();

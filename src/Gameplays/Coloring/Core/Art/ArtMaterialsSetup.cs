@@ -13,6 +13,9 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
     private const float TimelapseSmoothing = 0.1f;
     private const float NearWhite = 0.92f;
 
+    // The rim of paint is one pixel of the window wide, as long as the border line covers it.
+    private const float WidestSpotRim = 0.7f;
+
     // As wide as packages draw them.
     private const float ThinnestLine = 0.05f;
 
@@ -59,7 +62,7 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
         SetShapesAntialiasing(Math.Min(ShapesSmoothing, pixel));
         SelectedMaterial.SetFloat(ExtendVerticesValue, Math.Min(SmallSmoothing, pixel));
         SelectedMaterial.SetFloat(PatternPixel, pixel);
-        _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtSpotsMaterial)!.SetFloat(ExtendVerticesValue, Math.Min(SmallSmoothing, pixel));
+        _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtSpotsMaterial)!.SetFloat(ExtendVerticesValue, Math.Min(WidestSpotRim, pixel / Renderer.PixelRatio));
     }
 
     public void SetLinesAntialiasing(float value) => LinesMaterial?.SetFloat(ExtendVerticesValue, value);

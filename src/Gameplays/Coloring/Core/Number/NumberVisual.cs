@@ -9,8 +9,8 @@ public sealed class NumberVisual : OrvaneSceneObject
     private const float SelectedStrength = 1;
     private const float OtherStrength = 0.35f;
 
-    // A shape that is this much narrower than the disc would be hidden by it.
-    private const float LeastRoom = 0.8f;
+    // The disc shrinks to stay inside its shape, and so never meets another; smaller than this it could not be read.
+    private const float LeastRoom = 0.6f;
 
     [Field] private NumberBounce bounce = null!;
     [Field] private WorldText textMesh = null!;
@@ -33,7 +33,7 @@ public sealed class NumberVisual : OrvaneSceneObject
     public NumberButton Button => button;
     public bool IsVisible => holder.IsActiveSelf;
 
-    /// <param name="room">How wide the shape is, in picture units.</param>
+    /// <param name="room">How far the border of the shape is away, in picture units.</param>
     public void Initialize(
         int shapeID, ArtColorsPalette.Info color, float room, Action<int> onClick, NumberButtonsSizeAdjuster sizeAdjuster, float scale, SelectedColorController selectedColorController)
     {
@@ -64,7 +64,7 @@ public sealed class NumberVisual : OrvaneSceneObject
         radius = newRadius;
         var isShown = isWanted && room >= radius * LeastRoom;
         holder.SetActive(isShown);
-        if (isShown) holder.LocalScale = new Vector3(radius, radius, 1);
+        if (isShown) holder.LocalScale = new Vector3(new Vector2(Math.Min(radius, room)), 1);
     }
 
     public void Bounce() => bounce.Bounce();

@@ -33,9 +33,11 @@ public sealed class NumbersDrawer : OrvaneSceneObject
             if (artProgress.IsShapeFinished(shape) || shape >= artMetaData.numbersPositionsInShapes.Count) continue;
 
             var info = palette.GetColorInfo(artMetaData.GetColorIDForShape(shape));
-            var room = shape < shapes.Count ? GetThickness(shapes[shape]) : 0;
             foreach (var position in artMetaData.numbersPositionsInShapes[shape].numbers)
+            {
+                var room = shape < shapes.Count ? GetRoom(shapes[shape], position * artSize) : 0;
                 spawnedNumbers[shape].Add(SpawnNumber(shape, info, room, position, selectedColorController));
+            }
         }
 
         initialized = true;
@@ -105,18 +107,18 @@ public sealed class NumbersDrawer : OrvaneSceneObject
 
     private Vector3 GetWorldPositionFromNormalized(float x, float y) => meshPosition + new Vector3(meshSize.X * x, meshSize.Y * y, -DistanceBeforePicture);
 
-    /// <summary>About how wide a shape is across: the width of a stripe, half the diameter of a disc.</summary>
-    private static float GetThickness(SVGObject shape)
+    /// <summary>The radius of the largest disc around the place that stays inside the shape.</summary>
+    private static float GetRoom(SVGObject shape, Vector2 place)
     {
-        var (area, length) = (0f, 0f);
+        var room = float.MaxValue;
         foreach (var line in shape.InitializePath())
             for (var i = 0; i < line.Count; i++)
             {
-                var (from, to) = (line[i], line[(i + 1) % line.Count]);
-                area += (from.X * to.Y - to.X * from.Y) / 2;
-                length += Vector2.Distance(from, to);
+                var (from, way) = (line[i], line[(i + 1) % line.Count] - line[i]);
+                var share = way == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+                room = Math.Min(room, Vector2.Distance(place, from + share * way));
             }
 
-        return length <= 0 ? 0 : 2 * MathF.Abs(area) / length;
+        return room;
     }
 }

@@ -88,7 +88,7 @@ public sealed class ArtProgressManager : OrvaneSceneObject, IProgressInfoProvide
         foreach (var shape in _serializableArtProgress.shapesProgress) Replay(shape, _artProgress.ShapeProgresses[shape].GetNotColoredSpots());
         for (var shape = 0; shape < artMetadata.shapesCount; shape++)
             if (!_artProgress.IsShapeFinished(shape) && _serializableArtProgress.GetShapeColoredSpots(shape) is { } spots) Replay(shape, spots);
-        Save();
+        SaveIfThereIsRoom();
         _artProgress.ClearChanges();
     }
 
@@ -100,11 +100,24 @@ public sealed class ArtProgressManager : OrvaneSceneObject, IProgressInfoProvide
             HashSet<short> known = [.. _serializableArtProgress.shapesProgress];
             for (var shape = 0; shape < artMetadata.shapesCount; shape++)
                 if (!known.Contains((short)shape)) _serializableArtProgress.shapesProgress.Add((short)shape);
-            Save();
+            SaveIfThereIsRoom();
         }
 
         for (var shape = 0; shape < artMetadata.shapesCount; shape++) Replay(shape, _artProgress.ShapeProgresses[shape].GetNotColoredSpots());
         _artProgress.ClearChanges();
+    }
+
+    /// <summary>A picture opens on a full disk, too.</summary>
+    private void SaveIfThereIsRoom()
+    {
+        try
+        {
+            Save();
+        }
+        catch (IOException exception)
+        {
+            OVL.Warning($"The progress could not be written when the art was opened: {exception.Message}");
+        }
     }
 
     private void Replay(int shape, List<int> spots) => OnInput(GetInputs(shape, spots), persist: false);

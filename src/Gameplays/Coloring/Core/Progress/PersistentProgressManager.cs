@@ -42,7 +42,7 @@ public sealed class PersistentProgressManager
         // What could not be read may still be saved by somebody who knows more.
         if (!areShapesRead) KeepDamaged(isLegacy ? LegacyShapesFile : ShapesFile);
         if (!areSpotsRead) KeepDamaged(SpotsFile);
-        if (!isLegacy || !areShapesRead) return progress;
+        if (!isLegacy) return progress;
 
         SaveProgress();
         File.Delete(LegacyShapesFile);
@@ -85,9 +85,17 @@ public sealed class PersistentProgressManager
         }
     }
 
-    private static void KeepDamaged(string file)
+    // A copy: without its file of shapes the art would count as not begun, and lose its spots, until the next save.
+    private void KeepDamaged(string file)
     {
-        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
+        try
+        {
+            File.Copy(file, file + ".damaged", overwrite: true);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            OVL.Warning($"No copy of {Path.GetFileName(file)} could be kept: {exception.Message}");
+        }
     }
 
     private string GetFile(string format) => Path.Combine(RemoteDataPaths.GetPersistentDataFolderPath(_artID), string.Format(format, _artID));

@@ -80,12 +80,14 @@ public sealed class SerializableArtProgress
     }
 
     /// <summary>A line without any number ends the reading.</summary>
+    /// <exception cref="InvalidDataException">It was not an empty one. What could be read counts.</exception>
     public void DeserializeSpots(IEnumerable<string> lines)
     {
         foreach (var line in lines)
         {
             var numbers = line.Deprecated_Split<int>(SPOTS_SEPARATOR);
-            if (numbers.Count == 0) return;
+            if (line.Length == 0) return;
+            if (numbers.Count == 0) throw new InvalidDataException("A line of spots holds no number.");
             // Shapes are numbered in 16 bits; a damaged line must not ask for a list without end.
             if (numbers[0] is < 0 or > short.MaxValue) continue;
 
@@ -96,6 +98,9 @@ public sealed class SerializableArtProgress
 
     public static byte[] CompresV2ShapesData(List<short> shapes)
     {
+        // A stream that nothing is written to would not even write its head.
+        if (shapes.Count == 0) return [0x78, 0xDA, 0x03, 0x00, 0x00, 0x00, 0x00, 0x01];
+
         using var packed = new MemoryStream();
         using (var zlib = new ZLibStream(packed, new ZLibCompressionOptions { CompressionLevel = 9 })) zlib.Write(Encoding.UTF8.GetBytes(shapes.ToString(SHAPES_SEPARATOR.ToString())));
         return packed.ToArray();
@@ -107,9 +112,12 @@ public sealed class SerializableArtProgress
         using var text = new MemoryStream();
         using (var zlib = new ZLibStream(new MemoryStream(data), CompressionMode.Decompress)) zlib.CopyTo(text);
         var bytes = text.ToArray();
-        isWhole = data.Length > sizeof(uint) && BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(^sizeof(uint))) == GetChecksum(bytes);
+        // Earlier versions wrote an empty file for an empty list.
+        isWhole = data.Length == 0 || data.Length > sizeof(uint) && BinaryPrimitives.ReadUInt32BigEndian(data.AsSpan(^sizeof(uint))) == GetChecksum(bytes);
 
         var parts = Encoding.UTF8.GetString(bytes).Split(SHAPES_SEPARATOR);
+        if (bytes.Length == 0) return [];
+
         List<short> shapes = [];
         // Half a number is that of another shape.
         foreach (var part in isWhole ? parts : parts[..^1])

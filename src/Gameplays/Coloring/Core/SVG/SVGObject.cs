@@ -88,6 +88,12 @@ public abstract class SVGObject
     /// <summary>The radius of a round spot; 0 for all else.</summary>
     public float Radius { get; protected set; }
 
+    /// <summary>The outline can be seen whole from its middle.</summary>
+    public virtual bool IsRound => false;
+
+    /// <summary>The area in all its detail, for what has to stay inside it.</summary>
+    public List<Vector2[]> Area => field ??= InitializePath().ConvertAll(static line => line.ToArray());
+
     /// <summary>A neighbour has changed: the outline must be fitted before it is drawn again.</summary>
     public bool NeedFitToNeighbours { get; set; } = true;
 

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
-/// A free outline. As a spot it is what a shape's border left of a hexagon: the hexagon's edges are bent into arcs, which
-/// flow into those of coloured neighbours.
+/// A free outline. As a spot it is what a shape's border left of a hexagon: the hexagon's edges are bent into arcs, and
+/// its <see cref="Paint"/> flows into that of coloured neighbours.
 /// </summary>
 public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)
     : SVGObject(attributes, inheritedPaint, inheritedTransform)
@@ -17,34 +17,48 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
     /// <summary>The outline before it flows anywhere.</summary>
     private Vector2[] roundOutline = [];
 
+    /// <summary>A spot as it was cut.</summary>
+    private Vector2[] cell = [];
+
+    private Paint? paint;
+
     public override string DefaultName => "Path Element";
+
+    /// <summary>Tells a spot what it was cut from. All spots know that before any looks for its neighbours.</summary>
+    public void PlaceIn(Honeycomb? honeycomb)
+    {
+        if (cell.Length > 2) (paint, isOutputStale) = (new Paint(cell, honeycomb), true);
+    }
 
     public override void FindNeighbours()
     {
-        if (PathType != PathType.Spot || circles.Count == 0 || ParentShape is not { } shape) return;
+        if (paint is null || ParentShape is not { } shape) return;
 
         // Two circles reach each other from at most four radii between the boxes' middles.
         SpotsNearby.Of(shape).Visit(Rect.Center, 4 * ArtMetaData.hexSize, this, static (self, other) =>
         {
             var spot = (SVGPathElement)self;
-            if (other is SVGPathElement { PathType: PathType.Spot } path && !spot.Neighbours.Contains(path) && spot.Reaches(path)) spot.Neighbours.Add(path);
+            if (other is SVGPathElement { paint: { } theirs } path && spot.paint!.Reaches(theirs)) spot.Neighbours.Add(path);
         });
     }
 
     public override void FitToNeighbours(bool informNeighbours)
     {
-        if (!SpotSettings.MergeSpotsOnShapeEdges || circles.Count == 0) return;
+        if (SpotSettings is not { MergeSpotsOnShapeEdges: true, MergeWithNeighbours: true } || paint is null) return;
 
-        foreach (var circle in circles) circle.ClearAdditionalOffsets();
-        MergeCirclesInside();
-        foreach (var neighbour in Neighbours)
-        {
-            if (neighbour.Paintable.visibility == SVGVisibility.Visible) FitTo((SVGPathElement)neighbour);
-            if (informNeighbours) neighbour.NeedFitToNeighbours = true;
-        }
+        if (informNeighbours)
+            foreach (var neighbour in Neighbours) neighbour.NeedFitToNeighbours = true;
+        (NeedFitToNeighbours, isOutputStale) = (false, true);
+    }
 
-        NeedFitToNeighbours = false;
-        RefreshNotOptimizedPath();
+    protected override List<Vector2[]> Optimize(float vpm)
+    {
+        if (paint is null) return base.Optimize(vpm);
+
+        var joined = SpotSettings is { MergeSpotsOnShapeEdges: true, MergeWithNeighbours: true }
+            ? Neighbours.Where(static neighbour => neighbour.Paintable.visibility == SVGVisibility.Visible).Append(this)
+            : [];
+        return paint.Spread(joined.Select(static spot => ((SVGPathElement)spot).paint!), ParentShape!.Area);
     }
 
     protected override List<List<Vector2>> BuildPath()
@@ -58,6 +72,7 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
     {
         if (PathType != PathType.Spot || SpotSettings.RoundDensity <= 0 || notOptimizedPath!.Count == 0) return;
 
+        cell = [.. notOptimizedPath[0]];
         DetectCirclesInside();
         RefreshNotOptimizedPath();
     }
@@ -147,6 +162,7 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
 
     private void MergeCirclesInside()
     {
+        foreach (var circle in circles) circle.ClearAdditionalOffsets();
         if (circles.Count < 2 || !SpotSettings.MergeWithNeighbours) return;
 
         for (var i = 0; i < circles.Count - 1; i++)
@@ -157,23 +173,6 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
                 circles[i].MergeWith(circles[j], addConnectionPoints: true);
                 circles[j].MergeWith(circles[i], addConnectionPoints: true);
             }
-    }
-
-    private void FitTo(SVGPathElement neighbour)
-    {
-        if (!SpotSettings.MergeWithNeighbours) return;
-
-        foreach (var circle in circles)
-            foreach (var other in neighbour.circles)
-                if (Vector2.Distance(circle.Center, other.Center) < circle.Radius + other.Radius) circle.MergeWith(other, addConnectionPoints: true);
-    }
-
-    private bool Reaches(SVGPathElement other)
-    {
-        foreach (var circle in circles)
-            foreach (var another in other.circles)
-                if (Vector2.Distance(circle.Center, another.Center) <= 2 * ArtMetaData.hexSize) return true;
-        return false;
     }
 
     private void RefreshNotOptimizedPath()

@@ -13,6 +13,12 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
 
     public override string DefaultName => "Polygon element";
 
+    /// <summary>A hexagon amid six others is far enough from the border to need no cutting.</summary>
+    public override bool IsRound => Neighbours.Count >= 6;
+
+    /// <summary>The grid that a whole hexagon is part of.</summary>
+    public Honeycomb? Honeycomb { get; private set; }
+
     public override void FindNeighbours()
     {
         if (PolygonType != PolygonSpotType.Hex || ParentShape is not { } shape) return;
@@ -53,7 +59,11 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
         return [listPoints];
     }
 
-    protected override List<Vector2[]> Optimize(float vpm) => [Outline2D.Simplify(SumPathWithFitValues(), 0.1f * vpm)];
+    protected override List<Vector2[]> Optimize(float vpm)
+    {
+        List<Vector2[]> outline = [Outline2D.Simplify(SumPathWithFitValues(), 0.1f * vpm)];
+        return IsRound || ParentShape is null ? outline : Outline2D.Intersect(outline, ParentShape.Area);
+    }
 
     private Vector2[] SumPathWithFitValues()
     {
@@ -76,6 +86,7 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
     {
         var settings = SpotSettings;
         var center = (points[0] + points[3]) / 2;
+        Honeycomb = new Honeycomb(Vector2.Transform(center, transformMatrix), Vector2.TransformNormal(points[0] - center, transformMatrix));
         Radius = Vector2.Distance(points[0], center) * (1 + (settings.RadiusMaxSizeRatio - 1) * Chance.Shared.Unit());
         var pieces = Math.Max(0, settings.RoundDensity) + 1;
         List<Vector2> round = new(points.Count * pieces + 1);
