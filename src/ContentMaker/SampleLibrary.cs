@@ -60,11 +60,7 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     public async Task Prepare(string game)
     {
         if (GameWriter.Of(game) is { } writer) await Get(game, $"art_{Collections[0].Arts[0].Id}/{writer.PackageName}").ConfigureAwait(false);
-        await Workers.WhenIdle(() =>
-        {
-            made.RemoveOlderThan(DateTime.UtcNow - KeptFor);
-            return true;
-        }).ConfigureAwait(false);
+        made.RemoveOlderThan(DateTime.UtcNow - KeptFor);
     }
 
     private PlannedArt? ArtIn(string home) => Collections.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);

@@ -12,12 +12,13 @@ internal static partial class Workers
     public static Task<T> AtOnce<T>(Func<T> work) =>
         Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.LongRunning | TaskCreationOptions.RunContinuationsAsynchronously, TaskScheduler.Default);
 
+    /// <summary>For what is made beside a running game, whose frames go first.</summary>
     public static async Task<T> InTurn<T>(Func<T> work)
     {
         await Places.WaitAsync().ConfigureAwait(false);
         try
         {
-            return await AtOnce(work).ConfigureAwait(false);
+            return await AtOnce(() => Politely(work)).ConfigureAwait(false);
         }
         finally
         {
@@ -25,14 +26,13 @@ internal static partial class Workers
         }
     }
 
-    /// <summary>For what nobody has asked for yet.</summary>
-    public static Task<T> WhenIdle<T>(Func<T> work) => AtOnce(() =>
+    private static T Politely<T>(Func<T> work)
     {
         // On Linux the runtime leaves priorities alone; there each thread has a niceness of its own.
-        if (OperatingSystem.IsLinux()) Nice(10);
-        else Thread.CurrentThread.Priority = ThreadPriority.Lowest;
+        if (OperatingSystem.IsLinux()) Nice(3);
+        else Thread.CurrentThread.Priority = ThreadPriority.BelowNormal;
         return work();
-    });
+    }
 
     [LibraryImport("libc", EntryPoint = "nice")]
     private static partial int Nice(int increment);
