@@ -103,7 +103,7 @@ public static class Services
 
         // PersonalizedAdsExperimentsManager, template
 
-        // PreviousGameplayProgressApply, singleton: what a new GameplayProgressApplyManager has applied of an earlier run
+        spawner.RegisterSingleton(GameplayProgressApplyManager.ApplyPreviousGameplayProgress);
 
         // DebugConsoleManager, template
 

@@ -100,7 +100,7 @@ public sealed class TestGameplay : OrvaneSceneObject, IGameplayBuilder, IGamepla
 }
 
 /// <summary>Is ready at once, and leaves when the test says so.</summary>
-public sealed class TestArtScene : ArtSceneBuilder
+public sealed class TestArtScene : ArtSceneBuilderBase
 {
     private List<Action> onInitialized = [];
 

@@ -13,7 +13,7 @@ public class ArtSceneBaseManager : OrvaneSceneObject
     private static readonly VisualElement[] closingScreen =
         [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
-    [Field] private ArtSceneBuilder artSceneBuilder = null!;
+    [Field] private ArtSceneBuilderBase artSceneBuilder = null!;
 
     [Inject] private readonly ICoreTransactionsManager? _coreTransactionsManager;
     [Inject] private readonly IClock _clock = null!;

@@ -17,4 +17,5 @@ public interface IGameEventsManager
 public interface IGameEventHelper
 {
     void RefreshGameEventState();
+    bool IsGameEventActive();
 }

@@ -1,3 +1,4 @@
+using Orvane.Gameplays;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
@@ -15,6 +16,7 @@ public sealed class HeaderComponent : OrvaneComponent, IHeaderComponent, IHeader
     private readonly Dictionary<HeaderUIElementsType, Node> _spawnedViewElements;
     private readonly Node _mainContentParent;
     [AutoDispose] private IMultiAppAccessUseCase? _appAccess;
+    [AutoDispose] private GameplayHeader? _gameplayHeader;
 
     public HeaderComponent()
     {
@@ -47,6 +49,18 @@ public sealed class HeaderComponent : OrvaneComponent, IHeaderComponent, IHeader
         level.SetClickable(true);
         level.OnSkuIconClicked += CreateHandler(LevelOnHeaderClicked);
     }
+
+    public void InitializeGameplayHeader(IProgressInfoProvider progressInfoProvider, IGameExpCalculator calculator, ICurrentGameplayExpSaver expSaver)
+    {
+        var level = Find<UIPlayerLevelVisualController>(HeaderUIElementsType.LevelWithExp);
+        level?.SetClickable(false);
+        _gameplayHeader = UsingObjectScope(() => new GameplayHeader());
+        _gameplayHeader.Initialize(progressInfoProvider, calculator, expSaver, Find<UIArtProgressBarController>(HeaderUIElementsType.ProgressArt)!, level?.Node);
+    }
+
+    public FinishedArtAction GetFinishedArtAction() => _gameplayHeader!.GetFinishedArtAction();
+
+    public IReward? GetExpReward() => _gameplayHeader!.GetExpReward();
 
     public void DisableSettingsButton() => _spawnedViewElements[HeaderUIElementsType.Settings].SetActive(false);
 

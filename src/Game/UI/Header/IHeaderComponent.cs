@@ -1,3 +1,4 @@
+using Orvane.Gameplays;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
@@ -11,6 +12,12 @@ public interface IHeaderComponent : IDisposable
 
     void Hide();
     void InitializeMainSceneHeader();
+    void InitializeGameplayHeader(IProgressInfoProvider progressInfoProvider, IGameExpCalculator calculator, ICurrentGameplayExpSaver expSaver);
+    FinishedArtAction GetFinishedArtAction();
+
+    /// <summary>None in a game without experience.</summary>
+    IReward? GetExpReward();
+
     void DisableSettingsButton();
 }
 

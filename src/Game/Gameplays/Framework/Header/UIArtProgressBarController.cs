@@ -1,0 +1,67 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Gameplays;
+
+/// <summary>How far the open art is, in the header.</summary>
+public sealed class UIArtProgressBarController : OrvaneSceneObject
+{
+    private const float SecondsBeforeAnimation = 0.5f;
+
+    [Field] private Image barFill = null!;
+    [Field] private Text progressText = null!;
+    [Field] private Node inProgress = null!;
+    [Field] private Node completed = null!;
+    [Field] private Animator animator = null!;
+    private IProgressInfoProvider _progressInfoProvider = null!;
+    private bool _isRefreshEnable;
+    private TaskCompletionSource? _onAnimationEnd;
+    private int shownPercentage = -1;
+
+    public void Initialize(IProgressInfoProvider progressInfoProvider)
+    {
+        _progressInfoProvider = progressInfoProvider;
+        animator.Enabled = false;
+        _isRefreshEnable = !progressInfoProvider.IsFinished();
+        ShowCompleted(!_isRefreshEnable);
+        RefreshVisual();
+    }
+
+    public void RefreshVisual()
+    {
+        var progress = _progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress();
+        var percentage = MathMethods.Approximately(progress, 0) ? 0 : Math.Max((int)MathF.Floor(progress * 100), 1);
+        if (percentage == shownPercentage) return;
+
+        shownPercentage = percentage;
+        barFill.FillAmount = percentage / 100f;
+        progressText.Content = $"{percentage}%";
+    }
+
+    public void TryRefreshVisual()
+    {
+        if (_isRefreshEnable) RefreshVisual();
+    }
+
+    public FinishedArtAction GetFinishedArtAction() => new(AnimateArtCompleted);
+
+    /// <summary>The last event of the animation.</summary>
+    public void OnFinishAnimationEnd() => _onAnimationEnd?.TrySetResult();
+
+    private Task AnimateArtCompleted()
+    {
+        _onAnimationEnd = Async.CreateCompletionSource();
+        Async.RunAfterTime(() =>
+        {
+            ShowCompleted(true);
+            animator.Enabled = true;
+        }, SecondsBeforeAnimation);
+        return _onAnimationEnd.Task;
+    }
+
+    private void ShowCompleted(bool isCompleted)
+    {
+        inProgress.SetActive(!isCompleted);
+        completed.SetActive(isCompleted);
+    }
+}
