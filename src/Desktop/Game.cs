@@ -43,6 +43,7 @@ internal static class Game
     /// <param name="onWorld">Is given the world before this call returns.</param>
     public static async Task Begin(WindowHost host, Options options, Action<LocalWorld>? onWorld = null)
     {
+        GameplayScenes.StandIn = options.StandIn is { } standIn ? Options.StandIns[standIn] : null;
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
         StartPicture.Show(host);
@@ -67,7 +68,7 @@ internal static class Game
     {
         Title = "Orvane",
         Icon = $"Sprites/apps/{(options.Game == "diamond" ? "diamondpainting" : options.Game)}",
-        DataFolder = Path.Combine(options.DataFolder, options.Game),
+        DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
         Game = options.Game,

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Bootstrap;
 using Orvane.Engine;
 
 namespace Orvane.Desktop;
@@ -9,7 +10,7 @@ internal sealed class Options
     public const string Help = """
         ./play [options] [link]
 
-          --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw
+          --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw; with --developer also dummy or template
           --art ID|FILE       opens one picture straight away: a sample, a drawing or a package
           --profile NAME      phone (usual) or tablet
           --size WxH          size of the window, such as 540x960
@@ -30,6 +31,14 @@ internal sealed class Options
 
     public static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
 
+    /// <summary>Gameplays for developers, which borrow all else from colour by number.</summary>
+    public static readonly Dictionary<string, SceneNames> StandIns = new()
+    {
+        ["dummy"] = SceneNames.ArtSceneDummyGameplay,
+        ["template"] = SceneNames.ArtSceneNewGameTemplate,
+    };
+
+    public string? StandIn { get; private set; }
     public string Game { get; private set; } = "coloring";
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Phone;
     public (int Width, int Height)? Size { get; private set; }
@@ -65,7 +74,10 @@ internal sealed class Options
             switch (argument)
             {
                 case "look" when !options.IsLook && options.Looks.Count == 0: options.IsLook = true; break;
-                case "--game": options.Game = OneOf(Games); break;
+                case "--game":
+                    var game = OneOf([.. Games, .. StandIns.Keys]);
+                    (options.Game, options.StandIn) = StandIns.ContainsKey(game) ? (Games[0], game) : (game, null);
+                    break;
                 case "--art": options.Art = Value(); break;
                 case "--profile": options.Profile = DeviceProfile.Named(OneOf("phone", "tablet")); break;
                 case "--tablet": options.Profile = DeviceProfile.Tablet; break;
@@ -102,6 +114,7 @@ internal sealed class Options
             }
         }
 
+        if (options is { StandIn: not null, IsDeveloper: false }) throw new FormatException($"--game {options.StandIn} needs --developer.");
         if (options is { Backend: not null, HasEverythingOn: true })
             throw new FormatException("The values are the backend's: give --values to the one that --backend names.");
 

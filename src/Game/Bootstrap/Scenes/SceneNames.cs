@@ -22,11 +22,15 @@ public enum SceneNames
     ArtSceneBlockJigsaw = 7,
     ArtSceneDiamondColoring = 8,
     ArtSceneCrossStitch = 9,
+    ArtSceneNewGameTemplate = 10,
 }
 
 public static class GameplayScenes
 {
-    public static SceneNames Of(GameplayType gameplayType) => gameplayType switch
+    /// <summary>For developers: a gameplay without pictures of its own, which opens every art in the place of the game's.</summary>
+    public static SceneNames? StandIn { get; set; }
+
+    public static SceneNames Of(GameplayType gameplayType) => StandIn ?? gameplayType switch
     {
         GameplayType.Dummy => SceneNames.ArtSceneDummyGameplay,
         GameplayType.Coloring => SceneNames.ArtSceneColoring,

@@ -9,7 +9,7 @@ public interface IAdBreakLoop : IDisposable
     void Run(
         IPlayableContentItem playableContentItem,
         ISettings settings,
-        IElementCountInfoProvider elementCountInfoProvider,
+        IElementCountInfoProvider? elementCountInfoProvider,
         IClueStatus clueStatus,
         IProgressInfoProvider progressInfoProvider);
 }

@@ -100,9 +100,13 @@ public sealed class ArtFinishFlow : OrvaneObject
         // After the gameplay's steps: a replay begins with a blank sheet, and the confetti is for the whole picture.
         if (_confettiConfig.ShouldPlay) await Async.WaitFor(views.Confetti.GetFinishedArtAction().Action());
 
-        if (!_firstRunConfig.ShouldOpenArtScene || !_firstRunInfo.IsFirstRun) await RunOffersOnFinished();
+        if (!IsFirstArtOfFirstRun()) await RunOffersOnFinished();
         else if (!_offersRequested) Leave();
     }
+
+    /// <summary>The first run lasts until the program ends, but only its first art leads straight to the menu.</summary>
+    private bool IsFirstArtOfFirstRun() => _firstRunConfig.ShouldOpenArtScene && _firstRunInfo.IsFirstRun
+        && !GetDependency<IUserState>().PlayableContent.AllItems.Any(other => other.Id != item.Id && other.IsFinished());
 
     private async Task RunOffersOnFinished()
     {
@@ -116,7 +120,7 @@ public sealed class ArtFinishFlow : OrvaneObject
         {
             await ShowOptionList(hideNextButton: false);
             await Async.WaitFor(_doublingExperienceDisplay.ArtFinishedAction(BackButton));
-            if (_levelUpProgress is not null) await Async.WaitFor(_levelUpProgress.ShowLevelUpProgressScreen(BackButton));
+            if (_levelUpProgress is not null) await Async.WaitFor(_levelUpProgress.ShowLevelUpProgressScreen());
         }
         finally
         {

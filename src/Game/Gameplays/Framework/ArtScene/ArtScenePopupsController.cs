@@ -23,7 +23,8 @@ public sealed class ArtScenePopupsController : OrvaneSceneObject
     private void TryDisplayRateMe(Action onDisplayEnded)
     {
         var isFirstRequest = RateMeHelper.RateMeIsReady;
-        if (isFirstRequest && PlatformRecognition.IsIOSMobile && ReviewAdapterProvider.Instance?.GetReviewAdapter() is { } review && review.IsInAppReviewSupported())
+        var review = ReviewAdapterProvider.Instance!.GetReviewAdapterInstance();
+        if (isFirstRequest && PlatformRecognition.IsIOSMobile && review.IsInAppReviewSupported())
         {
             review.ShowInAppReview();
             onDisplayEnded();

@@ -79,7 +79,7 @@ public sealed class RewardPopup : UIPopup
         var isBeforeVideo = buttonType == RewardButtonType.VideoButton;
         videoButton.SetActive(isBeforeVideo);
         closeButton.SetActive(!isBeforeVideo);
-        LocalizationGlobalParameters.Instance!.CoinsAmountForReward = Amounts.GetSuitableCoinsRewardForCurrentStage();
+        GetDependency<LocalizationGlobalParameters>().CoinsAmountForReward = Amounts.GetSuitableCoinsRewardForCurrentStage();
         locPopupFirst.Node.SetActive(isBeforeVideo);
         locAdFirst.Node.SetActive(!isBeforeVideo);
         (isBeforeVideo ? locPopupFirst : locAdFirst).Localise();
