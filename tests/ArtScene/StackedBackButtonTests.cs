@@ -1,0 +1,65 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.Gameplays;
+
+namespace Orvane.ArtScene.Tests;
+
+public sealed class StackedBackButtonTests : IDisposable
+{
+    private readonly InterfaceWorld world = new();
+    private readonly List<string> done = [];
+    private readonly StackedBackButton back;
+
+    public StackedBackButtonTests()
+    {
+        back = TestGame.Spawn("""
+            <Node id="back" size="96,96"><Group alpha="0" /><StackedBackButton backButtonCanvasGroup="#back" statsRT="#back" /></Node>
+            """).Get<StackedBackButton>()!;
+        back.Initialize(nativeBackEnabled: true);
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Fact]
+    public void Presses_undo_the_latest_step_first_and_the_button_goes_with_the_last()
+    {
+        var removed = Note("removed");
+        back.AddAction(Note("first"));
+        back.AddAction(removed);
+        back.AddAction(Note("second"));
+        back.RemoveAction(removed);
+        back.AddTransparentAction(Note("a"));
+        back.AddTransparentAction(Note("b"));
+
+        back.OnButton();
+        world.Host.Seconds(1);
+        Assert.Equal(1, back.Get<Group>()!.Alpha);
+        back.OnButton();
+        world.Host.Seconds(1);
+
+        Assert.Equal(["b", "a", "second", "first"], done);
+        Assert.Equal((0, false), (back.Get<Group>()!.Alpha, back.Get<Group>()!.IsInteractable));
+    }
+
+    [Fact]
+    public void The_key_that_closes_a_popup_does_nothing_else()
+    {
+        back.AddAction(Note("left"));
+        world.Popups.DisplayPopupOnDemand(PopupType.ExitPopup, null, null);
+        world.Host.Seconds(1);
+
+        PressEscape();
+        Assert.Equal((0, 0), (InterfaceWorld.Holders, done.Count));
+        PressEscape();
+        Assert.Equal(["left"], done);
+    }
+
+    private Action Note(string what) => () => done.Add(what);
+
+    private void PressEscape()
+    {
+        Input.ReportKey(Key.Escape);
+        world.Host.Seconds(1);
+    }
+}
