@@ -27,7 +27,6 @@ public class ShelfTests
         Open();
         Assert.Equal(done, Work.GetProgress());
         Work.Simulate(100);
-        Leave();
         Assert.Equal(PlayableItemCompletionStatus.Finished, Item.CompletionStatus);
 
         void Open()
@@ -39,7 +38,7 @@ public class ShelfTests
 
         void Leave()
         {
-            Node.FindComponents<PlainArtScene>()[0].OnBackButton();
+            Node.FindComponents<StackedBackButton>()[0].OnButton();
             shelf.Program.Host.Until(() => Node.FindComponents<ShelfPicture>().Count > 0 && OpenedShelf.IsUncovered, "The shelf");
         }
     }
