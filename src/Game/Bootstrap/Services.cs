@@ -95,7 +95,7 @@ public static class Services
 
         spawner.RegisterPrefab<SessionManager>(manager => manager.Initialize());
 
-        // DailiesReleaseDateFixController, template
+        spawner.RegisterPrefab<DailiesReleaseDateFixController>(controller => controller.Initialize());
 
         // ActivityEventsReporter, template
 

@@ -1,0 +1,32 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.UI;
+
+public interface IGameEventBannerView
+{
+    OrvaneEventSource OnBannerClick { get; set; }
+
+    void ShowGameEventBanner();
+    void SetBannerText(string text);
+    void HideGameEventBanner();
+}
+
+public sealed class UIGameEventBannerView : OrvaneSceneObject, IGameEventBannerView, IHeaderBarObject
+{
+    [Field] private Text _bannerText = null!;
+    [Field] private HeaderBarType headerBarType = HeaderBarType.EventBar;
+
+    public OrvaneEventSource OnBannerClick { get; set; } = new();
+    public bool IsActive { get; private set; }
+    public Node HeaderBarObject => Node;
+    public HeaderBarType HeaderBarType => headerBarType;
+
+    public void ShowGameEventBanner() => IsActive = true;
+
+    public void SetBannerText(string text) => _bannerText.Content = text;
+
+    public void HideGameEventBanner() => IsActive = false;
+
+    public void OnEventBarButton() => OnBannerClick.Invoke();
+}
