@@ -31,7 +31,7 @@ public class StartTests
     {
         await using var game = new RunningGame();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
-        new Node("GameResources").Add<GameResources>();
+        new Node("GameResources").Add<GameResources>().Node.SetParent(Node.FindByName("manager"));
         foreach (var type in typeof(OrvaneObject).Assembly.GetTypes())
         {
             if (Orl.GetServiceProvider()!.Find(type) is not null) Orl.Get(type);
