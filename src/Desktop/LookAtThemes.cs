@@ -37,6 +37,8 @@ internal static class LookAtThemes
                         Keep(type.ToString());
                         popup?.ClosePopup();
                         Run(host, SecondsToClose);
+                        // A lesson closes only when it has been learnt.
+                        if (popup is UIPopup { IsDestroyed: false } open) open.Node.Parent!.Parent!.SetActive(false);
                     }
 
                     Orl.Get<ITransientNotificationService>()!.Enqueue("Saved to your pictures.", NotificationPosition.Bottom);

@@ -59,7 +59,12 @@ internal static class Looks
             foreach (var name in names)
             {
                 pictures.Add((name, DrawOne(host, name, options.After, width, height)));
-                if (options.LooksAtAll) continue;
+                if (options.LooksAtAll)
+                {
+                    // Many templates hold services, or show nothing until code fills them.
+                    if (IsBlank(pictures[^1].Png)) pictures.RemoveAt(pictures.Count - 1);
+                    continue;
+                }
 
                 var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, name.Replace('/', '-') + ".png"));
                 Files.Write(file, pictures[^1].Png);
@@ -156,6 +161,8 @@ internal static class Looks
         else if (Assets.Load<Template>(name) is { } template) template.Instantiate(root);
         else if (Assets.Load<Sprite>(name) is { } sprite)
         {
+            // Icons are white until somebody tints them, and shadows black: both show on a middle tone.
+            ground.Get<Image>()!.Color = new Color(0.62f, 0.66f, 0.68f);
             var picture = MakeFilling("Picture");
             picture.Rectangle!.Inset(new Insets(60, 60, 60, 60));
             var image = picture.Add<Image>();
@@ -181,6 +188,12 @@ internal static class Looks
         return root.DescendantsAndSelf().Any(element => element.Name.LocalName == "Use"
             ? NeedsApplication(element.Attribute("template")?.Value ?? "")
             : TypeNames.Find(element.Name.LocalName, typeof(Component))?.Assembly is { } home && home != typeof(Node).Assembly && home != typeof(Looks).Assembly);
+    }
+
+    private static bool IsBlank(byte[] png)
+    {
+        using var picture = SKBitmap.Decode(png);
+        return picture.Pixels.Distinct().Take(2).Count() < 2;
     }
 
     private static bool IsDocument(string name) => ReadXml(name) is { Name.LocalName: not ("Node" or "Use" or "Scene") };
@@ -217,7 +230,8 @@ internal static class Looks
             using var picture = SKImage.FromEncodedData(pictures[i].Png);
             var scale = Math.Min(width / (float)picture.Width, height / (float)picture.Height);
             sheet.Canvas.DrawImage(picture, SKRect.Create(x, y, picture.Width * scale, picture.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
-            sheet.Canvas.DrawText(pictures[i].Name[(pictures[i].Name.LastIndexOf('/') + 1)..], x, y + height + 15, font, paint);
+            var caption = pictures[i].Name[(pictures[i].Name.LastIndexOf('/') + 1)..];
+            sheet.Canvas.DrawText(caption[..font.BreakText(caption, width)], x, y + height + 15, font, paint);
         }
 
         using var image = sheet.Snapshot();

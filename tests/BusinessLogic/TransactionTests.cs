@@ -68,6 +68,9 @@ public class TransactionTests
 
         Assert.Equal((3, 5), (Player.PlayerLevel, Player.PlayerExp));
         Assert.Equal(["a", "b"], "a b c".Split(' ').Where(id => Player.GetCollectionProgress(id) is { WasUnlockedByLevel: true }));
+
+        Get<IAddExpTransaction>().AddExp(needs.GetExpRequiredForNextLevel(3) - 5);
+        Assert.Equal((4, 0), (Player.PlayerLevel, Player.PlayerExp));
     }
 
     [Fact]

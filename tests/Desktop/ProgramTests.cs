@@ -34,11 +34,26 @@ public sealed class ProgramTests : IDisposable
         while (!File.Exists(Path.Combine(folder, "coloring", "preferences.db"))) await Task.Delay(20);
 
         Assert.Equal(0, (await Run("orvane://hello")).Code);
+        Assert.Equal(0, (await Run("--data", Directory.CreateSymbolicLink(Path.Combine(folder, "link"), folder).FullName + "/")).Code);
         Assert.False(first.HasExited);
 
         Process.Start("sh", ["-c", $"kill -TERM {first.Id}"]).WaitForExit();
         await first.WaitForExitAsync();
         Assert.Equal(0, first.ExitCode);
+    }
+
+    [Theory]
+    [InlineData("coloring/preferences.db", "cannot be opened")]
+    [InlineData("keys.json", "cannot use its data folder")]
+    public async Task A_start_that_fails_says_why(string file, string expected)
+    {
+        NeedsDisplay();
+        Directory.CreateDirectory(Path.Combine(folder, file));
+        var (code, _, error) = await Run("--size", "270x480", "--capture", Path.Combine(folder, "picture.png"), "--after", "0.5");
+
+        Assert.Equal(1, code);
+        Assert.Contains(expected, error);
+        Assert.DoesNotContain("   at ", error);
     }
 
     [Fact]

@@ -53,6 +53,21 @@ public class ColoringTests
         Assert.True(art.Gameplay.ProgressInfoProvider.IsFinished());
     }
 
+    [Fact]
+    public void A_shape_fills_itself_with_its_last_specks_and_no_sooner()
+    {
+        using var art = new OpenedArt();
+        var facts = Engine.Node.FindComponents<ArtMetaData>()[0];
+        var shape = facts.spotsCountInShapes.FindIndex(static spots => spots is >= 100 and < 300);
+        using var progress = new IngameArtProgress(facts, "art", wasFinishedBeforeOpened: false);
+
+        var colored = 0;
+        while (!progress.IsShapeFinished(shape))
+            progress.SetColors([new ColoringInputData(shape, colored++, facts.shapesColors[shape])], persist: true, allowAutoFill: true);
+
+        Assert.Equal(4, facts.spotsCountInShapes[shape] - colored);
+    }
+
     private static void ColorEverything(OpenedArt art)
     {
         foreach (var spot in art.Spots)

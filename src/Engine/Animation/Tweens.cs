@@ -1,15 +1,17 @@
 namespace Orvane.Engine;
 
 /// <summary>The tweens that run by themselves, moved on once a frame.</summary>
-internal static class Tweens
+public static class Tweens
 {
     private static readonly List<Tween> Running = [];
 
-    public static int Count => Running.Count;
+    internal static int Count => Running.Count;
 
-    public static void Add(Tween tween) => Running.Add(tween);
+    public static void Reserve(int count) => Running.EnsureCapacity(count);
 
-    public static void Step()
+    internal static void Add(Tween tween) => Running.Add(tween);
+
+    internal static void Step()
     {
         var (scaled, unscaled) = (GameTime.Delta, GameTime.UnscaledDelta);
         // Tweens that begin meanwhile stand behind the counted ones and take their first step in the next frame.
@@ -39,11 +41,11 @@ internal static class Tweens
         Running.RemoveAll(static tween => tween.IsKilled || tween.IsOwned);
     }
 
-    public static void KillAll(object target)
+    internal static void KillAll(object target)
     {
         for (var i = 0; i < Running.Count; i++)
             if (ReferenceEquals(Running[i].Target, target)) Running[i].Kill();
     }
 
-    public static void Forget() => Running.Clear();
+    internal static void Forget() => Running.Clear();
 }

@@ -55,7 +55,7 @@ public static class Services
             return creator.Create();
         });
 
-        // TweenSettingsInitializer, template
+        spawner.RegisterPrefab<TweenSettingsInitializer>(settings => settings.Initialize());
 
         spawner.RegisterPrefab<ContextMenuSpawner>(_ => { });
 

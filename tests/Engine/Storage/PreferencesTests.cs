@@ -43,6 +43,16 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_database_that_is_cut_gives_way_to_its_last_good_copy()
+    {
+        using (var store = new PreferenceStore(Database)) store.Set("record", new string('x', 20_000));
+        File.WriteAllBytes(Database, File.ReadAllBytes(Database)[..5000]);
+
+        using var next = new PreferenceStore(Database);
+        Assert.Equal(new string('x', 20_000), next.Find("record"));
+    }
+
+    [Fact]
     public void Another_kind_reads_as_the_default_and_no_number_is_refused()
     {
         using var host = new HeadlessHost();

@@ -54,6 +54,18 @@ public class SceneRouteTests
         Assert.False(Orl.Get<ILoadingScreenManager>()!.IsActive);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public async Task The_session_can_end_in_the_middle_of_a_change_of_scenes(int frames)
+    {
+        await using var game = new RunningGame();
+        game.Host.Until(() => game.IsMenuOpen, "The menu");
+        game.Director.OpenArtScene(new TestArt("fox"));
+        game.Host.Frames(frames);
+    }
+
     [Fact]
     public async Task An_art_closes_behind_the_loading_screen()
     {

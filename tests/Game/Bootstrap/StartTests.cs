@@ -27,6 +27,19 @@ public class StartTests
     }
 
     [Fact]
+    public async Task Each_start_makes_room_and_follows_the_user_id_of_the_record()
+    {
+        await using var game = new RunningGame();
+        var halfWritten = Path.Combine(Orvane.Content.RemoteDataPaths.RemoteStoragePath, "old.part");
+        Files.Write(halfWritten, "half");
+        File.SetLastWriteTimeUtc(halfWritten, DateTime.UtcNow.AddDays(-1));
+        game.Host.Until(() => game.IsMenuOpen && !File.Exists(halfWritten), "The cleaning");
+
+        Orl.Get<Orvane.Content.IPlayerDataManager>()!.SetNewData("""{"USER_ID":"from-the-cloud"}""");
+        Assert.Equal("from-the-cloud", Orl.Get<IUserIdProvider>()!.GetUserId());
+    }
+
+    [Fact]
     public async Task Every_service_and_use_case_gives_back_what_it_has_made()
     {
         await using var game = new RunningGame();

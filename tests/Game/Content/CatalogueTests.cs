@@ -56,6 +56,19 @@ public class CatalogueTests
         Assert.True(today.IsDailyForToday(new DateTime(2026, 3, 1, 23, 0, 0)) && today.IsDailyForFuture(new DateTime(2026, 2, 28)));
     }
 
+    [Theory]
+    [InlineData("}{ nonsense")]
+    [InlineData("""{ "message": "Please sign in to use this network." }""")]
+    public void Nonsense_does_not_replace_a_good_catalogue(string answer)
+    {
+        using var world = new ContentWorld();
+        Files.Write(ContentWorld.FileOf("ContentConfigV17.json"), Document);
+        world.Network.Answer("ContentConfigV17.json", answer);
+        world.LoadCatalogue();
+
+        Assert.Equal(6, ContentWorld.Catalogue.Visible.NormalAndEventCollections.Count);
+    }
+
     [Fact]
     public void The_first_start_without_a_connection_fills_the_library_as_soon_as_there_is_one()
     {

@@ -23,6 +23,7 @@ public class MergeTests
                 case ["tier", var tier]: record["USER_COUNTRY_TIER"] = new JsonObject { ["COUNTRY_TIER_KEY"] = int.Parse(tier) }; break;
                 case ["done", var art]: AddArt(art)["NORMALIZED_PROGRESS_KEY"] = 1; break;
                 case ["half", var art]: AddArt(art)["NORMALIZED_PROGRESS_KEY"] = 0.5f; break;
+                case ["begun", var art]: AddArt(art)["NORMALIZED_PROGRESS_KEY"] = 0.1f; break;
                 case ["bought", var art]: AddArt(art)["WAS_BOUGHT_KEY"] = true; break;
                 case ["gallery", var collection]: collections.Add(new JsonObject { ["CATEGORY_ID_KEY"] = collection, ["WAS_BOUGHT_KEY"] = true }); break;
                 case ["coins", var guid, var amount]: coins.Add(new JsonObject { ["GUID_KEY"] = guid, ["AMOUNT_KEY"] = int.Parse(amount) }); break;
@@ -68,6 +69,9 @@ public class MergeTests
     [InlineData("done a1", "done a1, done a2, exp 20", "cloud")]
     [InlineData("done a1, half a2", "done a1", "local")]
     [InlineData("half a1", "done a1, exp 9", "cloud")]
+    [InlineData("half a1", "begun a1", "local")]
+    [InlineData("begun a1", "half a1", "cloud")]
+    [InlineData("half a1", "begun a1, done a2", "asked")]
     [InlineData("coins s 400", "coins s 400, coins x -300, coins y -50, coins z 20, gallery g, bought a1", "cloud")]
     // Each has something of its own, and the levels tell.
     [InlineData("level 12, done a1", "level 9, done a2", "local")]

@@ -104,6 +104,33 @@ public class PlayerDataStorageTests
         Assert.False(record.NeedsSave);
     }
 
+    [Fact]
+    public void A_clock_that_is_set_back_does_not_stop_the_saving()
+    {
+        using var world = new LibraryWorld();
+        using var record = new PlayerDataFacade("", fullyCreated: true);
+        var access = new FailingAccess();
+        using var saver = new PlayerDataSaver(record, access);
+        world.Host.Frames(2);
+        world.Host.UtcNow -= TimeSpan.FromDays(1);
+
+        record.PlayerExp = 7;
+        world.Host.Seconds(2);
+
+        Assert.Equal("7", JsonNode.Parse(access.Stored)["PLAYER_EXP_KEY"].Value);
+    }
+
+    [Fact]
+    public void The_last_good_record_takes_the_place_of_an_unreadable_one()
+    {
+        using var world = new LibraryWorld();
+        Preferences.SetText(Zipped, ZippedPrefsAccess.GetProcessedDataToSave("""{"PLAYER_LEVEL_KEY":12}"""));
+        new PlayerDataManager().Dispose();
+        Preferences.SetText(Zipped, "no archive");
+
+        Assert.Equal(12, LibraryWorld.Get<IPlayerDataManager>().PlayerData.PlayerLevel);
+    }
+
     [Theory]
     [InlineData("no archive")]
     [InlineData("no JSON")]

@@ -81,6 +81,18 @@ public class ResourcesTests
         Assert.True(texture != null);
     }
 
+    [Fact]
+    public void A_retry_asks_for_the_other_file()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("art_1/other.png", Jpeg);
+        var download = new ResourceDownloadingInfo("art_1/x.png", ContentWorld.Bucket, "art_1/other.png");
+        var definition = new ResourceDefinitionFactory().Create("art_1/x.png", ResourceType.Texture, download);
+        var handler = new TextureResourceHandler(LibraryWorld.Get<IContentResourcesProvider>(), definition, "name");
+
+        Assert.Equal(16, world.Host.Run(handler.GetResourceAsync(TaskPriority.Normal).Promise)!.Width);
+    }
+
     [Theory]
     [InlineData("art_1/x.png", true, true)]
     [InlineData("../x.png", true, false)]

@@ -52,7 +52,7 @@ public class ArtSceneBaseManager : OrvaneSceneObject
 
     private void CloseGameplay(bool autoOpenNextGameplay, IPlayableContentItem? nextItem, Action? onReadyToClose)
     {
-        Orl.Get<IStopFpsMonitoring>()?.StopMonitoring();
+        GetDependency<IStopFpsMonitoring>().StopMonitoring();
         MainSceneFromArtSceneLoadingTimeReporter.Instance?.StartStopwatch();
         _loadingScreenManager.ShowWithAnimation(
             () =>

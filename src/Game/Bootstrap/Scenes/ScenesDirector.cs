@@ -17,6 +17,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 {
     private const string ActivePicture = "Active_Picture";
     private const int FramesBetweenScenes = 3;
+    private const int LongestChangeInFrames = 30;
     private const int CollectionsAfterArt = 3;
     private const float SecondsBetweenCollections = 2;
     private const float ProcessingScreenHideDelay = 0.5f;
@@ -46,6 +47,8 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     /// <summary>Raised when the menu or an art has gone.</summary>
     public OrvaneEventSource OnAfterSceneUnloaded { get; set; } = new();
+
+    private bool IsMainSceneOpen => sceneLoader.LoadedScenes.Contains(SceneNames.MainScene);
 
     public new void Initialize()
     {
@@ -129,17 +132,19 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     }
 
     /// <summary>Ends when the open scene has gone.</summary>
-    public Task UnloadAllScene()
+    public async Task UnloadAllScene()
     {
-        var isMainSceneOpen = sceneLoader.LoadedScenes.Contains(SceneNames.MainScene);
-        var isArtOpen = sceneLoader.LoadedScenes.Contains(SceneNames.ArtSceneBase);
-        if (!isMainSceneOpen && !isArtOpen) return Task.CompletedTask;
+        // A change of scenes that is under way cannot be stopped halfway.
+        for (var frame = 0; frame < LongestChangeInFrames && !IsMainSceneOpen && artSceneInitializer == null; frame++) await Async.DelayFrame();
+
+        var (isMainSceneOpen, isArtOpen) = (IsMainSceneOpen, sceneLoader.LoadedScenes.Contains(SceneNames.ArtSceneBase));
+        if (!isMainSceneOpen && !isArtOpen) return;
 
         var unloaded = new AsyncTrigger();
         OnAfterSceneUnloaded += CreateHandler(unloaded.Invoke);
         if (isMainSceneOpen) UnloadMainScene();
         if (isArtOpen) UnloadArtScenes();
-        return Async.WaitFor(unloaded);
+        await Async.WaitFor(unloaded);
     }
 
     public SceneNames GetGameplayBaseScene() => SceneNames.ArtSceneBase;

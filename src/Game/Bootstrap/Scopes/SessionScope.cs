@@ -105,7 +105,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         var scope = sceneScope = new SceneScope();
         startScopeHandler = CreateHandler(() => { scope.Start(); });
         stopScopeHandler = CreateHandler(() => { scope.Stop(); });
-        Orl.Get<IAdaptingEventSystemDragThreshold>()?.SetupEventSystem();
+        GetDependency<IAdaptingEventSystemDragThreshold>().SetupEventSystem();
 
         var template = Assets.Load<Template>(ScenesDirectorTemplate)
             ?? throw new InvalidOperationException($"The template '{ScenesDirectorTemplate}' is missing.");

@@ -24,7 +24,7 @@ public sealed class InteractorsInstaller : OrvaneObject
         Create<IAdsCountLoggerConnect>(interactor => interactor.Connect());
         using var coinsLog = CreateUseCase<ICoinsAmountLog>();
         coinsLog.Run();
-        Create<IUserIdConnector>(interactor => interactor.Connect());
+        CreateInteractor<IUserIdConnector>().Connect();
         Create<IAppSetIdLogger>(interactor => interactor.LogAppSet());
         Create<IPlayerAccountLogger>(interactor => interactor.Run());
         Create<IMultiMetaEventsRefreshRun>(interactor => interactor.Run());

@@ -9,6 +9,7 @@ public class DBs : OrvaneSceneObject
     public static BuildSettingsDB BuildSettingsDB => Get<BuildSettingsDB>();
     public static GameConfigDB GameConfigDB => Get<GameConfigDB>();
     public static MenuViewsLayoutDB MenuViewsLayoutDB => Get<MenuViewsLayoutDB>();
+    public static DeveloperDevicesDB DeveloperDevicesConfig => Get<DeveloperDevicesDB>();
     public static TooltipDB TooltipDB => Get<TooltipDB>();
     public static AESKeyDB AESKeyDB => Get<AESKeyDB>();
     public static CommonSettingsDB CommonSettingsDB => Get<CommonSettingsDB>();

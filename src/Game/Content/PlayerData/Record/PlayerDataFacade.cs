@@ -101,7 +101,7 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
     private void TrySetUserIDIfEmpty()
     {
         if (string.IsNullOrEmpty(UserID)) UserID = new DeviceMethods().GetDeviceID();
-        Orl.Get<ICrashReporterLogger>()?.SetUserId();
+        GetDependency<ICrashReporterLogger>().SetUserId();
         Orl.Get<IAnalyticsLogger>()?.SetUserID();
     }
 

@@ -20,7 +20,7 @@ public class MigrationAccess : OrvaneObject, IRawDataAccess
         {
             const string Message = "Main and legacy player data accesses are not empty";
             OVL.Error(Message);
-            Orl.Get<ICrashReporterLogger>()?.LogException(Message);
+            GetDependency<ICrashReporterLogger>().LogException(Message);
             target.KeepAside();
             target.Clear();
         }
@@ -69,7 +69,7 @@ public class MigrationAccess : OrvaneObject, IRawDataAccess
         catch (Exception error)
         {
             OnMigrationFailed.Invoke(target.GetType().Name, legacy.GetType().Name);
-            Orl.Get<ICrashReporterLogger>()?.LogException(error);
+            GetDependency<ICrashReporterLogger>().LogException(error);
             return legacy;
         }
     }

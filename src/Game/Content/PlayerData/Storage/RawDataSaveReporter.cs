@@ -24,7 +24,7 @@ public class RawDataSaveReporter : OrvaneObject, IRawDataSaveReporter
         OVL.Error(error);
         if (reportedCount < ReportsLimit)
         {
-            Orl.Get<ICrashReporterLogger>()?.LogException(error);
+            GetDependency<ICrashReporterLogger>().LogException(error);
             OnAssertionLimitReached.Invoke(Message);
         }
 

@@ -104,7 +104,7 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
 
     protected void AnimateBasedOnNewState(ResourceProvisionTaskState state, bool skipAnimation, bool isTakingTooLong)
     {
-        if (isTakingTooLong && Orl.Get<IInternetChecker>()?.LastInternetQuality is InternetQuality.NoConnection or InternetQuality.VerySlow)
+        if (isTakingTooLong && Orl.Get<IInternetChecker>()!.LastInternetQuality is InternetQuality.NoConnection or InternetQuality.VerySlow)
         {
             Animator!.AnimateTo(AsyncTextureVisualsAnimator.State.NoConnection, skipAnimation);
             wasNoConnection = true;
