@@ -131,12 +131,15 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
             LoadingScreenPriority.Default);
     }
 
+    /// <summary>A change of scenes that is under way cannot be stopped halfway.</summary>
+    public async Task FinishChangeOfScenes()
+    {
+        for (var frame = 0; frame < LongestChangeInFrames && !IsMainSceneOpen && artSceneInitializer == null; frame++) await Async.DelayFrame();
+    }
+
     /// <summary>Ends when the open scene has gone.</summary>
     public async Task UnloadAllScene()
     {
-        // A change of scenes that is under way cannot be stopped halfway.
-        for (var frame = 0; frame < LongestChangeInFrames && !IsMainSceneOpen && artSceneInitializer == null; frame++) await Async.DelayFrame();
-
         var (isMainSceneOpen, isArtOpen) = (IsMainSceneOpen, sceneLoader.LoadedScenes.Contains(SceneNames.ArtSceneBase));
         if (!isMainSceneOpen && !isArtOpen) return;
 

@@ -44,6 +44,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
     {
         if (scenesDirector is not null)
         {
+            await scenesDirector.FinishChangeOfScenes();
             startScopeHandler?.Dispose();
             stopScopeHandler?.Dispose();
             startScopeHandler = stopScopeHandler = null;

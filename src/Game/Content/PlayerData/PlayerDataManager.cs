@@ -62,11 +62,12 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
         _saver.TrySave();
     }
 
-    public void SetNewData(string dataToSet)
+    // The record outlives the scene in which it is replaced.
+    public void SetNewData(string dataToSet) => UsingObjectScope(() =>
     {
         _playerData.SetNewData(dataToSet);
         _contentProgressAccess.FillData(_playerData);
-    }
+    });
 
     private PlayerDataFacade Load()
     {
