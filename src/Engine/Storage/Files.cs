@@ -14,13 +14,7 @@ public static class Files
         var beside = Begin(path);
         try
         {
-            using (var file = isPrivate ? Folders.CreatePrivate(beside) : File.Create(beside))
-            {
-                file.Write(content);
-                // Or a power cut may leave the new name without its content.
-                file.Flush(flushToDisk: true);
-            }
-
+            WriteToDisk(beside, content, isPrivate);
             File.Move(beside, path, overwrite: true);
         }
         catch
@@ -32,9 +26,23 @@ public static class Files
 
     public static void Write(string path, string content) => Write(path, Plain.GetBytes(content));
 
-    /// <inheritdoc cref="Write(string, ReadOnlySpan{byte})"/>
-    public static Task WriteAsync(string path, ReadOnlyMemory<byte> content, CancellationToken token = default) =>
-        GameLoop.IsRunning ? Jobs.Run(() => Write(path, content.Span), token) : Task.Run(() => Write(path, content.Span), token);
+    /// <summary>The same beside the frames. The file appears on the caller's thread, so nobody there sees it before the caller knows.</summary>
+    public static async Task WriteAsync(string path, ReadOnlyMemory<byte> content, CancellationToken token = default)
+    {
+        var beside = Begin(path);
+        try
+        {
+            var write = () => WriteToDisk(beside, content.Span, isPrivate: false);
+            await (GameLoop.IsRunning ? Jobs.Run(write, CancellationToken.None) : Task.Run(write, token));
+            token.ThrowIfCancellationRequested();
+            File.Move(beside, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(beside);
+            throw;
+        }
+    }
 
     public static Task WriteAsync(string path, string content, CancellationToken token = default) => WriteAsync(path, Plain.GetBytes(content), token);
 
@@ -49,6 +57,14 @@ public static class Files
     /// <summary>Whether a name that came from outside may name a file or folder: one plain segment, which stays where it is put.</summary>
     public static bool IsPlainSegment(string? name) =>
         name is { Length: > 0 } && name is not ("." or "..") && name.AsSpan().IndexOfAny("/\\:\0") < 0;
+
+    private static void WriteToDisk(string path, ReadOnlySpan<byte> content, bool isPrivate)
+    {
+        using var file = isPrivate ? Folders.CreatePrivate(path) : File.Create(path);
+        file.Write(content);
+        // Or a power cut may leave the new name without its content.
+        file.Flush(flushToDisk: true);
+    }
 
     // A name of its own for each write: two of them on one file must not share the half-written one.
     private static string Begin(string path)
