@@ -17,6 +17,7 @@ public sealed class BackendFixture : IAsyncLifetime
         Write("samples/remote-values.json", """{ "country": "fr", /* a note */ "OrvaneAdEnable": true, }""");
         Write("samples/remote-values.app.jigsaw.json", """{ "country": "de" }""");
         Write("samples/localizations/prod.csv", "Key,English\nCommon/ok,OK\n");
+        Write("samples/featured-galleries.json", """{ "app.jigsaw": "far_away" }""");
         Write("samples/devices/android_devices_info_v2.json", "[]");
         Keys = new KeyRing(Path.Combine(Folder, "keys.json"));
 

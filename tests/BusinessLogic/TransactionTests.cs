@@ -1,5 +1,6 @@
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.Framework;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;
@@ -118,6 +119,26 @@ public class TransactionTests
 
         world.Host.Seconds(10);
         Assert.Equal(2, world.Host.Network.Requests.Count(request => request.Address.Contains("featured_gallery")));
+    }
+
+    [Fact]
+    public void Sister_games_hear_of_the_start_and_of_a_daily_art_that_is_claimed_on_its_day()
+    {
+        using var world = new EconomyWorld().WithDailies("03");
+        var reporter = new KeptReports();
+        Orl.AddInterface<ICrossPromoDataReporter>(reporter);
+        Get<ICrossPromoDataCollector>();
+
+        Get<IDaily>().Claim(Art("dly_pic_01_03_2026"));
+        Get<IDaily>().Claim(Art("dly_pic_02_03_2026"));
+        Assert.Equal(["start", "dly_pic_02_03_2026"], reporter);
+    }
+
+    private sealed class KeptReports : List<string>, ICrossPromoDataReporter
+    {
+        public void SendAppStarted() => Add("start");
+        public void SendDailyClaim(string dailyID, DateTime releaseDate) => Add(dailyID);
+        public void SendMarowenRewardClaimed(int coins, int exp, string category, DateTime nextRewardDate) { }
     }
 
     private sealed class FreeSecondLevel : IExpRequiredInfo

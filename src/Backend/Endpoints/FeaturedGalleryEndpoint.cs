@@ -6,13 +6,10 @@ namespace Orvane.Backend;
 /// <summary>The collection that a new player of a game is given, by the game's id in "featured-galleries.json".</summary>
 internal sealed class FeaturedGalleryEndpoint : IEndpoint
 {
-    private const int LargestQuestion = 1024;
-
     public void Map(WebApplication app, LocalBackendOptions options) =>
         app.MapPost("/api/v1/featured_gallery/get_featured_gallery", async (HttpRequest request) =>
         {
-            if (request.Headers["x-api-key"] != options.Keys["CROSS_PROMO_API_KEY"]) return Results.Unauthorized();
-            if (request.ContentLength is null or > LargestQuestion) return Results.StatusCode(StatusCodes.Status413PayloadTooLarge);
+            if (!request.Bears(options.Keys["CROSS_PROMO_API_KEY"])) return Results.Unauthorized();
             if (await ReadGameId(request) is not { } gameId) return Results.BadRequest();
 
             var file = Path.Combine(options.SampleFolder, "featured-galleries.json");
