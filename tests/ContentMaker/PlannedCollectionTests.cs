@@ -28,7 +28,7 @@ public class PlannedCollectionTests
         Assert.Equal(Enum.GetValues<LockType>(), arts.Select(art => art.Picture.Lock).Distinct().Order());
         Assert.Contains(arts, art => art.Picture.Experience != null);
         Assert.Contains(arts, art => art.Id == $"dly_pic_{today:dd_MM_yyyy}");
-        Assert.Equal(3, plan.Count(collection => collection.Type == CollectionType.Daily));
+        Assert.Equal(4, plan.Count(collection => collection.Type == CollectionType.Daily));
     }
 
     [Fact]
