@@ -4,6 +4,7 @@ namespace Orvane.Engine.Drawing;
 
 /// <summary>
 /// Casts a picture straight down onto the ground, as the shadow under something held. It is as large as the node's scale says.
+/// A material of its own is given the picture as "_MainTex" and the opacity in "_Color".
 /// </summary>
 public sealed class Projector : Drawable
 {
@@ -35,7 +36,7 @@ public sealed class Projector : Drawable
     {
         if (Opacity <= 0) return;
 
-        material ??= new Material("ArtTextureMaterial");
+        material ??= SharedMaterial != null ? new Material(SharedMaterial) : new Material("ArtTextureMaterial");
         (material.MainTexture, material.Color) = (Texture, new Color(0, 0, 0, Opacity));
         list.Add(this, MeshShapes.Plane, 0, material, Placement);
     }

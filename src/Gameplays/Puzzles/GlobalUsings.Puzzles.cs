@@ -1,0 +1,8 @@
+// What both jigsaws are written with.
+global using System.Numerics;
+global using Orvane.Engine;
+global using Orvane.Engine.Drawing;
+global using Orvane.Engine.Interface;
+global using Orvane.Framework;
+global using Orvane.Gameplays.Puzzles;
+global using Orvane.PieceGeometry;

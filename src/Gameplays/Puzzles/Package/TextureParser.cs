@@ -1,0 +1,35 @@
+namespace Orvane.Gameplays.Puzzles.Pjd;
+
+public static class TextureParser
+{
+    private const int LongestSide = 8192;
+
+    public static Task<DecodedImage?> StartDecoding(Stream? stream)
+    {
+        if (stream.IsNullOrEmpty()) throw new ArgumentException("Array is null or empty!");
+
+        var file = stream.ToBytes();
+        if (ImageFile.GetFacts(file) is { } facts && Math.Max(facts.Width, facts.Height) > LongestSide)
+            throw new InvalidDataException($"A picture of {facts.Width} × {facts.Height} pixels is too large for a puzzle.");
+
+        return Task.Factory.StartNew(() => ImageFile.Decode(file), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);
+    }
+
+    /// <summary>Its pixels stay readable: the confetti takes its colours from them.</summary>
+    public static Texture Parse(Task<DecodedImage?> decoding) => Load(decoding, keepPixels: true);
+
+    /// <summary>One of the two sides has to be a power of two.</summary>
+    public static Texture ParsePowerOfTwo(Task<DecodedImage?> decoding)
+    {
+        var texture = Load(decoding, keepPixels: false);
+        return int.IsPow2(texture.Width) || int.IsPow2(texture.Height) ? texture : throw new ArgumentException("Texture is not power of 2!");
+    }
+
+    private static Texture Load(Task<DecodedImage?> decoding, bool keepPixels)
+    {
+        var image = decoding.GetAwaiter().GetResult() ?? throw new InvalidDataException("A picture of the puzzle cannot be read.");
+        var texture = new Texture(2, 2, mipmaps: true) { Name = "Jigsaw_Parsed_Texture" };
+        texture.Load(image, keepPixels);
+        return texture;
+    }
+}

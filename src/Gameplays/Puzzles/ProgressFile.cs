@@ -1,0 +1,38 @@
+using System.Globalization;
+using Orvane.Engine.Json;
+
+namespace Orvane.Gameplays.Puzzles;
+
+/// <summary>"progress.dat" of an art: the numbers of the pieces that lie, in the order they were laid, as in ["12","3"].</summary>
+public static class ProgressFile
+{
+    private const string ART_FOLDER_FORMAT = "art_{0}";
+    private const string PROGRESS_FILE_NAME = "progress.dat";
+
+    public static string PathOf(string artID) => Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID), PROGRESS_FILE_NAME);
+
+    public static string Load(string artID) => File.Exists(PathOf(artID)) ? File.ReadAllText(PathOf(artID)) : "";
+
+    public static void Save(string artID, string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(artID))!);
+        Files.Write(PathOf(artID), text);
+    }
+
+    public static string ToText(IEnumerable<int> ids) => new ListParser<int>().ToParsedString([.. ids]);
+
+    /// <summary>Each number once. A text that is no such list gives none, and its file is put aside so that nothing is saved over it.</summary>
+    public static List<int> Parse(string artID, string text)
+    {
+        if (text.Length == 0) return [];
+
+        if (JsonNode.TryParse(text, out var list) && list.IsArray && list.Children.All(id => NumberOf(id) >= 1))
+            return [.. list.Children.Select(NumberOf).Distinct()];
+
+        Log.Warning($"The progress of art '{artID}' cannot be read. It is kept as '{PROGRESS_FILE_NAME}.damaged', and the puzzle begins anew.");
+        if (File.Exists(PathOf(artID))) File.Move(PathOf(artID), PathOf(artID) + ".damaged", overwrite: true);
+        return [];
+
+        static int NumberOf(JsonNode id) => int.TryParse(id.Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+}
