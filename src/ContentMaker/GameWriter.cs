@@ -20,6 +20,8 @@ public abstract class GameWriter
         // The grid games.
 
         // The jigsaws.
+        ["jigsaw"] = new Jigsaw.JigsawWriter(),
+        ["blockjigsaw"] = new Jigsaw.BlockJigsawWriter(),
     };
 
     /// <summary>The package's name in the folder of its art.</summary>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.PieceGeometry;
 using SkiaSharp;
@@ -135,15 +136,7 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
         canvas.Translate(flat.Width / 2f, flat.Height / 2f);
         canvas.Scale(Math.Max((flat.Width + 2f) / drawing.Width, (flat.Height + 2f) / drawing.Height));
         canvas.Translate(-drawing.Width / 2f, -drawing.Height / 2f);
-        foreach (var patch in drawing.Patches.Where(patch => patch.Color != Patch.Loose))
-        {
-            using var path = new SKPath();
-            foreach (var ring in patch.Rings)
-                path.AddPoly([.. ring.Select(point => new SKPoint((float)point.X / GridPoint.StepsPerUnit, (float)point.Y / GridPoint.StepsPerUnit))]);
-            using var paint = new SKPaint { Color = patch.Color, IsAntialias = true };
-            canvas.DrawPath(path, paint);
-        }
-
+        DrawingPainter.Draw(canvas, drawing);
         return flat;
     }
 

@@ -1,0 +1,46 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+/// <summary>While the camera is zoomed in, the back button zooms out in place of leaving the art.</summary>
+public sealed class BackButtonInteraction : OrvaneObject
+{
+    private readonly IBackButtonRegistrar _backButtonRegistrar;
+    private readonly Zoomer _zoomer;
+    private bool _isRegistered;
+    private bool? _lastShouldZoomOutOnBack;
+
+    public BackButtonInteraction(IBackButtonRegistrar backButtonRegistrar, Zoomer zoomer)
+    {
+        (_backButtonRegistrar, _zoomer) = (backButtonRegistrar, zoomer);
+        zoomer.OnZoomChanged += CreateHandler<float>(_ => HandleRegistration());
+        HandleRegistration();
+    }
+
+    protected override void OnDispose()
+    {
+        SetRegistered(false);
+        base.OnDispose();
+    }
+
+    private void HandleRegistration()
+    {
+        var shouldZoomOut = !_zoomer.IsMaxZoomOut;
+        if (_lastShouldZoomOutOnBack != shouldZoomOut) SetRegistered(shouldZoomOut);
+        _lastShouldZoomOutOnBack = shouldZoomOut;
+    }
+
+    private void SetRegistered(bool isWanted)
+    {
+        if (isWanted == _isRegistered) return;
+
+        _isRegistered = isWanted;
+        if (isWanted) _backButtonRegistrar.Register(OnBack);
+        else _backButtonRegistrar.Unregister(OnBack);
+    }
+
+    private void OnBack()
+    {
+        // The stack has let go of this action.
+        _isRegistered = false;
+        _zoomer.ZoomOut();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+/// <summary>The jigsaw adds nothing to the settings.</summary>
+[AutoRegisterUseCase]
+public sealed class GameplaySettingsOptionsProvider : OrvaneUseCase, IGameplaySettingsOptionsProvider
+{
+    public IEnumerable<ISettingsOption> GameplaySettingsOptions { get; } = [];
+}
+
+[AutoRegisterUseCase]
+public sealed class JigsawQualitySettingsSelection : OrvaneUseCase, IQualitySettingsSelection
+{
+    public void SelectQuality()
+    {
+        OVL.Info("QualityLevel - Setting Jigsaw Quality Level to 0");
+        Quality.Level = 0;
+    }
+}
+
+[AutoRegisterUseCase]
+public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider
+{
+    [AutoDispose] private readonly PuzzleShareTexture picture;
+    private Camera camera = null!;
+    private Vector2 puzzleSize;
+
+    public ShareTextureProvider() => picture = new(new ShareCameraUtils(0.01f, 0.1f, 0.2f, 0.05f), CreateUseCase<IShareArtTextureProvider>);
+
+    public void SetupGameplayCamera(Camera gameplayCamera, float width, float height) => (camera, puzzleSize) = (gameplayCamera, new Vector2(width, height));
+
+    public Task<Texture> GetTextureToShare() => picture.Get(camera, puzzleSize);
+}

@@ -1,0 +1,108 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+/// <summary>The root of the jigsaw's scene: it makes all parts in their order, and owns them.</summary>
+public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunner
+{
+    [Field] private Template _numberOnBoardTemplate = null!;
+    [Field] private Template _aoCameraTemplate = null!;
+    [Field] private Template _scrollFooterTemplate = null!;
+    [Field] private Rectangle _gameplayInteractableArea = null!;
+    [Field] private StartHint startHint = null!;
+    private readonly List<IDisposable> owned = [];
+    private Camera _gameplayCamera = null!;
+    private AppState? appState;
+
+    /// <summary>For developers' tools; none until the art is built.</summary>
+    public ComponentsImplementers? Components { get; private set; }
+
+    public Task<GameplayDependencies> Build(BuildInfo buildInfo)
+    {
+        appState = Own(new AppState(buildInfo.ArtID));
+        var parts = Components = BuildComponents(buildInfo);
+        startHint.IsWanted = () => parts.Scroll is { IsHiding: true } or { IsHidden: true } && !parts.PuzzleStateReader.IsFinished() && !parts.InstantMode.IsEnabled;
+
+        var optionsBar = Own(CreateUseCase<INavigationOptionListUseCase>());
+        var share = CreateUseCase<IShareTextureProvider>();
+        if (share is IDisposable disposable) Own(disposable);
+        var size = parts.ContentStatsProvider.GetPuzzleBounds().Size;
+        share.SetupGameplayCamera(_gameplayCamera, size.X, size.Z);
+
+        var behaviours = new JigsawBehavioursProvider(buildInfo.BehavioursProvider, JigsawDeveloperSettings.ReplayFolder);
+        var contracts = Own(new ExternalContractsImplementers(parts, behaviours, optionsBar));
+        Own(new UseCasesController(parts, contracts, appState, Own(new UseCaseFactory(parts, contracts)))).ConnectUseCases();
+        optionsBar.Initialize(_gameplayInteractableArea.Node.Parent!, share);
+        parts.GameAreaInput.FitToSafeArea(new Rect(Vector2.Zero, Screen.Size), 0);
+        return Task.FromResult(Own(contracts.CastToGameplayDependencies()));
+    }
+
+    public void Run() => appState!.BeginGameplay();
+
+    public void Unload()
+    {
+        appState?.ExitGameplay();
+        Dispose();
+    }
+
+    protected override void OnDispose()
+    {
+        foreach (var part in owned) part.Dispose();
+        owned.Clear();
+        (appState, Components) = (null, null);
+        base.OnDispose();
+    }
+
+    private ComponentsImplementers BuildComponents(BuildInfo buildInfo)
+    {
+        var updater = Own(Node.Add<Updater>());
+        var content = new BasicContentDataProvider(buildInfo.ContentPath);
+        var persistence = Own(new PuzzleProgressPersistenceController(buildInfo.ArtID, content));
+        var (all, finished) = (content.GetPieceIDs(), persistence.ReadAllFinishedPieces());
+        if (buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened && finished.Count != all.Count) persistence.Save(finished = all);
+        List<PieceID> notFinished = [.. all.Except(finished)];
+
+        var state = new PuzzleStateController(all.Count, finished);
+        var pieces = new Piece3DFactory(content);
+        var loosePieces = new Piece3DWithEffectsFactory(pieces, Own(new SilhouetteRenderer(_aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
+        var bounds = content.GetPuzzleBounds();
+        var camera = Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.WorldBounds, updater));
+        _gameplayCamera = camera.Camera.Camera;
+        var hand = Own(new InteractablePieceOnBoard(new PositionCalculator(camera.Camera), loosePieces));
+
+        // The board is registered before the tray, so it has the first word on every point.
+        var registrar = GetDependency<IInputRegistrar>();
+        var input = Own(new GameAreaInput(_gameplayInteractableArea, registrar, camera, hand));
+        var tray = Own(notFinished.Count == 0 ? ScrollBuilder.BuildDisabled() : new ScrollBuilder(MakeFooter(), updater, registrar, pieces, content).Build(notFinished));
+        return new ComponentsImplementers
+        {
+            Content = content,
+            PuzzleStateReader = state,
+            PuzzleStateModifier = state,
+            PuzzleProgressPersistenceSaver = persistence,
+            Camera = camera,
+            InteractablePieceOnBoard = hand,
+            GameAreaInput = input,
+            Scroll = tray,
+            LabelsOnGround = new LabelsOnGround(notFinished, _numberOnBoardTemplate, content, content),
+            FinishedPiecesRepresentation = new FinishedPiecesRepresentation(finished, pieces, content, updater),
+            Ground = Own(new GroundBuilder(content, content).Build(bounds)),
+            AnimatedPieceOnBoard = Own(new AnimatedPieceOnBoard(loosePieces)),
+            FitToSafeAreaController = Own(new ScreenAreasController(tray, input)),
+            PlayerGameplayRecorder = PlayerGameplayRecorderBuilder.Build(new TimeProvider(), updater, buildInfo.ArtID),
+            PathAnimator = PathAnimationFactory.Create(_gameplayCamera, content.GetColor(Puzzles.ColorType.Extrude), owned),
+            Scheduler = new SchedulerController(updater),
+        };
+    }
+
+    private ScrollDependencies MakeFooter()
+    {
+        var footer = _scrollFooterTemplate.Instantiate<ScrollDependencies>();
+        _gameplayCamera.Stack.Add(footer.ScrollCamera);
+        return footer;
+    }
+
+    private T Own<T>(T part) where T : IDisposable
+    {
+        owned.Add(part);
+        return part;
+    }
+}

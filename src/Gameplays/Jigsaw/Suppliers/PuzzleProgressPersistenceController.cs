@@ -1,0 +1,46 @@
+using Orvane.Content;
+
+namespace Orvane.Gameplays.Jigsaw;
+
+public interface IJigsawProgressDataProvider
+{
+    void Save(string artID, string text);
+
+    /// <summary>The empty text if nothing was saved.</summary>
+    string Load(string artID);
+}
+
+[AutoRegister]
+public sealed class JigsawProgressDataProvider : OrvaneObject, IJigsawProgressDataProvider, IProgressDataAvailability
+{
+    public bool IsProgressDataAvailable(string artID) => File.Exists(ProgressFile.PathOf(artID));
+    public void Save(string artID, string text) => ProgressFile.Save(artID, text);
+    public string Load(string artID) => ProgressFile.Load(artID);
+}
+
+public interface IPuzzleProgressPersistenceReader
+{
+    List<PieceID> ReadAllFinishedPieces();
+}
+
+public interface IPuzzleProgressPersistenceSaver
+{
+    void Save(IEnumerable<PieceID> finishedPieces);
+}
+
+/// <summary>Keeps the finished pieces of an art. Stored numbers that its package no longer has stay in the file, and out of the game.</summary>
+public sealed class PuzzleProgressPersistenceController(string artID, IAllPieceIDsProvider allPieces)
+    : OrvaneObject, IPuzzleProgressPersistenceReader, IPuzzleProgressPersistenceSaver
+{
+    [Inject] private readonly IJigsawProgressDataProvider _dataProvider = null!;
+    private List<PieceID> unknown = [];
+
+    public List<PieceID> ReadAllFinishedPieces()
+    {
+        var stored = ProgressFile.Parse(artID, _dataProvider.Load(artID)).ToPieceIDs();
+        unknown = [.. stored.Except(allPieces.GetPieceIDs())];
+        return [.. stored.Except(unknown)];
+    }
+
+    public void Save(IEnumerable<PieceID> finishedPieces) => _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));
+}

@@ -1,0 +1,88 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+/// <summary>A piece in the tray with its number. Measures are shares of the tray's height.</summary>
+public sealed class ScrollItem : Component
+{
+    private const float Width = 0.75f, PieceSize = 0.6f, PieceHeight = 0.4f, LabelHeight = 0.84f, LabelSize = 0.136f, Lift = 0.06f;
+    private const float GrowSeconds = 0.35f;
+
+    // Stood up, and tipped back by 22° so that its wood shows.
+    private static readonly Vector3 Upright = new(-68, 0, 0);
+
+    [Field] private Node piece3DHolder = null!;
+    [Field] private WorldText textMesh = null!;
+    [Field] private BoxCollider boxCollider = null!;
+    [Field] private Node previewHolder = null!;
+    [Field] private MeshRenderer shadow = null!;
+    private Piece3D piece3D = null!;
+    private float trayHeight;
+    private float scale;
+    private float visibility = 1;
+    private Tween? growing;
+
+    public PieceID PieceID => piece3D.PieceID;
+    public float DefaultWidth => Width * trayHeight;
+    public float CurrentWidth => visibility * DefaultWidth;
+    public bool IsAnimating => growing is not null;
+
+    /// <summary>Its middle within the row, in pixels.</summary>
+    public float X
+    {
+        get => LocalPosition.X;
+        set => LocalPosition = new Vector3(value, 0, 0);
+    }
+
+    public void Initialize(Piece3D piece, string label, float height)
+    {
+        (piece3D, textMesh.Content, trayHeight) = (piece, label, height);
+        var mesh = shadow.Mesh = piece.MeshRenderer.Mesh!;
+        scale = PieceSize * height / Math.Max(mesh.Bounds.Size.X, mesh.Bounds.Size.Z);
+        piece.Node.SetParent(piece3DHolder, keepWorldPlacement: false);
+        piece.LocalPosition = shadow.LocalPosition = -mesh.Bounds.Center;
+        (piece3DHolder.LocalAngles, piece3DHolder.LocalScale) = (Upright, new Vector3(scale));
+        piece3DHolder.LocalPosition = new Vector3(0, PieceHeight * height, 0);
+
+        // The shadow is the piece once more, behind it and a little lower.
+        var shadowHolder = shadow.Node.Parent!;
+        (shadowHolder.LocalAngles, shadowHolder.LocalScale) = (Upright, new Vector3(scale, 0.01f, scale));
+        shadowHolder.LocalPosition = piece3DHolder.LocalPosition + new Vector3(0.01f, -0.055f, 1) * height;
+
+        (textMesh.LocalPosition, textMesh.FontSize) = (new Vector3(0, LabelHeight * height, 0), LabelSize * height);
+        (boxCollider.Center, boxCollider.Size) = (new Vector3(0, height / 2, 0), new Vector3(DefaultWidth, height, 1));
+    }
+
+    public void SetHighlight(float factor) =>
+        previewHolder.LocalPosition = new Vector3(0, Math.Clamp(1 - (1 - factor) * (1 - factor), 0, 1) * Lift * trayHeight, 0);
+
+    public void Show(Action onDone)
+    {
+        SetHighlight(0);
+        Grow(1).OnEnd(piece3D.ChangeToSurfaceOpaqueMaterial).OnEnd(onDone);
+    }
+
+    public void Hide(Action onDone)
+    {
+        piece3D.ChangeToSurfaceTransparencyMaterial();
+        Grow(0).OnEnd(onDone);
+    }
+
+    private Tween Grow(float to)
+    {
+        growing?.Kill();
+        boxCollider.Enabled = to > 0;
+        return growing = Tween.To(() => visibility, SetVisibility, to, GrowSeconds).Ease(Easing.OutCubic).For(this).OnEnd(() => growing = null);
+    }
+
+    private void SetVisibility(float factor)
+    {
+        visibility = factor;
+        textMesh.Color = textMesh.Color with { A = factor };
+        piece3D.MeshRenderer.GetSlotOverrides(PuzzlePieceMeshValidator.SURFACE_SUB_MESH_ID).SetColor("_Color", Color.White with { A = factor });
+
+        // The wood cannot fade, so the piece shrinks as well.
+        piece3DHolder.LocalScale = new Vector3(scale * factor);
+        previewHolder.SetActive(factor > 0);
+        textMesh.Node.SetActive(factor > 0);
+        shadow.Enabled = factor >= 1;
+    }
+}

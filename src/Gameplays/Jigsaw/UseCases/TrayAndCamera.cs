@@ -1,0 +1,49 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+public sealed class BeginGameplay(ICameraBackButton camera, IBackButtonRegistrar backButton, AllPiecesUsed allPiecesUsed)
+{
+    public void Execute()
+    {
+        camera.AddBackButtonInteraction(backButton);
+        allPiecesUsed.Execute();
+    }
+}
+
+/// <summary>The tray is away while the whole board is in view.</summary>
+public sealed class GameViewZoomedChanged(IScrollVisibility tray, ICameraZoom camera)
+{
+    public void Execute()
+    {
+        var isAway = tray.IsHiding || tray.IsHidden;
+        if (camera.IsMaxZoomOut && !isAway) tray.HideScroll(shouldHidePermanently: false);
+        else if (!camera.IsMaxZoomOut && isAway) tray.ShowScroll();
+    }
+}
+
+/// <summary>The tray comes back with the pieces of the place that is zoomed in on.</summary>
+public sealed class PinchCenteringScrollBehaviour(OpenSlots openSlots, IScroll tray, IPieceFinder finder)
+{
+    public void Execute(Vector3 position)
+    {
+        if (!tray.IsHidden || openSlots.Get() is not { Count: > 0 } candidates) return;
+
+        finder.TryToGetClosestPieceID(candidates, position, out var piece, float.MaxValue);
+        tray.MoveBy(piece);
+    }
+}
+
+/// <summary>A tap on the far board flies to the free slot next to it, and turns the tray to its piece.</summary>
+public sealed class TappedOnScreenWhileZoomedOut(OpenSlots openSlots, ICameraZoom camera, IScrollMover tray, IPieceFinder finder)
+{
+    private const float SquaredReach = 0.3f, Zoom = 0.1f;
+
+    public void Execute(Vector3 position)
+    {
+        // Whenever the tray is away, the hint at the foot of the screen asks for this tap.
+        if ((camera.WasAnyZoomIn && !camera.IsMaxZoomOut) || openSlots.Get() is not { Count: > 0 } candidates) return;
+
+        var isNear = finder.TryToGetClosestPieceID(candidates, position, out var piece, SquaredReach);
+        camera.MoveToPosition(isNear ? candidates[piece] : position, Zoom);
+        tray.MoveBy(piece);
+    }
+}
