@@ -3,6 +3,8 @@ namespace Orvane.Gameplays.Puzzles;
 /// <summary>The framed picture of a finished puzzle, taken once with the game's own camera.</summary>
 public sealed class PuzzleShareTexture(ShareCameraUtils placement, Func<IShareArtTextureProvider> createProvider) : IDisposable
 {
+    private const int Side = 1080;
+
     private Texture? picture;
 
     public async Task<Texture> Get(Camera camera, Vector2 puzzleSize)
@@ -10,22 +12,27 @@ public sealed class PuzzleShareTexture(ShareCameraUtils placement, Func<IShareAr
         if (picture != null) return picture;
 
         using var provider = createProvider();
+        return picture = await provider.AddFrameToTexture(Photograph(camera, puzzleSize));
+    }
+
+    public void Dispose() => EngineObject.Destroy(picture);
+
+    private Texture Photograph(Camera camera, Vector2 puzzleSize)
+    {
+        var target = new RenderTarget(Side, Side);
         var (position, rotation) = (camera.Node.Position, camera.Node.Rotation);
         try
         {
-            (camera.Target, camera.Aspect) = (provider.CreateRenderTexture(false), 1);
+            (camera.Target, camera.Aspect) = (target, 1);
             placement.PositionCameraForScreenshot(camera, puzzleSize.X, puzzleSize.Y, Vector3.Zero);
             camera.Render();
-            provider.CreateTexture(false);
+            return target.ToTexture(PixelFormat.Rgb8);
         }
         finally
         {
             (camera.Target, camera.Node.Position, camera.Node.Rotation) = (null, position, rotation);
             camera.ResetAspect();
+            EngineObject.Destroy(target);
         }
-
-        return picture = await provider.CreateTexture2DForShare(false);
     }
-
-    public void Dispose() => EngineObject.Destroy(picture);
 }

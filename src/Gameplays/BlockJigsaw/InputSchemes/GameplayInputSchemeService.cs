@@ -1,0 +1,59 @@
+namespace Orvane.Gameplays.BlockJigsaw;
+
+public enum GameplayInputScheme { Undefined = 0, OneHanded = 1, TwoHanded = 2 }
+
+/// <summary>How the player holds the phone, for all arts.</summary>
+public interface IGameplayInputScheme
+{
+    GameplayInputScheme InputScheme { get; set; }
+}
+
+[AutoRegister]
+public sealed class GameplayInputSchemeService : OrvaneObject, IGameplayInputScheme
+{
+    private readonly PrefsValue<int> _initialInputConfig = new("BlockJigsaw_InitialInputConfig", 0);
+
+    /// <summary>A damaged value counts as no choice yet.</summary>
+    public GameplayInputScheme InputScheme
+    {
+        get => (GameplayInputScheme)_initialInputConfig.Value is var scheme && Enum.IsDefined(scheme) ? scheme : GameplayInputScheme.Undefined;
+        set => _initialInputConfig.Value = (int)value;
+    }
+}
+
+public interface ISelectInputScheme : IDisposable
+{
+    /// <summary>Asks the player, and stores the answer.</summary>
+    Task ChooseScheme();
+}
+
+[AutoRegisterUseCase]
+public sealed class SelectInputScheme : OrvaneUseCase, ISelectInputScheme
+{
+    [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
+
+    public async Task ChooseScheme()
+    {
+        using var screen = CreateComponent<ISelectInputSchemeComponent>();
+        _inputScheme.InputScheme = await Async.WaitFor(screen.Controller.ShowSelectInputSchemeScreen(_inputScheme.InputScheme));
+    }
+}
+
+/// <summary>The entry of the settings panel, on phones only.</summary>
+public sealed class InputSchemeSettings : OrvaneObject, ISettingsOption
+{
+    private const string Title = "Input Settings";
+
+    [Inject] private readonly InitialInputConfig _initialInputConfig = null!;
+
+    public async Task OnSelected()
+    {
+        using var choice = CreateUseCase<ISelectInputScheme>();
+        await Async.WaitFor(choice.ChooseScheme());
+    }
+
+    public ValueWithReason<bool> ShouldOptionBeActive() => new(_initialInputConfig.AllowSchemeChange);
+    public string GetLocalizedTerm() => Title;
+    public bool IsLocalizationEnabled() => false;
+    public string GetDefaultText() => Title;
+}

@@ -1,0 +1,112 @@
+namespace Orvane.Gameplays.BlockJigsaw;
+
+/// <summary>The card below the board on which up to three pieces wait.</summary>
+public interface IPuzzlePiecesFeederComponent
+{
+    IPuzzlePiecesFeederController Controller { get; }
+    IPuzzlePiecesFeederAdjuster BoardAdjustingController { get; }
+}
+
+public interface IPuzzlePiecesFeederController
+{
+    OrvaneEventSource OnFeederMoved { get; set; }
+
+    /// <summary>They rise one after another: in the middle, on the left, on the right.</summary>
+    Task InsertPieces(IReadOnlyList<IPuzzlePieceComponent> puzzlePieces);
+
+    void RemovePiece(IPuzzlePieceComponent puzzlePiece);
+
+    /// <summary>The piece is as easy to take as before, but holds no slot.</summary>
+    void ReturnPiece(IPuzzlePieceComponent puzzlePiece);
+}
+
+public interface IPuzzlePiecesFeederAdjuster
+{
+    void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio);
+}
+
+public sealed class PuzzlePiecesFeederView : Component
+{
+    [Field] public List<Node> SpawnPoints { get; private set; } = [];
+    [Field] public Node Card { get; private set; } = null!;
+}
+
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class PuzzlePiecesFeederService : OrvaneObject, IPuzzlePiecesFeederComponent
+{
+    [AutoDispose] private readonly PuzzlePiecesFeederController controller = new(PuzzleAssets.Instantiate<PuzzlePiecesFeederView>("BlockJigsawPiecesFeeder"));
+
+    public IPuzzlePiecesFeederController Controller => controller;
+    public IPuzzlePiecesFeederAdjuster BoardAdjustingController => controller;
+}
+
+public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFeederController, IPuzzlePiecesFeederAdjuster
+{
+    private const float FEEDER_PADDING_RATIO = 0.5f;
+    private const float SlotWidth = 0.3f;
+
+    [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
+    [Inject] private readonly IBoardAnimations _boardAnimations = null!;
+    private readonly PuzzlePiecesFeederView _view;
+    private readonly IPuzzlePieceComponent?[] _puzzlePieces;
+    private float colliderSize;
+
+    public PuzzlePiecesFeederController(PuzzlePiecesFeederView view)
+    {
+        (_view, _puzzlePieces) = (view, new IPuzzlePieceComponent?[view.SpawnPoints.Count]);
+        AdjustSpawnPointsSpacingAndScaling();
+    }
+
+    public OrvaneEventSource OnFeederMoved { get; set; } = new();
+
+    public async Task InsertPieces(IReadOnlyList<IPuzzlePieceComponent> puzzlePieces)
+    {
+        CAssert.That(puzzlePieces.Count <= _puzzlePieces.Length);
+        _view.Card.SetActive(puzzlePieces.Count > 0);
+        foreach (var (slot, piece) in puzzlePieces.Index())
+        {
+            // Nobody can take a piece that is still rising; the feeder may move meanwhile.
+            piece.Controller.SetInteractive(false);
+            await _boardAnimations.PlaySinglePieceFeederReplenishAnimation(piece, AnchorOf(slot));
+            _puzzlePieces[slot] = piece;
+            Rest(piece, slot);
+            piece.Controller.SetInteractive(true);
+        }
+    }
+
+    public void RemovePiece(IPuzzlePieceComponent puzzlePiece)
+    {
+        puzzlePiece.Controller.RecoverOriginalColliderSize();
+        _puzzlePieces.AsSpan().Replace(puzzlePiece, null, null);
+    }
+
+    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece) => puzzlePiece.Controller.SetColliderSize(colliderSize);
+
+    public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
+    {
+        _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
+        AdjustSpawnPointsSpacingAndScaling();
+        foreach (var (slot, piece) in _puzzlePieces.Index())
+            if (piece is not null) Rest(piece, slot);
+        OnFeederMoved.Invoke();
+    }
+
+    private BoardPosition AnchorOf(int slot) => new(_view.SpawnPoints[slot].Position);
+
+    private void Rest(IPuzzlePieceComponent piece, int slot)
+    {
+        piece.Controller.MoveTo(AnchorOf(slot));
+        piece.Controller.SetColliderSize(colliderSize);
+    }
+
+    /// <summary>The template is laid out for a width of 1, and is scaled to the width of the board that is in view there.</summary>
+    private void AdjustSpawnPointsSpacingAndScaling()
+    {
+        var y = _cameraRigCoordinatesTranslator.BoardToScreen(new BoardPosition(_view.Position)).y;
+        var width = BoardXAt(Screen.Width) - BoardXAt(0);
+        (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, width), SlotWidth * width);
+
+        float BoardXAt(float x) => _cameraRigCoordinatesTranslator.ScreenToBoard(new ScreenPosition(x, y)).x;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Orvane.Gameplays.BlockJigsaw;
+
+public interface IPieceDragUseCase : IDisposable
+{
+    /// <summary>Over when the piece is placed, or back in the feeder.</summary>
+    Task DragPiece(IPuzzlePieceComponent piece);
+}
+
+[AutoRegisterUseCase]
+public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
+{
+    [Inject] private readonly IGameplayDragEvents _gameplayDragEvents = null!;
+    [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
+    [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
+    [Inject] private readonly IPlacePieceTransaction _placePieceTransaction = null!;
+    [Inject] private readonly IBoardAnimations _boardAnimations = null!;
+    [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
+    [Inject] private readonly HapticHintsConfig _config = null!;
+
+    public async Task DragPiece(IPuzzlePieceComponent piece)
+    {
+        var controller = piece.Controller;
+        var (pickedFrom, scheme) = (controller.Position, _inputScheme.InputScheme);
+        var snapper = new PieceSnapper(controller.FinalBoardPosition);
+        if (_config.HapticFeedbackBeforeDroppingPiece) snapper.OnPieceSnapped += CreateHandler(controller.SnapFeedback);
+        _gameplayDragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, finger) =>
+        {
+            var target = _cameraRigCoordinatesTranslator.ScreenToBoard(finger + PieceOffsetCalculator.GetFingerOffset(finger, scheme), controller.Position.h);
+            snapper.UpdatePosition(target);
+            controller.MoveTo(target + snapper.GetOffset(target));
+        });
+        controller.PickUp();
+        _puzzlePiecesFeederComponent.Controller.RemovePiece(piece);
+
+        await Async.WaitFor(_gameplayDragEvents.OnDragEnded);
+
+        // The next drag may begin while this piece is still flying back.
+        ReleaseAllHandlers();
+        if (piece.Piece.IsPlaced) return;
+
+        if (snapper.IsNear(controller.Position)) Place(piece);
+        else await SendBack(piece, pickedFrom);
+    }
+
+    private void Place(IPuzzlePieceComponent piece)
+    {
+        _placePieceTransaction.PlacePieceStart(piece.Piece);
+        _boardAnimations.PlacePieceAnimation(piece);
+        _placePieceTransaction.PlacePieceEnd(piece.Piece);
+        if (!_config.HapticFeedbackBeforeDroppingPiece) piece.Controller.SnapFeedback();
+    }
+
+    private async Task SendBack(IPuzzlePieceComponent piece, BoardPosition draggedFrom)
+    {
+        piece.Controller.SetInteractive(false);
+        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, draggedFrom));
+        _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
+        piece.Controller.SetInteractive(true);
+        piece.Controller.DropDown();
+    }
+}
+
+public static class PieceOffsetCalculator
+{
+    private const float OneHandedDistanceInInches = 0.2f, TwoHandedDistanceInInches = 0.4f, ExtraDistanceInInches = 3;
+
+    /// <summary>How far above the finger a piece floats. A thumb cannot reach the top, so its piece runs ahead the higher it goes.</summary>
+    public static ScreenVector GetFingerOffset(ScreenPosition finger, GameplayInputScheme scheme) => new(0, Screen.Dpi * scheme switch
+    {
+        GameplayInputScheme.TwoHanded => TwoHandedDistanceInInches,
+        GameplayInputScheme.OneHanded => OneHandedDistanceInInches + ExtraDistanceInInches * finger.y / Screen.Height,
+        _ => throw new InvalidOperationException("Input scheme not defined"),
+    });
+}

@@ -1,0 +1,85 @@
+namespace Orvane.Gameplays.BlockJigsaw;
+
+public interface ITutorialFirstPieceUseCase : IDisposable
+{
+    OrvaneEventSource OnTutorialStarted { get; set; }
+    OrvaneEventSource OnTutorialFinished { get; set; }
+
+    /// <summary>Offers the batch round the first piece one by one, each with its ghost in the slot and a hand that shows the way.</summary>
+    Task StartWithTutorialPieces();
+}
+
+[AutoRegisterUseCase]
+public sealed class TutorialFirstPieceUseCase : OrvaneUseCase, ITutorialFirstPieceUseCase
+{
+    [Inject] private readonly IPuzzlePieces _puzzlePieces = null!;
+    [Inject] private readonly IPuzzlePiecesFactory _puzzlePiecesFactory = null!;
+    [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
+    [Inject] private readonly IGameplayDragEvents _gameplayDragEvents = null!;
+
+    public OrvaneEventSource OnTutorialStarted { get; set; } = new();
+    public OrvaneEventSource OnTutorialFinished { get; set; } = new();
+
+    public async Task StartWithTutorialPieces()
+    {
+        using var batches = CreateUseCase<INextBatchOfPiecesProvider>();
+        var batch = batches.GetNextBatchOfPieces(GameStateManager.BatchSize);
+        _puzzlePieces.AddAvailablePieces(batch);
+        OnTutorialStarted.Invoke();
+
+        using var hand = CreateUseCase<ITutorialHandAnimationUseCase>();
+        _gameplayDragEvents.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) => hand.Abort());
+        foreach (var piece in batch)
+        {
+            var component = _puzzlePiecesFactory.Create(piece);
+            using var ghost = _puzzlePiecesFactory.CreateTutorialGhostPiece(piece);
+            await Async.WaitFor(_puzzlePiecesFeederComponent.Controller.InsertPieces([component]));
+            hand.Start(component);
+            if (!piece.IsPlaced) await Async.WaitFor(_puzzlePieces.OnPiecePlaced);
+        }
+
+        ReleaseAllHandlers();
+        OnTutorialFinished.Invoke();
+    }
+}
+
+public interface ITutorialHandAnimationUseCase : IDisposable
+{
+    void Start(IPuzzlePieceComponent piece);
+    void Abort();
+}
+
+[AutoRegisterUseCase]
+public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandAnimationUseCase
+{
+    private const float END_POSITION_RATIO_ONE_HANDED = 0.7f, END_POSITION_RATIO_TWO_HANDED = 1;
+
+    [Inject] private readonly IGameplayInputScheme _gameplayInputScheme = null!;
+    [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
+    [Inject] private readonly ICameraRigCoordinatesTranslator _translator = null!;
+    [AutoDispose] private readonly IHandPointer _controller;
+    private IPuzzlePieceComponent? shown;
+
+    public TutorialHandAnimationUseCase()
+    {
+        _controller = GetDependency<IControllersProvider>().Create<IHandPointer>();
+        Async.Run(_controller.Show);
+        _puzzlePiecesFeederComponent.Controller.OnFeederMoved += CreateHandler(() =>
+        {
+            if (shown is not null) Start(shown);
+        });
+    }
+
+    public void Start(IPuzzlePieceComponent piece)
+    {
+        Abort();
+        shown = piece;
+        var (from, slot) = (_translator.BoardToScreen(piece.Controller.Position), _translator.BoardToScreen(piece.Controller.FinalBoardPosition));
+        var (ratio, hover) = _gameplayInputScheme.InputScheme == GameplayInputScheme.OneHanded
+            ? (END_POSITION_RATIO_ONE_HANDED, 0.1f)
+            : (END_POSITION_RATIO_TWO_HANDED, 0.6f);
+        _controller.MoveHandLoop(new Vector3(from.Position, 0), new Vector3(slot.x, float.Lerp(from.y, slot.y, ratio), 0), duration: 1, hover);
+    }
+
+    public void Abort() => _controller.Hide();
+}
