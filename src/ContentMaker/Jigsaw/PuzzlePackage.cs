@@ -39,7 +39,7 @@ public static class PuzzlePackage
         content.WriteTo(stream);
     }
 
-    private static MeshDataSet OutlinesOf(PuzzleCut cut)
+    public static MeshDataSet OutlinesOf(PuzzleCut cut)
     {
         var serializer = new MeshSerializer();
         List<OutlineBuilder> outlines = [];

@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using Orvane.Engine;
+global using Orvane.PieceGeometry;

@@ -1,0 +1,149 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Gameplays.Jigsaw;
+using Orvane.Gameplays.Puzzles;
+
+namespace Orvane.Tours.Tests;
+
+public class JigsawTour
+{
+    private static readonly Vector2 OnTray = new(540, 230);
+
+    private static ComponentsImplementers Jigsaw => Node.FindComponents<Builder>()[0].Components!;
+
+    private static List<ScrollItem> Tray => Node.FindComponents<ScrollItem>();
+
+    [Fact]
+    public void A_new_player_lays_a_jigsaw_to_its_end()
+    {
+        using var tour = new Tour("--game jigsaw");
+        Begin(tour);
+        tour.Picture("zoomed in");
+
+        var first = ItemInView(tour);
+        tour.Drag(OnTray with { X = first.Position.X }, Aim(first.PieceID) + new Vector2(0, 450));
+        tour.Seconds(1);
+        Assert.Equal(0, Jigsaw.PuzzleStateReader.GetTotalCount());
+        Assert.Equal(first.DefaultWidth, first.CurrentWidth);
+
+        for (var i = 0; i < 9; i++) Lay(tour);
+        Hold(tour, "half-way, a piece in the hand");
+        var laid = Jigsaw.PuzzleStateReader.GetAllFinishedPieces();
+
+        tour.Press(Key.Escape);
+        tour.Seconds(1.5);
+        Assert.True(Jigsaw.Camera.IsMaxZoomOut);
+        tour.Picture("Escape zooms out");
+        tour.Press(Key.Escape);
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Seconds(1);
+        tour.Picture("the menu");
+
+        tour.Restart("--game jigsaw --art good_morning");
+        Begin(tour);
+        Assert.Equal(laid, Jigsaw.PuzzleStateReader.GetAllFinishedPieces());
+        var figure = Jigsaw.PremiumShapeProvider.GetAllPremiumShapes()[0].Pieces;
+        while (Tray.Count > 0)
+        {
+            if (!figure.Contains(Lay(tour))) continue;
+
+            tour.See("AnimatedPath");
+            tour.Picture("the figure lights up");
+        }
+
+        tour.Seconds(1.6);
+        tour.Picture("timelapse");
+        tour.Seconds(4);
+        tour.Picture("finished");
+        Assert.True(Jigsaw.PuzzleStateReader.IsFinished());
+    }
+
+    [Fact]
+    public void A_large_jigsaw_follows_the_wheel_and_plays_itself()
+    {
+        using var tour = new Tour("--game jigsaw --dark --art balloons_over_hills");
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("ArtSceneJigsaw"));
+        tour.Seconds(1);
+        tour.Picture("the table in the dark");
+
+        tour.Wheel(Tour.Middle, 5);
+        tour.Seconds(1.5);
+        var (view, start) = (Jigsaw.Camera.GetViewport(), Jigsaw.Scroll.GetPosition());
+        tour.Wheel(OnTray, -3);
+        tour.Seconds(1);
+        Assert.Equal(start - 3 * 0.225f, Jigsaw.Scroll.GetPosition(), 0.01);
+        Assert.Equal(view, Jigsaw.Camera.GetViewport());
+
+        // Neither a run that could never end nor an empty one may lock the player out.
+        Autoplay(correctly: 0, percent: 100);
+        Autoplay(correctly: 100, percent: 0);
+        Assert.False(Jigsaw.InputBlocker.IsBlocked);
+
+        var all = Jigsaw.AllPieceIDsProvider.GetCount();
+        Autoplay(correctly: 100, percent: 15);
+        tour.Until(() => !Jigsaw.InputBlocker.IsBlocked, 200);
+        tour.Seconds(1);
+        Assert.Equal(all * 15 / 100, Jigsaw.PuzzleStateReader.GetTotalCount());
+        Hold(tour, "played by itself");
+
+        // What is placed in instant mode counts when the art is left.
+        var open = Tray[0].PieceID;
+        Jigsaw.InstantMode.ToggleMode(true);
+        Jigsaw.Camera.OnTappedOnScreen.Invoke(Jigsaw.LabelPositionProvider.GetPosition(open));
+        Node.FindComponents<Builder>()[0].Unload();
+        Assert.Contains($"\"{open}\"", ProgressFile.Load("balloons_over_hills"));
+    }
+
+    private static void Autoplay(int correctly, int percent) => Jigsaw.RandomAutoplayerMode.PlayRandom(
+        new Dictionary<string, int> { ["PlaceCorrectlyProbability"] = correctly, ["PercentagePiecesToPlay"] = percent, ["RandomSeed"] = 7 });
+
+    private static void Begin(Tour tour)
+    {
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("ArtSceneJigsaw"));
+        tour.Seconds(1);
+        tour.Picture("the table");
+        tour.Tap(Tour.Middle);
+        tour.Seconds(1.5);
+        Assert.False(Jigsaw.Scroll.IsHidden);
+    }
+
+    /// <summary>Pulls the board until the slot of a piece in the tray is in view.</summary>
+    private static ScrollItem ItemInView(Tour tour)
+    {
+        var item = Tray.MinBy(item => Math.Abs(item.Position.X - OnTray.X))!;
+        for (var pulls = 0; pulls < 8 && Aim(item.PieceID) is { X: < 100 or > 980 } or { Y: < 600 or > 1300 }; pulls++)
+            tour.Drag(Tour.Middle, Tour.Middle + Vector2.Clamp(Tour.Middle - Aim(item.PieceID), new Vector2(-450), new Vector2(450)), seconds: 0.1);
+        return item;
+    }
+
+    private static PieceID Lay(Tour tour)
+    {
+        var (item, count) = (ItemInView(tour), Jigsaw.PuzzleStateReader.GetTotalCount());
+        var piece = item.PieceID;
+        tour.Drag(OnTray with { X = item.Position.X }, Aim(piece), seconds: 0.1);
+        tour.Seconds(0.7);
+        Assert.Equal(count + 1, Jigsaw.PuzzleStateReader.GetTotalCount());
+        return piece;
+    }
+
+    /// <summary>In one leap from the tray, then outside the window and back: the piece stays in the hand.</summary>
+    private static void Hold(Tour tour, string caption)
+    {
+        var item = ItemInView(tour);
+        var above = Aim(item.PieceID) + new Vector2(0, 400);
+        tour.Touch(OnTray with { X = item.Position.X }, TouchPhase.Began);
+        foreach (var point in (Vector2[])[Tour.Middle, new(540, 1900), new(-200, 900), Tour.Middle, above])
+        {
+            tour.Touch(point, TouchPhase.Moved);
+            tour.Frames(6);
+        }
+
+        Assert.Single(Node.FindComponents<Piece3DWithEffects>());
+        tour.Picture(caption);
+        tour.Touch(above, TouchPhase.Ended);
+        tour.Seconds(1);
+    }
+
+    private static Vector2 Aim(PieceID piece) =>
+        Jigsaw.Camera.TranslateWorldPositionToPixels(Jigsaw.SlotPositionProvider.GetSlotPosition(piece)) - PieceOffsetCalculator.GetPieceOffset();
+}
