@@ -23,8 +23,6 @@ public class BlockJigsawTour
         tour.See("How do you like to play?");
         tour.Until(() => Tour.IsUncovered);
         tour.Seconds(1);
-        tour.Press(Key.Escape);
-        tour.Seconds(1);
         tour.Picture("one hand or two");
         tour.Tap("TwoHands");
         tour.Seconds(1.3);
