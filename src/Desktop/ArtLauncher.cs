@@ -58,7 +58,9 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         var entered = new TaskCompletionSource<T>();
         onEnter.Add(entered.SetResult);
         Scenes.Load(scene.ToString());
-        return await entered.Task;
+        var root = await entered.Task;
+        onEnter.Remove(entered.SetResult);
+        return root;
     }
 
     /// <summary>Puts the package where the application looks for downloaded ones.</summary>

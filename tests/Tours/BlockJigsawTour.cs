@@ -9,8 +9,6 @@ namespace Orvane.Tours.Tests;
 
 public class BlockJigsawTour
 {
-    private const string Scene = "ArtSceneBlockJigsaw";
-
     private static IPuzzlePieces Pieces => Orl.Get<IPuzzlePieces>()!;
 
     private static IPuzzlePieceController Waiting =>
@@ -43,7 +41,7 @@ public class BlockJigsawTour
         tour.Picture("the menu");
 
         tour.Restart("--game blockjigsaw --art good_morning");
-        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded(Scene));
+        tour.Until(() => Node.FindComponents<PuzzlePieceView>().Count > 0);
         tour.Seconds(1);
         Assert.Equal(laid, Pieces.PlacedPieces.Select(piece => piece.Id));
         while (Pieces.AvailablePieces.Count > 0) Lay(tour);
@@ -56,7 +54,7 @@ public class BlockJigsawTour
     public void Simulated_blocks_reach_the_finish()
     {
         using var tour = new Tour("--game blockjigsaw --dark --profile tablet --art balloons_over_hills");
-        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded(Scene));
+        tour.Until(() => Node.FindComponents<PuzzlePieceView>().Count > 0);
         tour.Seconds(1);
         Orl.Get<IProgressSimulator>()!.Simulate(50);
         tour.Seconds(8);

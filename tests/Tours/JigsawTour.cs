@@ -62,7 +62,8 @@ public class JigsawTour
     public void A_large_jigsaw_follows_the_wheel_and_plays_itself()
     {
         using var tour = new Tour("--game jigsaw --dark --art balloons_over_hills");
-        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("ArtSceneJigsaw"));
+        tour.See("Tap the board to begin");
+        tour.WaitUntilGone("LoadingScreenManager/Screen");
         tour.Seconds(1);
         tour.Picture("the table in the dark");
 
@@ -99,7 +100,8 @@ public class JigsawTour
 
     private static void Begin(Tour tour)
     {
-        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("ArtSceneJigsaw"));
+        tour.See("Tap the board to begin");
+        tour.WaitUntilGone("LoadingScreenManager/Screen");
         tour.Seconds(1);
         tour.Picture("the table");
         tour.Tap(Tour.Middle);

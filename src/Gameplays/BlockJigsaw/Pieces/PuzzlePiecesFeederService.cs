@@ -44,10 +44,11 @@ public sealed class PuzzlePiecesFeederService : OrvaneObject, IPuzzlePiecesFeede
 public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFeederController, IPuzzlePiecesFeederAdjuster
 {
     private const float FEEDER_PADDING_RATIO = 0.5f;
-    private const float SlotWidth = 0.3f;
+    private const float SlotWidth = 0.3f, RoomAroundPiece = 0.055f;
 
     [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     [Inject] private readonly IBoardAnimations _boardAnimations = null!;
+    [Inject] private readonly IPuzzleContentStatsProvider _statsProvider = null!;
     private readonly PuzzlePiecesFeederView _view;
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
     private float colliderSize;
@@ -105,7 +106,8 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         var y = _cameraRigCoordinatesTranslator.BoardToScreen(new BoardPosition(_view.Position)).y;
         var width = BoardXAt(Screen.Width) - BoardXAt(0);
-        (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, width), SlotWidth * width);
+        var depth = Math.Max(width, (_statsProvider.GetMaximumBoundingBox().Y + RoomAroundPiece) / SlotWidth);
+        (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, depth), SlotWidth * width);
 
         float BoardXAt(float x) => _cameraRigCoordinatesTranslator.ScreenToBoard(new ScreenPosition(x, y)).x;
     }

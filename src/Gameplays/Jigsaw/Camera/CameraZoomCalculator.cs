@@ -7,6 +7,7 @@ public sealed class CameraZoomCalculator
     private const float MAX_ZOOM_OUT_MODIFIER = 3.25f;
     private const float IDEAL_HORIZONTAL_MARGIN = 0.125f;
     private const float IDEAL_VERTICAL_MARGIN = 0.075f;
+    private const float SheetMargins = 0.1f;
 
     // A puzzle of a few large pieces would otherwise be farther away when it is zoomed in.
     private const float LeastZoomRange = 0.8f;
@@ -19,7 +20,9 @@ public sealed class CameraZoomCalculator
         _camera = camera;
         var firstDistance = MAX_ZOOM_OUT_MODIFIER * puzzleSize.X;
         camera.SetPosition(CalculatePositionForZoomValue(firstDistance));
-        var corner = puzzleSize with { Y = 0 } / 2;
+
+        // The margins are shares of the view; round a small puzzle the sheet alone is wider than that.
+        var corner = Vector3.Max(puzzleSize, (puzzleSize + new Vector3(SheetMargins)) * 0.85f) with { Y = 0 } / 2;
         var filled = (camera.WorldToScreenPoint(corner) - camera.WorldToScreenPoint(-corner)) / gameAreaScreenRect.Size;
         var farthest = firstDistance * Math.Max(filled.X + 2 * IDEAL_HORIZONTAL_MARGIN, filled.Y + 2 * IDEAL_VERTICAL_MARGIN);
 
