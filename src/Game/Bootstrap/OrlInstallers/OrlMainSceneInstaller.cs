@@ -1,5 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Gameplays;
+using Orvane.UI;
 
 namespace Orvane.Bootstrap;
 
@@ -7,10 +9,13 @@ namespace Orvane.Bootstrap;
 public class OrlMainSceneInstaller : OrlInstaller
 {
     [Field] private Canvas activeCanvas = null!;
+    [Field] private StackedBackButton stackedBackButton = null!;
+    [Field] private ArtTilePool artTilePool = null!;
 
     protected override void InstallBindings()
     {
         BindSpecificClass(activeCanvas);
-        // StackedBackButton and ArtTilePool, once there are any.
+        BindSpecificClass(stackedBackButton);
+        BindSpecificClass(artTilePool);
     }
 }

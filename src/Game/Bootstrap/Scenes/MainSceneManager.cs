@@ -88,8 +88,7 @@ public class MainSceneManager : OrvaneSceneObject
         _addExpTransaction?.AddExp(0);
         Orl.Get<IContentUnlockStateManager>()?.BeforeMainSceneBuild();
         _dailyLoginReward?.RegisterReward();
-        Orl.Get<ICollectionTagsProvider>()?.Refresh();
-        Orl.Get<IArtTagsProvider>()?.Refresh();
+        GetDependency<ICollectionTagsProvider>().Refresh();
     }
 
     private void Build()

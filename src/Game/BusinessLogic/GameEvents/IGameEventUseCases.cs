@@ -1,7 +1,10 @@
 namespace Orvane.BusinessLogic;
 
 /// <summary>Shows the popup of a running event.</summary>
-public interface IGameEventLauncherPopupUseCase : IDisposable;
+public interface IGameEventLauncherPopupUseCase : IDisposable
+{
+    Task TryDisplayGameEventPopup();
+}
 
 public interface IGameEventLauncherBannerUseCase : IDisposable
 {

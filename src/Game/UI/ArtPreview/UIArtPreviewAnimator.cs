@@ -35,8 +35,9 @@ public sealed class UIArtPreviewAnimator : BaseAnimation
         (_artTile, _currentClip) = (tile, clip);
         var rectangle = tile.Transform;
         (_startAnchorMin, _startAnchorMax) = (rectangle.AnchorMin, rectangle.AnchorMax);
-        (_startPosition, _startSize, _startLocalScale) = (rectangle.Position, rectangle.Size, rectangle.Node.LocalScale);
+        (_startPosition, _startSize) = (rectangle.Position, rectangle.Size);
         rectangle.Node.SetParent(holder);
+        _startLocalScale = rectangle.Node.LocalScale;
         rectangle.Node.MoveToFirst();
         rectangle.AnchorMin = rectangle.AnchorMax = new(0.5f);
         StartAnim(AnimDirection.Forward, setLastPhaseToZero: true);
@@ -57,7 +58,7 @@ public sealed class UIArtPreviewAnimator : BaseAnimation
         var rectangle = _artTile!.Transform;
         (rectangle.AnchorMin, rectangle.AnchorMax) = (_startAnchorMin, _startAnchorMax);
         rectangle.SizeDelta = rectangle.AnchoredPosition = Vector2.Zero;
-        rectangle.Node.LocalScale = _startLocalScale;
+        rectangle.Node.LocalScale = Vector3.One;
         _artTile.CanvasGroup.SetAlphaAndClickable(1);
         _artTile = null;
     }
@@ -75,7 +76,6 @@ public sealed class UIArtPreviewAnimator : BaseAnimation
         visuals.BuyArtPriceCanvasGroup.SetAlphaAndClickable(1 - alpha);
         visuals.PreviewStuffCanvasGroup.Alpha = alpha;
         visuals.PreviewStuffCanvasGroup.Node.SetActive(alpha > 0);
-        visuals.ApplyPreviewAnimationPhase(phase);
         if (_currentClip == ArtPreviewAnimationClip.PreviewWithoutArtMovement)
         {
             _artTile.CanvasGroup.SetAlphaAndClickable(alpha);

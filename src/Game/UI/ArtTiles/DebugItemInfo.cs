@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
@@ -11,6 +12,20 @@ public sealed class DebugItemInfo : OrvaneSceneObject
     [Field] private Text _displayText = null!;
 
     private string _collectionIdToClipboard = "";
+
+    private static bool IsWanted => new PrefsValue<bool>("ShowIdsOfAllItemsAndCollections", false).Value;
+
+    public void ShowIfWanted(string artId)
+    {
+        Node.SetActive(IsWanted);
+        if (Node.IsActiveSelf) SetCollectionId(artId);
+    }
+
+    public void ShowIfWanted(IPlayableContentCollection collection)
+    {
+        Node.SetActive(IsWanted);
+        if (Node.IsActiveSelf) SetCollectionId(collection.Id, collection.IsDaily(), collection.IsForEvent(), collection.IsPremium());
+    }
 
     public void SetCollectionId(string? id)
     {

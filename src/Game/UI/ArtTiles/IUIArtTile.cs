@@ -24,7 +24,6 @@ public interface IUIArtTileVisuals
     Group BuyArtPriceCanvasGroup { get; }
     Group PreviewStuffCanvasGroup { get; }
     IUIArtTileArtTexture ArtTexture { get; }
-    void ApplyPreviewAnimationPhase(float phase);
 }
 
 public interface IUIArtTileArtTexture

@@ -1,6 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Framework;
+using Orvane.Social;
 
 namespace Orvane.UI;
 
@@ -46,6 +47,7 @@ public sealed class CollectionInteractivePurchaseUseCase : OrvaneUseCase, IColle
         GalleryBuyingPopup.BuyButtonClicked.ForPremiumCurrency.LogEvent(collection.Id, wasBought);
         if (wasBought)
         {
+            Orl.Get<IGenerateCoupon>()?.Generate(CouponType.Collection, collection.Id);
             using var reload = CreateUseCase<IReloadMainSceneToCollectionUseCase>();
             reload.ReloadSceneToCollection(collection);
         }

@@ -15,6 +15,7 @@ public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
     public bool IsTabAvailable(TabType tabName) => tabName switch
     {
         TabType.Marowen => Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
+        TabType.Home => GetDependency<IComponentsProvider>().IsRegistered(typeof(IHomeTabComponent)),
         TabType.Social => GetDependency<IComponentsProvider>().IsRegistered(typeof(ISocialTabComponent)),
         _ => true,
     };

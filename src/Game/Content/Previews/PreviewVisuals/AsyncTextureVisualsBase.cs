@@ -24,7 +24,7 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
 
     protected Group LoadingHolder => loadingHolder;
     protected Group LoadedHolder => loadedHolder;
-    protected RawImage LoadedTextureImage => loadedTextureImage;
+    public RawImage LoadedTextureImage => loadedTextureImage;
     protected RawImage LoadingTextureImage => loadingTextureImage;
     protected IViewportVisibilityNotificationReceiver? VisibilityReceiver { get; private set; }
     protected IResourceHandler? ResourceHandler { get; private set; }

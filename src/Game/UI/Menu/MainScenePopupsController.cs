@@ -1,0 +1,59 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Framework;
+using Orvane.Gameplays;
+using Orvane.Social;
+
+namespace Orvane.UI;
+
+/// <summary>What greets the player in the menu, each popup after the one before has closed.</summary>
+public sealed class MainScenePopupsController : OrvaneObject
+{
+    private const float SecondsBeforeReload = 2;
+
+    [Inject] private readonly IGdprStatusProvider? _gdprStatusProvider;
+    [Inject] private readonly IGiftClaimManager? _giftClaimManager;
+    [Inject] private readonly IDailyLoginRewardMoment? _dailyLoginRewardMoment;
+    [Inject] private readonly ITotalAppRunCountProvider _totalAppRunCountProvider = null!;
+    [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
+
+    [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
+    private readonly IGameEventLauncherPopupUseCase? _gameEventLauncherPopupUseCase;
+    private readonly IForceUpdate? _forceUpdatePopupUseCase;
+    private readonly IWhatIsNewInCouponsUseCase? _whatIsNewInCouponsUseCase;
+    private readonly IStackedBackButton _stackedBackButton;
+    private bool _levelUpRequested;
+
+    public MainScenePopupsController(
+        IGameEventLauncherPopupUseCase? gameEventLauncherPopup, IForceUpdate? forceUpdate, IWhatIsNewInCouponsUseCase? whatIsNew, IStackedBackButton backButton)
+    {
+        (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase, _whatIsNewInCouponsUseCase, _stackedBackButton) = (gameEventLauncherPopup, forceUpdate, whatIsNew, backButton);
+        GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ => _levelUpRequested = true);
+    }
+
+    public async Task TryDisplayPopupsAfterTime()
+    {
+        await Async.DelayFrame(5);
+        await WaitFor(_gdprStatusProvider?.WaitForGdprSuccess());
+        await WaitFor(_forceUpdatePopupUseCase?.TryDisplayForceUpdatePopup());
+        await WaitFor(_dailyLoginRewardMoment?.Run());
+        await WaitFor(_giftClaimManager?.TryClaimGift());
+        using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
+        await WaitFor(artFinishedReward.TryShowRewardPopup(_stackedBackButton));
+
+        // A new level has opened collections; the menu that shows them greets anew.
+        if (_levelUpRequested)
+        {
+            await Async.Delay(SecondsBeforeReload);
+            GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: true);
+            return;
+        }
+
+        if (_whatIsNewInCouponsUseCase is not null && await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
+
+        await WaitFor(_gameEventLauncherPopupUseCase?.TryDisplayGameEventPopup());
+        _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
+    }
+
+    private Task WaitFor(Task? step) => Async.WaitFor(step ?? Task.CompletedTask);
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework.DeviceInfo;
+using Orvane.Gameplays;
+using Orvane.MultiMetaGame;
+using Orvane.Social;
+
+namespace Orvane.UI;
+
+/// <summary>Puts the tabs, their badges and the two previews into the menu.</summary>
+public sealed class UIMenuContentViewsManager : OrvaneSceneObject
+{
+    [Field] private Rectangle viewsRect = null!;
+    [Field] private TabButtonsSpawner tabButtonsSpawner = null!;
+    [Field] private TabSpawner _tabSpawner = null!;
+    [Field] private StackedBackButton _stackedBackButton = null!;
+    [Field] private UIHeaderRightSideItemsAnimation _headerFade = null!;
+
+    private ITabsManager? _tabsManager;
+    private IComponentRegister? _componentRegister;
+    private (Vector2 MinOffset, Vector2 TabButtonsSize)? _designedMeasures;
+    [AutoDispose] private ICollectionPreviewComponent _collectionPreviewComponent = null!;
+    [AutoDispose] private IArtPreviewComponent _artPreviewComponent = null!;
+    [AutoDispose] private DailyReminder? _dailyReminder;
+    [AutoDispose] private IMultiMetaGameTabReminderController? _multiMetaGameTabReminderController;
+    [AutoDispose] private ISocialReminder? _socialReminder;
+
+    public new void Initialize()
+    {
+        base.Initialize();
+        _tabSpawner.Initialize(GetDependency<IViewProvider>());
+        _componentRegister = GetDependency<IComponentRegister>();
+        _componentRegister.RegisterComponentInstance(typeof(ICollectionPreviewComponent), _collectionPreviewComponent = CreateComponent<ICollectionPreviewComponent>());
+        _componentRegister.RegisterComponentInstance(typeof(IArtPreviewComponent), _artPreviewComponent = CreateComponent<IArtPreviewComponent>());
+        _artPreviewComponent.Spawn(_tabSpawner.ArtViewSpawnPoint, _stackedBackButton);
+        _artPreviewComponent.OnArtPreviewOpenStateChanged += CreateHandler<bool, bool>(OnArtPreviewChanged);
+        _collectionPreviewComponent.Spawn(_tabSpawner.CollectionViewSpawnPoint, _artPreviewComponent);
+        TryResizeContentViews();
+
+        _tabsManager = GetDependency<ITabsManager>();
+        _tabsManager.OnBeforeTabChanged += CreateHandler<TabType>(_ => _stackedBackButton.Clear());
+        _tabsManager.OnTabChanged += CreateHandler<TabType>(GetDependency<ITabsPersistence>().SetLastOpenedTab);
+        _tabsManager.Initialize(_tabSpawner, tabButtonsSpawner);
+
+        if (_tabsManager.GetReminderAnchor(TabType.Daily) is { } daily) (_dailyReminder = new DailyReminder(daily)).Activate();
+        if (_tabsManager.GetReminderAnchor(TabType.Marowen) is { } journey)
+            (_multiMetaGameTabReminderController = Features.FindUseCase<IMultiMetaGameTabReminderController>())?.Run(journey);
+        if (_tabsManager.GetReminderAnchor(TabType.Social) is { } friends) (_socialReminder = Features.FindUseCase<ISocialReminder>())?.Run(friends);
+    }
+
+    /// <summary>Lifts the tab bar's buttons out of what covers the screen's lower edge.</summary>
+    public void TryResizeContentViews()
+    {
+        var (minOffset, tabButtonsSize) = _designedMeasures ??= (viewsRect.OffsetMin, tabButtonsSpawner.Rectangle.SizeDelta);
+        var covered = new Vector2(0, GetDependency<IDeviceHardwareInfo>().GetBottomUnsafeAreaOffset());
+        viewsRect.OffsetMin = minOffset + covered;
+        tabButtonsSpawner.Rectangle.SizeDelta = tabButtonsSize + covered;
+    }
+
+    protected override void OnDispose()
+    {
+        _tabsManager?.CloseAllTabs();
+        _componentRegister?.UnregisterComponentInstance(typeof(ICollectionPreviewComponent));
+        _componentRegister?.UnregisterComponentInstance(typeof(IArtPreviewComponent));
+        base.OnDispose();
+    }
+
+    // The header lies above the dimming of some popups, and so above the preview.
+    private void OnArtPreviewChanged(bool isOpen, bool instant)
+    {
+        if (isOpen) _headerFade.Hide();
+        else _headerFade.Show();
+    }
+}
