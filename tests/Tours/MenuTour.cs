@@ -1,0 +1,203 @@
+using System.Numerics;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using Orvane.UI;
+
+namespace Orvane.Tours.Tests;
+
+public class MenuTour
+{
+    private static IPlayableContent Content => Orl.Get<IUserState>()!.PlayableContent;
+
+    [Theory]
+    [InlineData("--language en-GB")]
+    public void Every_tab_opens_and_is_found_as_it_was_left(string arguments)
+    {
+        using var tour = OpenMenu(arguments);
+        tour.Picture("the library");
+        tour.Wheel(Tour.Middle, -12);
+        tour.Seconds(2);
+        tour.Picture("further down");
+        var offset = Scroll("CollectionsTab").Offset;
+        Assert.True(offset > 1000);
+
+        tour.Tap("DailyTabButton");
+        tour.Seconds(2);
+        tour.Picture("the daily pictures");
+        tour.Wheel(Tour.Middle, -60);
+        tour.Seconds(2);
+        tour.Picture("the months before");
+
+        tour.DoubleTap("StudioTabButton");
+        tour.Seconds(2);
+        tour.Picture("the studio");
+        var art = FirstInView<UIArtTile>();
+        tour.Tap(art.Node);
+        tour.See("OpenArt");
+        tour.Seconds(1);
+        tour.Picture("a picture of the studio");
+        tour.Tap("Shortcut");
+        tour.See("CloseCollection");
+        tour.Press(Key.Escape);
+        tour.See("OpenArt");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("ArtPreview");
+        tour.Tap("Choices/Done");
+        tour.See("FinishedList/Empty");
+        tour.Picture("nothing finished");
+
+        tour.Tap("LibraryTabButton");
+        tour.See("CloseCollection");
+        tour.Tap("LibraryTabButton");
+        tour.WaitUntilGone("CollectionPreview");
+        tour.Tap("Tag_animals");
+        tour.Seconds(2);
+        tour.Picture("one tag");
+        Assert.Equal(0, Scroll("CollectionsTab").Offset);
+    }
+
+    [Fact]
+    public void A_picture_is_opened_from_its_collection_left_and_started_over()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        tour.DoubleTap(FirstInView<UICollectionTile>().Node.Name);
+        tour.Seconds(2);
+        tour.Picture("a collection");
+        tour.Tap("CollectionMenuButton");
+        tour.Seconds(0.5);
+        tour.Picture("its menu");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CollectionMenu");
+        tour.Wheel(Tour.Middle, -3);
+        tour.Seconds(1);
+        var offset = Scroll("CollectionPreview").Offset;
+
+        var art = FirstInView<UIArtTile>().ArtInfo;
+        tour.DoubleTap($"ArtTile#{art.Id}");
+        tour.Seconds(1.5);
+        tour.Picture("the preview");
+        tour.Tap("OpenArt");
+        tour.Until(() => Tour.IsUncovered && !Scenes.IsLoaded("MainScene"));
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Seconds(1);
+        Assert.Equal(offset, Scroll("CollectionPreview").Offset, 1f);
+
+        Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+        tour.Tap($"ArtTile#{art.Id}");
+        tour.Tap("StartOver");
+        tour.Seconds(0.5);
+        tour.Picture("the question");
+        tour.Tap("ArtProgressResetPopup/Start over");
+        tour.Seconds(0.5);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("ArtPreview");
+        Assert.Equal(0, art.NormalizedProgress());
+
+        tour.Drag(Tour.Middle + new Vector2(0, 500), Tour.Middle - new Vector2(0, 700));
+        tour.WaitUntilGone("CollectionPreview");
+        tour.Press(Key.Escape);
+        tour.See("ExitPopup");
+    }
+
+    [Fact]
+    public void A_locked_collection_is_bought_once_there_are_coins_enough()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        var collection = Content.MainContent.Collections.First(collection => collection.IsLockedByLevel() && !collection.IsComingSoon() && !collection.IsPremium());
+        tour.See("CollectionsTab").GetInChildren<TileList>()!.TryFocusOn(collection);
+        tour.Seconds(2);
+        tour.Picture("locked");
+        tour.Tap($"CollectionTile#{collection.Id}");
+        tour.See("BuyingCollectionPopup");
+        tour.Seconds(1);
+        tour.Picture("the offer");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CollectionPreview");
+
+        tour.Tap("Coins/Shop");
+        tour.Seconds(1);
+        tour.Picture("the shop");
+        tour.Tap("PremiumShopPopup/Close");
+        tour.WaitUntilGone("PremiumShopPopup");
+
+        var counter = tour.See("Coins/Amount").Get<Engine.Interface.Text>()!;
+        var before = int.Parse(counter.Content);
+        using (var coins = Orl.Get<IUseCaseProvider>()!.CreateInstance<IAddCoins>()) coins.AddWithAnimation(5000, "Tour", new(Tour.Middle, 0), useDelay: false);
+        tour.Seconds(0.6);
+        tour.Picture("coins on their way");
+        Assert.Equal($"{before}", counter.Content);
+        tour.Seconds(1);
+        Assert.Equal($"{before + 5000}", counter.Content);
+
+        tour.Tap($"CollectionTile#{collection.Id}");
+        tour.DoubleTap("BuyingCollectionPopup/Buy");
+        tour.Seconds(2);
+        tour.Until(() => Tour.IsUncovered);
+        tour.See("CloseCollection");
+        tour.Seconds(1);
+        tour.Picture("bought");
+        Assert.True(collection.IsUnlocked());
+        Assert.False(Sight.Shows("BuyingCollectionPopup"));
+    }
+
+    [Fact]
+    public void Each_entry_of_the_settings_does_what_it_says()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        tour.DoubleTap("Header/SettingsButton");
+        tour.Seconds(1);
+        tour.Picture("the settings");
+        foreach (var link in new[] { "FAQ", "Terms of Service", "MailLink", "FriendsLink", "PicturesLink" })
+        {
+            var opened = tour.Actions.Opened.Count;
+            tour.Tap($"SettingsPanel/{link}");
+            Assert.Equal(opened + 1, tour.Actions.Opened.Count);
+        }
+
+        tour.Tap("UserData");
+        Assert.StartsWith("UserID: ", tour.Actions.Clipboard);
+        if (Sight.Shows("Vibration"))
+        {
+            tour.Tap("Vibration");
+            Assert.False(Orl.Get<IHapticPlayer>()!.AreHapticsEnabled());
+        }
+
+        tour.Tap("DarkTheme");
+        tour.Tap("NextLanguage");
+        tour.Tap("NextLanguage");
+        tour.See("Настройки");
+        tour.Seconds(0.5);
+        tour.Picture("dark, in Russian");
+        tour.DoubleTap("CloseSettings");
+        tour.Seconds(1);
+        tour.See("Галерея");
+        tour.Picture("the library behind");
+
+        tour.Restart("");
+        tour.Until(() => Tour.IsUncovered);
+        tour.See("Галерея");
+        Assert.True(Orl.Get<IThemesManager>()!.IsDarkMode);
+    }
+
+    /// <summary>The very first start leads into a picture, so this is the second.</summary>
+    private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    {
+        var tour = new Tour(arguments, name: name);
+        tour.Until(() => Tour.IsUncovered);
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.See("CollectionsTab");
+        tour.Seconds(2);
+        return tour;
+    }
+
+    private static UIScrollRectInput Scroll(string screen) => Sight.Find(screen).First().GetInChildren<TileList>()!.Scroll;
+
+    private static T FirstInView<T>() where T : Component =>
+        Node.FindComponents<T>().Where(tile => Sight.PlaceToTap(tile.Node) is not null).MinBy(tile => tile.Position.X - 1000 * tile.Position.Y)!;
+}
