@@ -12,11 +12,10 @@ public class MenuTour
 {
     private static IPlayableContent Content => Orl.Get<IUserState>()!.PlayableContent;
 
-    [Theory]
-    [InlineData("--language en-GB")]
-    public void Every_tab_opens_and_is_found_as_it_was_left(string arguments)
+    [Fact]
+    public void Every_tab_opens_and_is_found_as_it_was_left()
     {
-        using var tour = OpenMenu(arguments);
+        using var tour = OpenMenu("--language en-GB");
         tour.Picture("the library");
         tour.Wheel(Tour.Middle, -12);
         tour.Seconds(2);

@@ -113,7 +113,7 @@ public sealed class UIArtTagIcons : OrvaneSceneObject
         if (IsShowingCoins) buyingPrice.Content = $"{GetDependency<IPriceProvider>().GetPrice(art)}";
 
         // A colouring shows by itself how far it is.
-        var counts = GetDependency<IGameplayTypeProvider>().GameplayType is not (GameplayType.Coloring or GameplayType.Dummy);
+        var counts = new Configuration.Sku.GameplayTypeProvider().GameplayType is not (GameplayType.Coloring or GameplayType.Dummy);
         jigsawProgressHolder.SetActive(counts && lockType == ArtLockType.Unlocked && art.IsStarted() && !art.IsFinished());
         if (jigsawProgressHolder.IsActiveSelf) jigsawProgressText.Content = $"{Math.Max(1, art.CompletionPercentage())}%";
     }

@@ -64,7 +64,7 @@ public sealed class UICollectionTile : TileSlot
     protected override void OnWake()
     {
         base.OnWake();
-        var cover = GetDependency<IGameplayTypeProvider>().GameplayType switch
+        var cover = new Configuration.Sku.GameplayTypeProvider().GameplayType switch
         {
             GameplayType.DiamondPainting => diamondCover,
             GameplayType.CrossStitch => crossStitchCover,

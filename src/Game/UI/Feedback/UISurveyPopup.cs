@@ -77,6 +77,8 @@ public sealed class SurveyPopupSpawner : OrvaneObject
 
     public bool IsReadySurvey(IInstallTimeProvider installTime, ITotalAppRunCountProvider runCount)
     {
+        if (!installTime.HasInstallTime) return false;
+
         var age = _dateProvider.UtcNow - installTime.InstallTimeUtc;
         if (DeviceData.SurveyPopupStatus == SurveyPopupStatus.Unknown)
             DeviceData.SurveyPopupStatus = Math.Round(age.TotalHours) < 24 || runCount.TotalAppRunCount < 2 ? SurveyPopupStatus.ShallShow : SurveyPopupStatus.OldUser;

@@ -37,7 +37,7 @@ public sealed class UIUserData : OrvaneSceneObject
 
     public string GetSystemInfoString() => "System: " + Device.SystemText.Split('(')[0];
 
-    public string GetGameplayTypeInfoString() => "GameplayType: " + GetDependency<IGameplayTypeProvider>().GameplayType;
+    public string GetGameplayTypeInfoString() => "GameplayType: " + new Configuration.Sku.GameplayTypeProvider().GameplayType;
 
     public string GetAccountInfoString() => "AccountId: " + playerAccountProvider?.PlayerId?.Id;
 

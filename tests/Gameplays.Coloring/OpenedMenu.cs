@@ -8,14 +8,14 @@ using Orvane.Engine.Drawing;
 namespace Orvane.Gameplays.Coloring.Tests;
 
 /// <summary>The program as its player finds it, with a library of one small picture under as many names as wanted.</summary>
-public sealed class OpenedShelf : IDisposable
+public sealed class OpenedMenu : IDisposable
 {
-    public OpenedShelf(int collections = 1, int pictures = 1)
+    public OpenedMenu(int collections = 1, int pictures = 1)
     {
         Program = new LocalProgram(Plan(collections, pictures));
         Preferences.SetInt("IsFirstRun_KEY", 0);
         Scenes.Load("DirectorScene");
-        Program.Host.Until(() => Node.FindComponents<ShelfPicture>().Count > 0 && IsUncovered, "The shelf");
+        Program.Host.Until(() => Node.FindComponents<UICollectionTile>().Count > 0 && IsUncovered, "The menu");
     }
 
     public LocalProgram Program { get; }

@@ -7,15 +7,15 @@ using Orvane.Engine;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 
-public class ShelfTests
+public class MenuTests
 {
     private static ArtProgressManager Work => Node.FindComponents<ArtProgressManager>()[0];
     private static IPlayableContentItem Item => Orl.Get<IUserState>()!.PlayableContent.AllItems.First();
 
     [Fact]
-    public void A_picture_is_found_again_on_the_shelf_as_it_was_left()
+    public void A_picture_is_found_again_in_the_menu_as_it_was_left()
     {
-        using var shelf = new OpenedShelf();
+        using var menu = new OpenedMenu();
         Open();
         Assert.Equal(0, Work.GetProgress());
         Work.Simulate(50);
@@ -31,15 +31,24 @@ public class ShelfTests
 
         void Open()
         {
-            var place = Node.FindComponents<ShelfPicture>()[0].Node.Position;
-            shelf.Program.Tap(new Vector2(place.X, place.Y));
-            shelf.Program.Host.Until(() => Node.FindComponents<ArtProgressManager>().Count > 0 && OpenedShelf.IsUncovered, "The picture");
+            // Only the first time: the menu comes back with the collection open.
+            if (Node.FindComponents<UIArtTile>().Count == 0) Tap(Node.FindComponents<UICollectionTile>()[0]);
+            var tile = Node.FindComponents<UIArtTile>()[0];
+            Tap(tile);
+            Tap(tile);
+            menu.Program.Host.Until(() => Node.FindComponents<ArtProgressManager>().Count > 0 && OpenedMenu.IsUncovered, "The picture");
+        }
+
+        void Tap(Component tile)
+        {
+            menu.Program.Tap(new Vector2(tile.Position.X, tile.Position.Y));
+            for (var frame = 0; frame < 30; frame++) menu.Program.Host.Frame();
         }
 
         void Leave()
         {
             Node.FindComponents<StackedBackButton>()[0].OnButton();
-            shelf.Program.Host.Until(() => Node.FindComponents<ShelfPicture>().Count > 0 && OpenedShelf.IsUncovered, "The shelf");
+            menu.Program.Host.Until(() => Node.FindComponents<UICollectionTile>().Count > 0 && OpenedMenu.IsUncovered, "The menu");
         }
     }
 }

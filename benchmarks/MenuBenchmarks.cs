@@ -6,28 +6,28 @@ using Orvane.Gameplays.Coloring.Tests;
 
 namespace Orvane.Benchmarks;
 
-/// <summary>The shelf with 480 pictures and everything but a graphics card.</summary>
-public class ShelfBenchmarks
+/// <summary>The menu with 300 collections and everything but a graphics card.</summary>
+public class MenuBenchmarks
 {
-    private OpenedShelf shelf = null!;
+    private OpenedMenu menu = null!;
     private ScrollView list = null!;
     private int frame;
 
     [GlobalSetup]
     public void Open()
     {
-        shelf = new OpenedShelf(collections: 60, pictures: 8);
-        list = Node.FindComponents<Shelf>()[0].Get<ScrollView>()!;
+        menu = new OpenedMenu(collections: 300, pictures: 10);
+        list = Node.FindComponents<TileList>()[0].Scroll;
     }
 
     [GlobalCleanup]
-    public void Close() => shelf.Dispose();
+    public void Close() => menu.Dispose();
 
     /// <summary>As fast as a finger moves it: pictures come and go at both ends.</summary>
-    [Benchmark, Bound("3.0 ms")]
+    [Benchmark, Bound("1.5 ms")]
     public void Scroll()
     {
         list.ContentY += frame++ / 600 % 2 == 0 ? 30 : -30;
-        shelf.Frame();
+        menu.Frame();
     }
 }
