@@ -29,14 +29,36 @@ public sealed class DailyTabController : CollectionListTabController
         var isDayUncertain = !_validDateTime.IsValid && now.Date != _dateProvider.UtcNow.Date;
         view.Spawn(arts, collections, spawnDownloadTile: isDayUncertain || arts.Count + collections.Count == 0);
         GetDependency<IDaily>().TryClaimForNewUser();
+        RemindOfToday();
     }
+
+    /// <summary>Today's art waits for its claim.</summary>
+    public OrvaneEventSource OnReminderShowRequested { get; set; } = new();
+
+    public OrvaneEventSource OnReminderHideRequested { get; set; } = new();
 
     protected override IUnlockableContentCollections Content => _userState.PlayableContent.Daily;
 
     protected override void Open(Intent? intent)
     {
         _tabOpenUpdater.OnTabOpen();
+        Orl.Get<IUserDailyRefresh>()?.OnChangedTabToDaily();
         base.Open(intent);
+    }
+
+    private void RemindOfToday()
+    {
+        if (Content.AllItems.TodayDaily() is not { } today || today.GetLockType() != ArtLockType.DailyToClaim) return;
+
+        OnReminderShowRequested.Invoke();
+        var watching = new HandlersReleaseTrigger();
+        today.OnChanged += CreateHandler<IPlayableContentItem>(art =>
+        {
+            if (art.GetLockType() == ArtLockType.DailyToClaim) return;
+
+            watching.ReleaseAll();
+            OnReminderHideRequested.Invoke();
+        }, watching);
     }
 }
 
