@@ -21,6 +21,7 @@ public static class Fingers
     private static readonly List<Finger> Down = [];
     private static readonly List<Finger> Found = [];
     private static float wheelWay;
+    private static float wheelApart;
     private static (Finger Left, Finger Right)? pinch;
     private static Vector2 lastPointer;
     private static Finger? lastTap;
@@ -146,13 +147,14 @@ public static class Fingers
             return;
         }
 
-        var step = wheelWay * WheelPace;
+        // The two come down in one frame and go on from there, as true fingers do: some compare them with their own last frame.
+        var step = pinch is null ? 0 : wheelWay * WheelPace;
         wheelWay -= step;
-        const float apart = 100;
+        var apart = pinch is null ? 100 : wheelApart;
         var at = Input.PointerPosition;
         var before = Input.IsOtherButtonHeld && pinch is not null ? lastPointer : at;
         lastPointer = at;
-        var now = apart * MathF.Pow(ZoomOfNotch, step);
+        var now = wheelApart = apart * MathF.Pow(ZoomOfNotch, step);
         var (left, right) = pinch ??= (Make(-2), Make(-1));
         Place(left, -1);
         Place(right, 1);
