@@ -21,7 +21,8 @@ foreach (var game in gameplays)
 {
     var gameplay = Load($"Orvane.Gameplays.{game}");
     var shared = gameplay.GetReferencedAssemblies().Where(name => name.Name!.StartsWith("Orvane.Gameplays.")).Select(name => Load(name.Name!));
-    WriteLists(Path.Combine(built, game), [.. common, .. shared, gameplay], new LocalTypeRepositoryDBConfig([], [gameplay.GetName().Name!]));
+    Assembly[] own = [.. shared, gameplay];
+    WriteLists(Path.Combine(built, game), [.. common, .. own], new LocalTypeRepositoryDBConfig([], [.. own.Select(assembly => assembly.GetName().Name!)]));
 }
 
 WriteLists(built, common, new LocalTypeRepositoryDBConfig());

@@ -5,6 +5,9 @@ public sealed class ApplicationRunner
 {
     private Foundations _foundations = null!;
 
+    /// <summary>The one that has been run and not stopped, whoever has made it.</summary>
+    public static ApplicationRunner? Running { get; private set; }
+
     /// <summary>There from the beginning of <see cref="Run"/> on.</summary>
     public ApplicationScope ApplicationScope { get; private set; } = null!;
 
@@ -18,12 +21,14 @@ public sealed class ApplicationRunner
     /// <param name="areActivitiesEnable">Whether there are scenes, or only services.</param>
     public Task Run(bool areActivitiesEnable)
     {
+        Running = this;
         ApplicationScope = new ApplicationScope(_foundations, areActivitiesEnable);
         return ApplicationScope.Start();
     }
 
     public async Task Stop()
     {
+        Running = null;
         await ApplicationScope.Stop();
         StopFoundations();
     }

@@ -49,11 +49,13 @@ public sealed class TypeRepositoryBuilder(IEnumerable<Assembly> modules, LocalTy
     private static bool IsServiceBase(string name) =>
         name.Contains("OrvaneService") || name.Contains("Singleton") || name == nameof(OrvaneObject);
 
+    private static bool IsPopup(Type type) => type.BaseType is { } above && (PopupBases.Contains(above.Name) || IsPopup(above));
+
     private IEnumerable<ImplementationCacheName> FindPopupViews()
     {
         foreach (var type in _types)
         {
-            if (type.GetCustomAttribute<AutoRegisterPopupView>() is not { } mark || !PopupBases.Contains(type.BaseType!.Name)) continue;
+            if (type.GetCustomAttribute<AutoRegisterPopupView>() is not { } mark || !IsPopup(type)) continue;
             if (GetDirectInterfaces(type) is not { Count: > 0 } interfaces) continue;
 
             PopupViews.ParsePopupType(mark.PopupType);

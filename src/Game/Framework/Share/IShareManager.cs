@@ -1,0 +1,21 @@
+using Orvane.Engine.Drawing;
+
+namespace Orvane.Framework;
+
+/// <summary>The share sheet of the device. The tasks end when the sheet has been opened or closed, as the platform tells it.</summary>
+public interface IShareManager
+{
+    void Init();
+
+    void ShareImageWithText(Texture image, string text, Action? onShareEnd);
+
+    Task ShareImageWithTextAsync(Texture image, string text);
+
+    Task ShareImageWithHashTagAsync(Texture image, string hashTag);
+
+    bool IsShareAvailableToFacebook();
+
+    void ShareText(string text);
+
+    Task ShareTextAsync(string text);
+}

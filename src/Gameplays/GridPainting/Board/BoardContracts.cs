@@ -1,0 +1,52 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>What lies under the gems or stitches, and is hit by the pointer.</summary>
+public interface ISymbolsCanvasComponent : IDisposable
+{
+    ISymbolsCanvasController SymbolsCanvasController { get; }
+}
+
+public interface ISymbolsCanvasController
+{
+    /// <summary>Comes first, and once.</summary>
+    void CreateCanvas();
+
+    /// <summary>The middle of cell (0, 0).</summary>
+    BoardPosition GetPosition();
+
+    void SelectColor(Color color);
+
+    /// <summary>Of the picture, without its margin.</summary>
+    Bounds GetBounds();
+
+    void DisableCanvas();
+
+    void AlignProps(IPropAligner aligner);
+}
+
+/// <summary>The gems or stitches.</summary>
+public interface IElementsOnBoardComponent : IDisposable
+{
+    IElementsOnBoardController ElementsOnBoardController { get; }
+}
+
+public interface IElementsOnBoardController
+{
+    Vector3 FlatMapPosition { get; }
+
+    void BindSymbolsCanvas(ISymbolsCanvasController canvas);
+
+    void SetupBoard(Vector3 startPosition, bool isFinished);
+
+    /// <summary>Hangs the flat map into a frame.</summary>
+    void PrepareForFinishAnimation(Node newParent, Vector3 position);
+
+    void PlaceElement(Cell cell);
+
+    void DisableBoard();
+}
+
+public interface IFinishAnimationUseCase : IGameplayFinishAnimation
+{
+    Task PlayFinishAnimation(IElementsOnBoardComponent board);
+}

@@ -1,0 +1,47 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>Destroys with its node what was made for it while the game ran.</summary>
+public sealed class OwnedAssets : Behaviour
+{
+    internal List<EngineObject> All { get; } = [];
+
+    protected override void OnDestroyed() => All.ForEach(DestroyNow);
+}
+
+public static class BoardNodes
+{
+    /// <summary>The texture or mesh lives as long as the node.</summary>
+    public static T Own<T>(this Node node, T asset) where T : EngineObject
+    {
+        node.GetOrAdd<OwnedAssets>().All.Add(asset);
+        return asset;
+    }
+
+    /// <summary>Copies one of the scene's ready-made objects; without a parent, onto the board.</summary>
+    public static T Spawn<T>(this IGameResources resources, string name, Node? parent = null) where T : Component
+    {
+        var template = resources.Load<T>(name) ?? throw new InvalidOperationException($"{name} not found in GameResources.");
+        return template.Node.Copy(parent ?? Orl.Get<IGameplaySceneDependencies>()!.BoardRoot).Get<T>()!;
+    }
+
+    /// <summary>Lets the renderer show a rectangle on the ground, with y of the area along z.</summary>
+    public static void Lay(this MeshRenderer renderer, Rect area, Rect uv) => renderer.Mesh = renderer.Node.Own(GroundMesh(area, uv));
+
+    public static Mesh GroundMesh(Rect area, Rect uv)
+    {
+        var mesh = new Mesh("Ground");
+        mesh.SetPoints([new(area.XMin, 0, area.YMin), new(area.XMin, 0, area.YMax), new(area.XMax, 0, area.YMax), new(area.XMax, 0, area.YMin)]);
+        mesh.SetUv(0, [uv.Min, new(uv.XMin, uv.YMax), uv.Max, new(uv.XMax, uv.YMin)]);
+        mesh.SetTriangles([0, 1, 2, 0, 2, 3]);
+        return mesh;
+    }
+
+    public static Rect Whole => new(0, 0, 1, 1);
+
+    public static Rect Centered(Vector2 size) => new(-size / 2, size);
+
+    public static Rect Grown(this Rect area, float by) => new(area.Min - new Vector2(by), area.Size + new Vector2(2 * by));
+
+    /// <summary>Props, frame and lamp are drawn for a picture 81 cells long, and grow with it.</summary>
+    public static float RoomUnit(Cell size) => Math.Max(size.X, size.Y) / 81f;
+}

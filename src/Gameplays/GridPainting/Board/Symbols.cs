@@ -1,0 +1,90 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>The sheet of symbols: 8 × 8 from the upper left, white on black.</summary>
+public static class SymbolSheetLayout
+{
+    public const int GridSize = 8;
+    public const int SlotCount = GridSize * GridSize;
+
+    public static Rect CellRect(int slot, int size) => new(size * (slot % GridSize), size * (GridSize - 1 - slot / GridSize), size, size);
+
+    /// <summary>How much of a symbol lies at a point of its cell, from 0 to 1 each way.</summary>
+    public static float Coverage(Texture sheet, int slot, float u, float v)
+    {
+        var cell = CellRect(slot, sheet.Width / GridSize);
+        var (x, y) = (cell.X + Math.Clamp(u, 0, 1) * (cell.Width - 1), cell.Y + Math.Clamp(v, 0, 1) * (cell.Height - 1));
+        var (left, bottom) = ((int)x, (int)y);
+        var (right, top) = (Math.Min(left + 1, sheet.Width - 1), Math.Min(bottom + 1, sheet.Height - 1));
+        var pixels = sheet.Colors;
+        var lower = float.Lerp(pixels[bottom * sheet.Width + left].R, pixels[bottom * sheet.Width + right].R, x - left);
+        var upper = float.Lerp(pixels[top * sheet.Width + left].R, pixels[top * sheet.Width + right].R, x - left);
+        return float.Lerp(lower, upper, y - bottom) / 255;
+    }
+}
+
+public static class SymbolCellBlitter
+{
+    /// <summary>Paints a symbol over what the destination holds; the caller uploads it.</summary>
+    public static bool Blit(Texture? sheet, int slot, Texture destination, Rect rect, Color tint)
+    {
+        if (sheet == null || rect.Width < 1 || rect.Height < 1 || slot is < 0 or >= SymbolSheetLayout.SlotCount) return false;
+        for (var row = 0; row < rect.Height; row++)
+        for (var column = 0; column < rect.Width; column++)
+        {
+            var coverage = tint.A * SymbolSheetLayout.Coverage(sheet, slot, Share(column, rect.Width), Share(row, rect.Height));
+            var (x, y) = ((int)rect.X + column, (int)rect.Y + row);
+            if (coverage > 0) destination.SetPixel(x, y, Color.Lerp(destination.GetPixel(x, y), tint with { A = 1 }, coverage));
+        }
+        return true;
+
+        static float Share(int place, float length) => length > 1 ? place / (length - 1) : 0.5f;
+    }
+}
+
+public interface ISymbolsAtlas
+{
+    Texture? Get();
+}
+
+public interface ISymbolSpriteProvider
+{
+    /// <summary>White, for tinting.</summary>
+    Sprite? GetSprite(int paletteSlot);
+}
+
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class SymbolsAtlas : OrvaneObject, ISymbolsAtlas, ISymbolSpriteProvider
+{
+    private Texture? sheet;
+    private Texture? white;
+
+    public Texture? Get()
+    {
+        sheet ??= Assets.Load<Texture>("chart_symbols");
+        if (sheet is null) OVL.Fatal("Symbols sheet not found at Resources/chart_symbols.");
+        return sheet;
+    }
+
+    public Sprite? GetSprite(int paletteSlot)
+    {
+        if (paletteSlot is < 0 or >= SymbolSheetLayout.SlotCount || Get() is not { } source) return null;
+        white ??= MakeWhite(source);
+        var size = source.Width / SymbolSheetLayout.GridSize;
+        return new Sprite(white, SymbolSheetLayout.CellRect(paletteSlot, size), pixelsPerUnit: size) { Name = $"Symbol_{paletteSlot}" };
+    }
+
+    protected override void OnDispose()
+    {
+        EngineObject.Destroy(white);
+        base.OnDispose();
+    }
+
+    private static Texture MakeWhite(Texture source)
+    {
+        var atlas = source.Copy();
+        atlas.Name = "SymbolAtlas";
+        foreach (ref var pixel in atlas.Colors) pixel = new Rgba(255, 255, 255, pixel.R);
+        return atlas;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>A drag that begins near an open cell of the chosen colour paints; any other moves the board.</summary>
+public sealed class ScreenDragUseCase : OrvaneUseCase
+{
+    [Inject] private readonly IPatternGrid _patternGrid = null!;
+    [Inject] private readonly IColorSelection _colorSelection = null!;
+    [Inject] private readonly ICameraLimits _cameraLimits = null!;
+    [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
+    [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [AutoDispose] private readonly ClosestPixelPicker _pixelPicker = new();
+
+    /// <returns>At the end of the drag, whether it has painted or moved anything.</returns>
+    public async Task<bool> StartDrag(ScreenPosition from)
+    {
+        if (_cameraLimits.IsColoringAllowed() && _pixelPicker.IsOnPicture(from)
+            && _pixelPicker.ClosestPixel(from, HasSelectedColor, FingerSize.FatFingerRadius) is not null)
+        {
+            using var painting = CreateUseCase<IDragPaintingUseCase>();
+            return await Async.WaitFor(painting.StartPainting(from, _pixelPicker));
+        }
+
+        var start = GameTime.UnscaledNow;
+        using var moving = CreateUseCase<IBoardDragUseCase>();
+        if (await Async.WaitFor(moving.DragBoard()) is not { } end) return false;
+        _userActionsTracker.TrackDragToMove(from.Position, end.Position, (float)(GameTime.UnscaledNow - start), _cameraManipulator.GetPosition().h);
+        return true;
+    }
+
+    private bool HasSelectedColor(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
+}

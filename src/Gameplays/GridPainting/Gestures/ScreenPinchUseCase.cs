@@ -1,0 +1,25 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>Zooms. Between the heights for painting and the overview the camera does not stay.</summary>
+public sealed class ScreenPinchUseCase : OrvaneUseCase
+{
+    [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [Inject] private readonly ICameraLimits _cameraColoringLimit = null!;
+    [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
+    [Inject] private readonly ICameraZoomAnimation _zoom = null!;
+
+    private float Height => _cameraManipulator.GetPosition().h;
+
+    public async Task StartScreenPinch()
+    {
+        var (startHeight, canColorBefore) = (Height, _cameraColoringLimit.IsColoringAllowed());
+        using var pinch = CreateUseCase<IBoardPinchUseCase>();
+        var center = (await Async.WaitFor(pinch.StartBoardPinch())).PinchCenter;
+        if (!_cameraColoringLimit.IsColoringAllowed())
+        {
+            if (canColorBefore) _zoom.ZoomOut(center);
+            else if (Height < startHeight) _zoom.ZoomIn(center);
+        }
+        _userActionsTracker.TrackPinchToZoomFinished(startHeight, Height);
+    }
+}

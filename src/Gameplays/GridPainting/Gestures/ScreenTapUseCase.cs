@@ -1,0 +1,37 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>A tap places a cell, with a change of colour if need be; from too high up it zooms in.</summary>
+public sealed class ScreenTapUseCase : OrvaneUseCase
+{
+    [Inject] private readonly IColorSelection _colorSelection = null!;
+    [Inject] private readonly IPatternGrid _patternGrid = null!;
+    [Inject] private readonly ICameraLimits _cameraLimits = null!;
+    [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
+    [Inject] private readonly IFinishPiece _finishPiece = null!;
+    [AutoDispose] private readonly ClosestPixelPicker picker = new();
+
+    /// <returns>Whether it has hit the picture.</returns>
+    public bool ScreenTap(ScreenPosition position)
+    {
+        if (!picker.IsOnPicture(position)) return false;
+        if (!_cameraLimits.IsColoringAllowed())
+        {
+            _userActionsTracker.TrackTapToZoomToBoard(position.Position);
+            GetDependency<ICameraZoomAnimation>().ZoomIn(position);
+        }
+        else if (picker.ClosestPixel(position, HasSelectedColor, FingerSize.FingerRadius) is { } cell)
+        {
+            _finishPiece.FinishPiece(cell);
+            _userActionsTracker.TrackTapToPaint(position.Position, cell);
+        }
+        else if (picker.ClosestPixel(position, _ => true, FingerSize.FingerRadius) is { } other)
+        {
+            _colorSelection.SelectColor(_patternGrid.GetColor(other));
+            _userActionsTracker.TrackTapToSelectColor(position.Position, other, _colorSelection.SelectedColor);
+            _finishPiece.FinishPiece(other);
+        }
+        return true;
+    }
+
+    private bool HasSelectedColor(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
+}

@@ -1,0 +1,94 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>The package of the open art.</summary>
+public interface IDiamondContent
+{
+    /// <summary>Of all pixels, the transparent ones too.</summary>
+    HashSet<Color> UniqueColors { get; }
+
+    Color? TransparentColor { get; }
+
+    Texture GetMainTexture();
+
+    Color GetBackgroundMainColor();
+
+    Color GetBackgroundDirtColor();
+
+    List<string> GetColorsDmcOrder();
+
+    /// <summary>The pattern of another art, if that is on the device. The caller owns it.</summary>
+    Texture? TryDecodeCachedPattern(string artId);
+}
+
+/// <inheritdoc cref="IDiamondContent"/>
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent, IContentData
+{
+    [Inject] private readonly IGameplaySceneDependencies _sceneDependencies = null!;
+    [Inject] private readonly IEncryptedExtensionProvider _extensionProvider = null!;
+    private readonly DiamondContent content;
+
+    public DiamondContentProvider()
+    {
+        content = Load(_sceneDependencies.ContentPath);
+        foreach (var pixel in content.MainTexture.Colors) UniqueColors.Add(pixel);
+    }
+
+    public HashSet<Color> UniqueColors { get; } = [];
+    public Color? TransparentColor => content.TransparentColor;
+    public int Width => content.MainTexture.Width;
+    public int Height => content.MainTexture.Height;
+
+    public Color GetColor(Cell position) => content.MainTexture.GetPixel(position.X, position.Y);
+
+    public Texture GetMainTexture() => content.MainTexture;
+
+    public Color GetBackgroundMainColor() => content.BackgroundColorMain;
+
+    public Color GetBackgroundDirtColor() => content.BackgroundColorDirt;
+
+    public List<string> GetColorsDmcOrder() => content.ColorsDmcOrder ?? [];
+
+    public Texture? TryDecodeCachedPattern(string artId)
+    {
+        if (!NeighborContentPath.TryDeriveEdpdPath(_sceneDependencies.ContentPath, artId, out var path))
+        {
+            OVL.Fatal($"DiamondContentProvider: cannot derive edpd path for art '{artId}' from '{_sceneDependencies.ContentPath}'");
+            return null;
+        }
+
+        try
+        {
+            return File.Exists(path) ? Load(path).MainTexture : null;
+        }
+        catch (Exception exception)
+        {
+            OVL.Warning($"DiamondContentProvider: failed to decode cached pattern for art '{artId}': {exception.Message}");
+            return null;
+        }
+    }
+
+    protected override void OnDispose()
+    {
+        EngineObject.Destroy(content?.MainTexture);
+        base.OnDispose();
+    }
+
+    private DiamondContent Load(string path)
+    {
+        var keys = Assets.Load<ContentSecretKeys>("ContentSecretKeys") ?? throw new InvalidOperationException("There is no key for packages.");
+        var package = new ContentDataDecrypt<DiamondContent>(path, keys.EpjdDecryptionKey, new DiamondContentParser());
+        return package.GetContentData(_extensionProvider.GetExtension());
+    }
+}
+
+public static class NeighborContentPath
+{
+    public static bool TryDeriveEdpdPath(string currentContentPath, string targetArtId, out string edpdPath)
+    {
+        var root = Path.GetDirectoryName(Path.GetDirectoryName(currentContentPath));
+        edpdPath = string.IsNullOrEmpty(root) || !Files.IsPlainSegment(targetArtId) ? "" : Path.Combine(root, "art_" + targetArtId, "zipFile.edpd");
+        return edpdPath.Length > 0;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>The progress file of an art: a PNG with a pixel for each cell, whose alpha is 0 or the cell's turn from 1 to 180.</summary>
+public static class GameplayProgress
+{
+    private const string ART_FOLDER_FORMAT = "art_{0}";
+    private const string PROGRESS_FILE_NAME = "progress.dat";
+
+    public static string GetArtProgressPath(string artID) =>
+        Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID), PROGRESS_FILE_NAME);
+
+    public static bool IsProgressDataAvailable(string artId) => File.Exists(GetArtProgressPath(artId));
+
+    public static void SaveContentProgress(Texture texture, string artID) => Files.Write(GetArtProgressPath(artID), texture.EncodePng());
+
+    /// <summary>None without a file that can be read.</summary>
+    public static Texture? GetProgressTexture(string artID)
+    {
+        if (!IsProgressDataAvailable(artID)) return null;
+        var file = File.ReadAllBytes(GetArtProgressPath(artID));
+        // The decoder takes a cut file too, and would show less than the player has done.
+        if (file.AsSpan().LastIndexOf("IEND"u8) != file.Length - 8 || !DiamondTextureParser.HasUsableSize(file)) return null;
+        if (ImageFile.Decode(file) is not { } image) return null;
+
+        var texture = GetEmptyProgress(image.Width, image.Height);
+        texture.Name = "Diamond_Gameplay_ProgressRead";
+        var order = texture.Pixels;
+        for (var i = 0; i < order.Length; i++) order[i] = image.Pixels[i * 4 + 3];
+        return texture;
+    }
+
+    public static Texture GetEmptyProgress(int width, int height) =>
+        new(width, height, PixelFormat.Alpha8) { Name = "Diamond_Gameplay_EmptyProgress", Filter = Filter.Point };
+
+    /// <summary>Gives the file a name under which nothing overwrites it.</summary>
+    public static string SetAside(string artID)
+    {
+        var path = GetArtProgressPath(artID);
+        var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.unreadable{number}").First(name => !File.Exists(name));
+        File.Move(path, aside);
+        return aside;
+    }
+}
+
+[AutoRegister]
+public sealed class DiamondProgressDataProvider : OrvaneObject, IProgressDataAvailability
+{
+    public bool IsProgressDataAvailable(string artId) => GameplayProgress.IsProgressDataAvailable(artId);
+}

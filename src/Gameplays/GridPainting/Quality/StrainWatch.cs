@@ -1,0 +1,34 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>Tells when a hot or slow device needs relief and when it has recovered, with a rest after each switch.</summary>
+/// <param name="tooHot">In degrees; it has cooled down 2 below.</param>
+/// <param name="cooldown">In seconds.</param>
+public sealed class StrainWatch(float tooHot, float cooldown)
+{
+    private const float DISABLE_FPS_THRESHOLD = 25;
+    private const float ENABLE_FPS_THRESHOLD = 29;
+
+    private DisableCause _disableCause;
+    private double restsUntil;
+
+    [Flags]
+    private enum DisableCause { None = 0, LowFPS = 1, HighTemp = 2 }
+
+    public bool WasSwitchedLately => GameTime.UnscaledNow < restsUntil;
+
+    /// <summary>True under strain, false once the last cause of strain is over, and none in between.</summary>
+    public bool? IsStrained(float temperature, float fps)
+    {
+        var cause = (temperature > tooHot ? DisableCause.HighTemp : 0) | (fps < DISABLE_FPS_THRESHOLD ? DisableCause.LowFPS : 0);
+        if (cause != DisableCause.None)
+        {
+            _disableCause = cause;
+            return true;
+        }
+
+        var lasting = (temperature < tooHot - 2 ? 0 : DisableCause.HighTemp) | (fps > ENABLE_FPS_THRESHOLD ? 0 : DisableCause.LowFPS);
+        return _disableCause != DisableCause.None && (_disableCause & lasting) == 0 ? false : null;
+    }
+
+    public void SetupCooldown() => restsUntil = GameTime.UnscaledNow + cooldown;
+}

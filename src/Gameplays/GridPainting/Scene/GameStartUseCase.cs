@@ -1,0 +1,177 @@
+using Orvane.UI;
+
+namespace Orvane.Gameplays.GridPainting;
+
+public interface IGameStartUseCase : IDisposable
+{
+    /// <summary>Takes an art from the built scene to the finished picture on the wall.</summary>
+    Task RunGame(bool wasFinished, bool shouldRunTutorial, IPictureAfterFinishedPositionSetter shareTexturePosition,
+        IFinishAnimationUseCase finishAnimationUseCase, IPropAligner propAligner);
+}
+
+/// <inheritdoc cref="IGameStartUseCase"/>
+[AutoRegisterUseCase]
+public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
+{
+    private const int MenuFrameRate = 60;
+
+    [Inject] private readonly IGameState _gameState = null!;
+    [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [Inject] private readonly IChangeFrameRate _changeFrameRate = null!;
+    [Inject] private readonly IRenderScaleManipulator _renderScaleManipulator = null!;
+    [Inject] private readonly IRewardMomentNotifier _rewardMomentNotifier = null!;
+    [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
+    [Inject] private readonly IColorSelection _colorSelection = null!;
+    [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
+    [Inject] private readonly IPencilHaptics _pencilHaptics = null!;
+    [Inject] private readonly IGridPaintingScrollManager _scrollManager = null!;
+    [Inject] private readonly IInteractableAreaAdjust _interactableArea = null!;
+    [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
+    [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
+    [Inject] private readonly GridPaintingGameplayConfig _config;
+    [AutoDispose] private IGyroscopeLightManipulation? _gyroscopeLightEffect;
+    [AutoDispose] private GridPaintingTutorials? _tutorials;
+    [AutoDispose] private readonly GameplayHapticsUseCase _gameplayHaptics = new();
+    [AutoDispose] private GridPaintingApplePencilDoubleTapManager? doubleTap;
+    [AutoDispose] private GameplayInputController? input;
+    [AutoDispose] private IElementsOnBoardComponent board = null!;
+    [AutoDispose] private ISymbolsCanvasComponent canvas = null!;
+
+    public async Task RunGame(bool wasFinished, bool shouldRunTutorial, IPictureAfterFinishedPositionSetter shareTexturePosition,
+        IFinishAnimationUseCase finishAnimationUseCase, IPropAligner propAligner)
+    {
+        VisualElement[] skin = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
+        _loadingScreen.ShowInstant(null, skin, LoadingScreenPriority.High);
+        try
+        {
+            SetUp(wasFinished, propAligner);
+            await Async.DelayFrame();
+        }
+        finally
+        {
+            _loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        }
+
+        await FlyOntoPattern();
+        input = new GameplayInputController();
+        if (!wasFinished) await Play(shouldRunTutorial);
+        await Finish(wasFinished, shareTexturePosition, finishAnimationUseCase);
+    }
+
+    protected override void OnDispose()
+    {
+        _scrollManager.Cleanup();
+        LeaveGameplayValues();
+        base.OnDispose();
+    }
+
+    private void SetUp(bool wasFinished, IPropAligner propAligner)
+    {
+        _renderScaleManipulator.EnableGameplayValues();
+        _changeFrameRate.SetFrameRate(_config.TargetFrameRate);
+        _pencilHaptics.EnableHapticFeedback();
+        doubleTap = new GridPaintingApplePencilDoubleTapManager();
+
+        canvas = CreateComponent<ISymbolsCanvasComponent>();
+        var ground = canvas.SymbolsCanvasController;
+        ground.CreateCanvas();
+        ground.AlignProps(propAligner);
+        _boardPositionProvider.Initialize(ground.GetBounds(), ground.GetPosition());
+        board = CreateComponent<IElementsOnBoardComponent>();
+        board.ElementsOnBoardController.BindSymbolsCanvas(ground);
+        board.ElementsOnBoardController.SetupBoard(ground.GetPosition(), wasFinished);
+
+        _gameState.OnPieceFinished += CreateHandler<Cell>(OnPieceFinished);
+        _colorSelection.OnSelectedColorChanged += CreateHandler<Color>(OnColorChanged);
+        var area = GetDependency<IInteractableAreaProvider>().GetArea();
+        _scrollManager.Initialize();
+        if (!wasFinished) _interactableArea.FitToSafeArea(_scrollManager.UpdateSaveArea(area));
+        _gyroscopeLightEffect = CreateUseCase<IGyroscopeLightManipulation>();
+        _gyroscopeLightEffect.Enable();
+    }
+
+    private async Task FlyOntoPattern()
+    {
+        using var focus = new FocusOnBoundsUseCase();
+        var bounds = _boardPositionProvider.GetBounds();
+        var heights = focus.GetZoomBounds(bounds);
+        await Async.WaitFor(focus.SmoothFocusOnBounds(bounds, 1));
+        _panningLimits.Initialize(bounds.Size, heights);
+        GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(_cameraManipulator.GetPosition().h);
+    }
+
+    private async Task Play(bool shouldRunTutorial)
+    {
+        // Whoever closed the game between the last cell and the end of the finish has nothing left to place.
+        if (_gameState.UnfinishedDiamondsCount > 0)
+        {
+            using var playing = new PlayingRenderScale();
+            input!.HandleUserInput();
+            _tutorials = new GridPaintingTutorials();
+            _ = Async.Run(() => _tutorials.Run(shouldRunTutorial, input));
+            await Async.WaitFor(_gameState.OnGameFinished);
+        }
+
+        GetDependency<IClueAvailabilityProvider>().OnIsAvailableChanged.Invoke(false);
+        await Async.DelayFrame();
+        _tutorials?.Dispose();
+        if (_interactableArea.GetSafeArea() is { } area) _interactableArea.FitToSafeArea(_scrollManager.UpdateSaveAreaInverse(area));
+        await Async.DelayFrame();
+    }
+
+    private async Task Finish(bool wasFinished, IPictureAfterFinishedPositionSetter shareTexturePosition, IFinishAnimationUseCase animation)
+    {
+        var (backButton, components) = (GetDependency<IBackButtonRegistrar>(), GetDependency<IComponentsProvider>());
+        components.GetComponentInstance<IHeaderComponent>().DisableSettingsButton();
+        components.ReleaseComponentInstance<IHeaderComponent>();
+        backButton.ChangeBackButtonVisibilityState(false);
+        LeaveGameplayValues();
+        input!.BlockUserInput();
+        _panningLimits.PauseLimits();
+
+        await Async.WaitFor(animation.PlayFinishAnimation(board));
+        shareTexturePosition.SetPicturePosition(board.ElementsOnBoardController.FlatMapPosition);
+        canvas.SymbolsCanvasController.DisableCanvas();
+        board.ElementsOnBoardController.DisableBoard();
+        if (wasFinished) backButton.ChangeBackButtonVisibilityState(true);
+    }
+
+    private void LeaveGameplayValues()
+    {
+        _changeFrameRate.SetFrameRate(MenuFrameRate);
+        _renderScaleManipulator.DisableGameplayValues();
+    }
+
+    private void OnPieceFinished(Cell cell)
+    {
+        board.ElementsOnBoardController.PlaceElement(cell);
+        _gameplayHaptics.OnPieceFinished();
+        _rewardMomentNotifier.Notify(_cameraRigCoordinatesTranslator.BoardToScreen(_boardPositionProvider.GetWorldPosition(cell)).Position);
+    }
+
+    private void OnColorChanged(Color color)
+    {
+        canvas.SymbolsCanvasController.SelectColor(color);
+        _gameplayHaptics.OnColorChanged();
+    }
+
+    /// <summary>Draws as sharply as it can from afar, and as fast as it must while the player paints.</summary>
+    private sealed class PlayingRenderScale : OrvaneObject
+    {
+        [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+        [Inject] private readonly ICameraLimits _cameraLimits = null!;
+        [Inject] private readonly IRenderScaleManipulator _renderScale = null!;
+
+        public PlayingRenderScale()
+        {
+            _cameraManipulator.OnCameraPositionChanged += CreateHandler<BoardPosition>(Follow);
+            Follow(default);
+        }
+
+        private void Follow(BoardPosition position)
+        {
+            if (_cameraLimits.IsColoringAllowed()) _renderScale.EnableGameplayValues();
+            else _renderScale.EnableZoomOutValues();
+        }
+    }
+}

@@ -1,0 +1,134 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>Keeps the camera over the picture and within its heights.</summary>
+public interface IGridPaintingPanningLimits
+{
+    void SetCamera(Camera camera);
+
+    void Initialize(Vector3 paintingSize, Vector2 heightBounds);
+
+    void PauseLimits();
+
+    void ResumeLimits();
+
+    /// <summary>The lowest and the highest.</summary>
+    Vector2 GetCameraHeightLimits();
+}
+
+/// <inheritdoc cref="IGridPaintingPanningLimits"/>
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPaintingPanningLimits
+{
+    private const float _scaleFactor = 1.2f;
+
+    private Camera _camera = null!;
+    private Bounce[] horizontal = [];
+    private Bounce[] vertical = [];
+    private Vector3 activeWorldArea;
+    private float _tangentCameraAngle;
+    private Vector2 _heightBounds;
+    private Vector3 _lastCameraPosition;
+    private bool _isPaused;
+    private bool _isDragging;
+    private bool _isPinching;
+
+    /// <summary>Where the camera would look if nothing resisted the present gesture.</summary>
+    private Vector2? _gestureRawNormalized;
+
+    private bool IsInteracting => _isDragging || _isPinching;
+
+    public void SetCamera(Camera camera) => _camera = camera;
+
+    public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
+    {
+        (activeWorldArea, _heightBounds, _lastCameraPosition) = (paintingSize * _scaleFactor, heightBounds, _camera.Position);
+        _tangentCameraAngle = _camera.Node.Forward.Z / -_camera.Node.Forward.Y;
+        var positive = Assets.Load<BounceParametersSO>("PositiveBounceParametersDiamonds")!;
+        var negative = Assets.Load<BounceParametersSO>("NegativeBounceParametersDiamonds")!;
+        horizontal = [new Bounce(negative, HorizontalBounceUpdate), new Bounce(positive, HorizontalBounceUpdate)];
+        vertical = [new Bounce(negative, VerticalBounceUpdate), new Bounce(positive, VerticalBounceUpdate)];
+
+        var (drag, pinch) = (GetDependency<IGameplayDragEvents>(), GetDependency<IGameplayPinchEvents>());
+        GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => CameraBounce());
+        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(SpringBack);
+        drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) => SetInteracting(ref _isDragging, true));
+        drag.OnDragEnded += CreateHandler<ScreenPosition>(_ => SetInteracting(ref _isDragging, false));
+        pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(_ => SetInteracting(ref _isPinching, true));
+        pinch.OnPinchEnded += CreateHandler<GameplayPinchInfo>(_ => SetInteracting(ref _isPinching, false));
+    }
+
+    public void PauseLimits()
+    {
+        _isPaused = true;
+        StopPulls();
+    }
+
+    public void ResumeLimits()
+    {
+        _isPaused = false;
+        CameraBounce();
+    }
+
+    public Vector2 GetCameraHeightLimits() => _heightBounds;
+
+    private void CameraBounce()
+    {
+        if (_isPaused) return;
+        if (_camera.Position.Y < _heightBounds.X || _camera.Position.Y > _heightBounds.Y)
+        {
+            _camera.Position = _lastCameraPosition;
+            return;
+        }
+
+        var pointing = GetNormalizedPointing(_camera.Position);
+        if (IsInteracting) ApplyDragFriction(pointing);
+        else
+        {
+            StopPulls();
+            foreach (var edge in horizontal) edge.StartPull(pointing.X);
+            foreach (var edge in vertical) edge.StartPull(pointing.Y);
+        }
+        _lastCameraPosition = _camera.Position;
+    }
+
+    private void ApplyDragFriction(Vector2 pointing)
+    {
+        var raw = _gestureRawNormalized + (pointing - GetNormalizedPointing(_lastCameraPosition)) ?? pointing;
+        _gestureRawNormalized = raw;
+        HorizontalBounceUpdate(horizontal[1].RubberBand(horizontal[0].RubberBand(raw.X)));
+        VerticalBounceUpdate(vertical[1].RubberBand(vertical[0].RubberBand(raw.Y)));
+    }
+
+    private void SetInteracting(ref bool gesture, bool isOn)
+    {
+        var wasInteracting = IsInteracting;
+        gesture = isOn;
+        if (wasInteracting == IsInteracting) return;
+        _gestureRawNormalized = null;
+        if (IsInteracting) StopPulls();
+        else CameraBounce();
+    }
+
+    private void SpringBack()
+    {
+        foreach (var edge in horizontal) edge.Update(GameTime.Delta);
+        foreach (var edge in vertical) edge.Update(GameTime.Delta);
+    }
+
+    private void StopPulls()
+    {
+        foreach (var edge in horizontal) edge.StopPull();
+        foreach (var edge in vertical) edge.StopPull();
+    }
+
+    /// <summary>The point that the camera looks at, from 0 to 1 across the allowed area.</summary>
+    private Vector2 GetNormalizedPointing(Vector3 eye) =>
+        new(eye.X / activeWorldArea.X + 0.5f, (eye.Z + eye.Y * _tangentCameraAngle) / activeWorldArea.Z + 0.5f);
+
+    private void HorizontalBounceUpdate(float share) =>
+        _lastCameraPosition = _camera.Position = _camera.Position with { X = (share - 0.5f) * activeWorldArea.X };
+
+    private void VerticalBounceUpdate(float share) => _lastCameraPosition = _camera.Position =
+        _camera.Position with { Z = (share - 0.5f) * activeWorldArea.Z - _camera.Position.Y * _tangentCameraAngle };
+}
