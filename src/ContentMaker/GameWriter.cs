@@ -17,7 +17,8 @@ public abstract class GameWriter
     {
         ["coloring"] = new ColoringWriter(),
 
-        // The grid games.
+        ["diamond"] = new Grid.GridWriter(isCloth: false),
+        ["crossstitch"] = new Grid.GridWriter(isCloth: true),
 
         // The jigsaws.
         ["jigsaw"] = new Jigsaw.JigsawWriter(),

@@ -10,8 +10,11 @@ namespace Orvane.Tests;
 /// </summary>
 public sealed class TestGame : IDisposable
 {
-    private static readonly OrvaneObjectRepository Repository =
-        OrvaneObjectRepository.Build([typeof(OrvaneObject).Assembly, typeof(TestGame).Assembly, Assembly.GetEntryAssembly()!]);
+    private static readonly OrvaneObjectRepository Repository = OrvaneObjectRepository.Build(
+    [
+        typeof(OrvaneObject).Assembly, typeof(TestGame).Assembly, Assembly.GetEntryAssembly()!,
+        .. Assembly.GetEntryAssembly()!.GetReferencedAssemblies().Where(name => name.Name!.StartsWith("Orvane.Gameplays.")).Select(Assembly.Load),
+    ]);
 
     /// <param name="preferences">A file for preferences that outlive the game.</param>
     public TestGame(string? preferences = null)

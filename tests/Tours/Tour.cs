@@ -256,10 +256,10 @@ public sealed class Tour : IDisposable
         {
             host.End();
             // A process would end here. This one goes on, so the application has to let go of all that is static.
-            if (Node.FindComponents<Bootstrapper>() is not [var application]) return;
+            if (ApplicationRunner.Running is not { } application) return;
 
             (errors.IsDeaf, ObjectsTracker.IsVerifying) = (true, false);
-            var stop = application.ApplicationRunner.Stop();
+            var stop = application.Stop();
             Until(() => stop.IsCompleted, what: "the application to stop");
             stop.GetAwaiter().GetResult();
         }
@@ -267,6 +267,9 @@ public sealed class Tour : IDisposable
         {
             host.Dispose();
             host = null;
+            // Work that failed because its application was gone must not be heard of by the next one.
+            GC.Collect();
+            GC.WaitForPendingFinalizers();
             (errors.IsDeaf, ObjectsTracker.IsVerifying) = (false, true);
             Stop(world?.Backend);
         }

@@ -74,6 +74,9 @@ public sealed record SourcePicture
     /// <summary>Edge of a whole spot in picture units: large ones make a quick picture.</summary>
     public double Spot { get; init; } = 13;
 
+    /// <summary>The long side of its patterns for gems and stitches; none for as many cells as its detail needs.</summary>
+    public int? Cells { get; init; }
+
     /// <summary>Where the square preview looks at a picture that is not square: 0 at its top or left, 1 at its end.</summary>
     public float Focus { get; init; } = 0.5f;
 }

@@ -29,7 +29,7 @@ void main()
     if (base.a < 0.5 || textureLod(_Order_Map, middle, 0.0).a * 255.0 > _Timelapse_Reveal + 0.5 && _Timelapse_Reveal < 255.0) discard;
 
     vec3 shade = toLight(textureLod(_Picture_Shadow, middle, 0.0).rgb), look = normalize(Eye - place).xzy;
-    float seed = chance(textureLod(_Variation_Map, middle, 0.0).rg * 255.0);
+    float seed = textureLod(_Variation_Map, middle, 0.0).r;
     vec4 seen = crossStitch(fract(at) - 0.5, px, toLight(base.rgb), shade, seed, -1.0, look, LightDirections[0].xzy);
     shine(seen.rgb, seen.a);
 }

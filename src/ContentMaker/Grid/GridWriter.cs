@@ -1,0 +1,67 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Orvane.ContentMaker.Library;
+using Orvane.ContentMaker.Painting;
+using SkiaSharp;
+
+namespace Orvane.ContentMaker.Grid;
+
+/// <summary>The files of diamond painting, or of cross-stitch.</summary>
+public sealed class GridWriter(bool isCloth) : GameWriter
+{
+    private const int UsualLongSide = 65;
+    private const int CoverCells = 96;
+    private const int CoverSamples = 10;
+    private static readonly SKColor Cloth = new(0xF8, 0xF2, 0xE7);
+
+    private readonly Recent<Pattern> patterns = new(art => PatternMaker.Make(art.Draw(), isCloth, art.Picture.Cells));
+
+    public override string PackageName => "zipFile.edpd";
+
+    /// <summary>An estimate. Only statistics read it, and the true number takes the pattern.</summary>
+    public override int CountElements(PlannedArt art) =>
+        (int)(Math.Pow(art.Picture.Cells ?? UsualLongSide, 2) * Math.Min(art.Size.Width, art.Size.Height) / Math.Max(art.Size.Width, art.Size.Height));
+
+    public override byte[] MakePackage(PlannedArt art) => patterns[art].Pack(isCloth);
+
+    public override byte[]? MakePreview(PlannedArt art, string name)
+    {
+        if (name is not ("preview.jpg" or "preview.png" or "preview.json")) return null;
+        var pattern = patterns[art];
+        var square = pattern.SquareAt(art.Picture.Focus);
+        if (name != "preview.json") return pattern.Preview(square, Cloth).Encode(name == "preview.png" ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg);
+
+        var (width, height) = ((double)pattern.Width, (double)pattern.Height);
+        var preview = new { x1 = square.Left / width, y1 = 1 - square.Bottom / height, x2 = square.Right / width, y2 = 1 - square.Top / height };
+        return JsonSerializer.SerializeToUtf8Bytes(new { preview });
+    }
+
+    /// <summary>A pixel for each gem or stitch.</summary>
+    public override byte[]? MakeCover(PlannedCollection collection, string name, bool isComing)
+    {
+        if (name != "gallery_preview.jpg") return base.MakeCover(collection, name, isComing);
+        using var cover = CoverPainter.Paint(collection, isComing, CoverCells * CoverSamples);
+        using var painted = SKBitmap.FromImage(cover);
+        var (step, rows) = (painted.Width / CoverCells, painted.Height * CoverCells / painted.Width);
+        var cells = Enumerable.Range(0, CoverCells * rows).Select(i => painted.GetPixel(i % CoverCells * step + step / 2, i / CoverCells * step + step / 2));
+        return new Pattern(CoverCells, rows, [.. cells]).Encode(SKEncodedImageFormat.Jpeg);
+    }
+
+    /// <summary>The codes by which patterns are shared.</summary>
+    public override byte[]? MakeDocument(IReadOnlyList<PlannedCollection> collections, string name) => isCloth && name == "codes.json"
+        ? JsonSerializer.SerializeToUtf8Bytes(collections.ToDictionary(
+            collection => collection.Id, collection => collection.Arts.ToDictionary(CodeOf, art => "art_" + art.Id)))
+        : null;
+
+    public override SheetRow PaintRow(PlannedArt art, int height)
+    {
+        var pattern = patterns[art];
+        using var cells = (pattern with { Cells = [.. pattern.Cells.Select(cell => cell == Pattern.Bare ? Cloth : cell)] }).ToBitmap();
+        using var large = cells.Resize(new SKImageInfo(height * pattern.Width / pattern.Height, height), new SKSamplingOptions(SKFilterMode.Nearest));
+        var threads = pattern.Cells.Distinct().Count(cell => cell != Pattern.Bare);
+        return new SheetRow($"{art.Id}: {pattern.Width} × {pattern.Height}, {pattern.OpaqueCount} cells, {threads} threads", SKImage.FromBitmap(large));
+    }
+
+    private static string CodeOf(PlannedArt art) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(art.Id)))[..8];
+}

@@ -1,0 +1,15 @@
+using Orvane.UI;
+
+namespace Orvane.Gameplays.CrossStitch;
+
+/// <summary>Shows a picture of the menu as stitches.</summary>
+public sealed class AddCrossStitchMaterialForPreview : GridMaterialForPreview
+{
+    protected override ArtPreviewSetup CreateSetup(GridPreview preview) => new CrossStitchArtPreviewSetup(preview);
+}
+
+[AutoRegister]
+public sealed class CrossStitchAdditionalObjectForUIItemDBProvider : OrvaneObject, IAdditionalObjectForUIItemDBProvider
+{
+    public AdditionalObjectForUIItemDB? GetDB() => Assets.Load<AdditionalObjectForUIItemDB>("CrossStitchUIItemDB");
+}

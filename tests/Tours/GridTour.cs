@@ -1,0 +1,121 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using Orvane.Gameplays;
+using Orvane.Gameplays.GridPainting;
+
+namespace Orvane.Tours.Tests;
+
+public class GridTour
+{
+    private static IPatternGrid Grid => Orl.Get<IPatternGrid>()!;
+    private static IGameState State => Orl.Get<IGameState>()!;
+    private static float Height => Orl.Get<ICameraManipulator>()!.GetPosition().h;
+
+    [Fact]
+    public void Diamonds_from_the_first_start_to_the_wall() => PlayTheFirstPicture("diamond");
+
+    [Fact]
+    public void Stitches_from_the_first_start_to_the_wall() => PlayTheFirstPicture("crossstitch");
+
+    [Fact]
+    public void Gems_near_and_far() => ZoomOverALargePicture("diamond");
+
+    [Fact]
+    public void Threads_near_and_far() => ZoomOverALargePicture("crossstitch");
+
+    private static void PlayTheFirstPicture(string game, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    {
+        using var tour = new Tour($"--game {game}", name: name);
+        WaitForTheBoard(tour);
+        tour.Picture("the first lesson");
+        foreach (var cell in OpenCellsOfTheChosenColour().Take(11).ToList())
+        {
+            tour.Tap(PlaceOf(cell));
+            tour.Seconds(State.FinishedCellsCount < 2 ? 1.2 : 0.1);
+        }
+        tour.See("Many at a stroke");
+        tour.Seconds(1);
+        tour.Picture("the second lesson");
+        tour.Tap("OK");
+        tour.Seconds(1);
+
+        PaintUntil(tour, 0.5f);
+        tour.Picture("half-way");
+        var (art, done) = (Orl.Get<IGameplaySceneDependencies>()!.OpenedArtID, State.FinishedCellsCount);
+        tour.Tap("BackButton");
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Seconds(2);
+        tour.Picture("the menu");
+
+        tour.Restart($"--game {game} --art {art}");
+        WaitForTheBoard(tour);
+        Assert.Equal(done, State.FinishedCellsCount);
+        PaintUntil(tour, 1);
+        tour.Seconds(1.3);
+        tour.Picture("the wall comes");
+        tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+        tour.Seconds(1);
+        tour.Picture("finished");
+    }
+
+    private static void ZoomOverALargePicture(string game, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    {
+        using var tour = new Tour($"--game {game} --art koi_and_lily_pads", name: name);
+        WaitForTheBoard(tour);
+        Orl.Get<IProgressSimulator>()!.Simulate(50);
+        var (overview, done) = (Height, State.FinishedCellsCount);
+        tour.Seconds(1);
+        tour.Picture("from afar");
+
+        tour.Tap(Tour.Middle + new Vector2(0, 150));
+        tour.Seconds(2);
+        Assert.Equal((16, done), (Height, State.FinishedCellsCount));
+        tour.Tap(Tour.Middle);
+        var next = OpenCellsOfTheChosenColour().MinBy(cell => Vector2.Distance(PlaceOf(cell), Tour.Middle));
+        Orl.Get<IFocusCamera>()!.FocusCamera(next);
+        tour.Seconds(1);
+        tour.Drag(PlaceOf(next), PlaceOf(next + new Cell(3, 3)), rest: 0);
+        tour.Picture("a stroke");
+        tour.Seconds(0.2);
+
+        tour.Wheel(Tour.Middle, -5);
+        tour.Seconds(1);
+        Assert.InRange(Height, 17, 70);
+        tour.Picture("by the wheel");
+        tour.Wheel(Tour.Middle, -30);
+        tour.Seconds(2);
+        Assert.Equal(overview, Height);
+
+        Orl.Get<IProgressSimulator>()!.Simulate(100);
+        tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+        tour.Picture("finished");
+    }
+
+    private static void WaitForTheBoard(Tour tour)
+    {
+        tour.Until(() => Node.FindByName("GridPaintingScroll") != null && !Orl.Get<ILoadingScreenManager>()!.IsActive, seconds: 120);
+        tour.Seconds(1.5);
+    }
+
+    private static IEnumerable<Cell> OpenCellsOfTheChosenColour() =>
+        Grid.GetUnfinishedDiamondPositionsForColor(Orl.Get<IColorSelection>()!.SelectedColor);
+
+    private static Vector2 PlaceOf(Cell cell) =>
+        Orl.Get<ICameraRigCoordinatesTranslator>()!.BoardToScreen(Orl.Get<IBoardPositionProvider>()!.GetPixelPosition(cell)).Position;
+
+    /// <summary>By fast strokes up the columns, each of which must leave no cell of its colour open.</summary>
+    private static void PaintUntil(Tour tour, float progress)
+    {
+        while (State.FinishedCellsCount < progress * State.TotalDiamondsCount)
+        {
+            var first = OpenCellsOfTheChosenColour().First();
+            var column = OpenCellsOfTheChosenColour().Where(cell => cell.X == first.X).ToList();
+            if (column.Count == 1) tour.Tap(PlaceOf(first));
+            else tour.Drag(PlaceOf(first), PlaceOf(column[^1]), seconds: 0.12, rest: 0.1);
+            tour.Seconds(0.1);
+            Assert.All(column, cell => Assert.True(Grid.IsPlaced(cell), $"{cell} is left open"));
+        }
+    }
+}
