@@ -4,7 +4,7 @@ namespace Orvane.Engine;
 public enum Key
 {
     None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
-    A, C, M, Q, V, W, X, Z, F1, F2, F3, F5, F12,
+    A, C, M, Q, V, W, X, Z, F1, F2, F3, F5, F9, F12,
 }
 
 [Flags]

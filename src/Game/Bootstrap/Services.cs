@@ -14,8 +14,7 @@ public static class Services
 {
     public static void Register(IAppDependencySpawner spawner)
     {
-        // AnalyticsHubService
-
+        spawner.RegisterService<AnalyticsHubService>();
         spawner.RegisterPrefab<LocalizationGlobalParameters>(parameters => parameters.Initialize());
         spawner.RegisterSingleton(() => new DeveloperMode());
         spawner.RegisterSingleton<IDeveloperModeInfoProvider>(() => new DeveloperModeInfoProvider());
@@ -36,17 +35,13 @@ public static class Services
         spawner.RegisterPrefab<DBs>(databases => databases.Initialize());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
         spawner.RegisterService<IntentService>();
-
-        // ANRWatchDog, template
-
-        // ANRReporter, singleton
+        spawner.RegisterSingleton(() => new ANRWatchDog());
+        spawner.RegisterSingleton(() => new ANRReporter());
 
         // CommonsManager, template
 
-        // HistoricalExitInfosBuilderService
-
-        // ActivityStateChangedListenerManager, singleton
-
+        spawner.RegisterService<HistoricalExitInfosBuilderService>();
+        spawner.RegisterSingleton(() => new ActivityStateChangedListenerManager());
         spawner.RegisterPrefabAsync<InternetCheckerAndReporter>(checker => checker.Initialize(), typeof(IInternetChecker));
         spawner.RegisterService<ContentBucketProviderService>();
         spawner.RegisterSingleton(() =>
@@ -59,17 +54,14 @@ public static class Services
 
         spawner.RegisterPrefab<ContextMenuSpawner>(_ => { });
 
-        // FacebookSdkManager, template, initialised only when AnalyticsConfig has EnableFacebookAnalytics
-
+        spawner.RegisterSingleton(() => new FacebookSdkManager());
         spawner.RegisterService<MemoryAnalyzerService>();
-
-        // IDFAProvider, template
-
-        // IDFAUploader, template
+        spawner.RegisterSingleton(() => new IDFAProvider());
+        spawner.RegisterSingleton(() => new Framework.AdvertisingId.IDFAUploader());
 
         // DummyAds, template
 
-        // RevenueLoggerService
+        spawner.RegisterService<RevenueLoggerService>();
 
         // ProviderEventsService
 
@@ -86,19 +78,14 @@ public static class Services
         // BannerServices, singleton, also as IBannerService
 
         spawner.RegisterSingleton(() => new EnglishLanguageForceSelect());
-
-        // OrvaneAnalytics, singleton made by a new OrvaneAnalyticsFactory, also as IAnalyticsProvider
-
-        // TimeCounterAndRetentionReporter, template
-
-        // AnalyticsHardwareReporter, template
-
+        spawner.RegisterSingleton(() => new OrvaneAnalyticsFactory().Create(), typeof(IAnalyticsProvider));
+        spawner.RegisterSingleton(() => new TimeCounterAndRetentionReporter());
+        spawner.RegisterSingleton(() => new AnalyticsHardwareReporter());
         spawner.RegisterPrefab<SessionManager>(manager => manager.Initialize());
 
         spawner.RegisterPrefab<DailiesReleaseDateFixController>(controller => controller.Initialize());
 
-        // ActivityEventsReporter, template
-
+        spawner.RegisterSingleton(() => new ActivityEventsReporter());
         spawner.RegisterPrefab<TestLanguageSelect>(select => select.Initialize());
 
         // PersonalizedAdsExperimentsManager, template
@@ -120,7 +107,6 @@ public static class Services
         spawner.RegisterSingleton(() => new SessionActions());
         spawner.RegisterSingleton(() => new MainSceneFromArtSceneLoadingTimeReporter());
         spawner.RegisterSingleton(() => new PictureLoadingTimeReporter());
-
         spawner.RegisterSingleton(() => new ReviewAdapterProvider());
 
         // NativeCloudManagementData, singleton
@@ -129,8 +115,7 @@ public static class Services
 
         // DebugBannerInfo, singleton
 
-        // OrvaneAssert, singleton
-
+        spawner.RegisterSingleton(() => new OrvaneAssert());
         spawner.RegisterSingleton(() => new CommonHelper_Android());
 
         // DebugConsoleAdsProvidersState, singleton

@@ -21,7 +21,6 @@ public sealed class DarkModePlugin
 
         public void Close() => SystemEvents.DarkModeChanged -= Tell;
 
-        private void Tell(bool isDark) => NativeBridge.Send(
-            $$$"""{"guid":"{{{guid}}}","callback_name":"onConfigurationChanged","parameters":{"isDarkMode":"{{{isDark}}}"}}""");
+        private void Tell(bool isDark) => Callbacks.Send(guid, "onConfigurationChanged", new() { ["isDarkMode"] = $"{isDark}" });
     }
 }

@@ -7,6 +7,7 @@ namespace Orvane.Platform.Plugins;
 public static class NativePlugins
 {
     private const string Package = "com.orvanedale.orvanenative.";
+    private const string UploaderPackage = "com.orvanedale.microsupport.";
 
     /// <summary>To be called once, before the application starts.</summary>
     public static void Register()
@@ -15,5 +16,16 @@ public static class NativePlugins
         NativeBridge.Register(Package + "darkmode.DarkMode_Bridge", new DarkModePlugin());
         NativeBridge.Register(Package + "thermalPlugin.ThermalPlugin_Bridge", new ThermalPlugin());
         NativeBridge.Register(Package + "startingparametersprovider.StartingParametersProvider_Bridge", new StartingParameters());
+
+        var (watchdog, installSource) = (new HangWatchdog(), new InstallSource());
+        NativeBridge.Register(Package + "anrwatchdog.ANRWatchDog_Bridge", watchdog);
+        NativeBridge.Register(Package + "anrthreadstate.ANRThreadState_Bridge", watchdog);
+        NativeBridge.Register(Package + "activityStateListener.ActivityStateListener_Bridge", new ActivityMarkers());
+        NativeBridge.Register(Package + "historicalexitinfos.HistoricalExitInfosProvider_Bridge", new ExitHistory());
+        NativeBridge.Register(Package + "aidprovider.AIDProvider_Bridge", installSource);
+        NativeBridge.Register(Package + "installreferrerfetcher.InstallReferrerFetcher_Bridge", installSource);
+        NativeBridge.Register(UploaderPackage + "MicroNative", new PackUploader());
+        NativeBridge.Register(UploaderPackage + "MicroNativeUpdater", new OldUploaderData());
+        NativeBridge.Register(UploaderPackage + "DeprecatedPrefsCleaner", new OldUploaderData());
     }
 }

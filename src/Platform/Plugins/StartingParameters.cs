@@ -14,7 +14,7 @@ public sealed class StartingParameters
 
     public sealed class Provider
     {
-        private static string FilePath => Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, "launch-message.json");
+        private static string FilePath => PhoneFiles.PathOf("launch-message.json");
 
         public string? GetStartingParameters() => File.Exists(FilePath) && Assets.Load<IntentMessageKey>("IntentMessageKey") is { } key
             ? AesCbcEncryption.Encrypt_IV_CT_B64(File.ReadAllText(FilePath), Encoding.UTF8.GetBytes(key.AesConfigKey))

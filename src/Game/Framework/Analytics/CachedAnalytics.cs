@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Framework;
 
 /// <summary>
@@ -6,18 +8,37 @@ namespace Orvane.Framework;
 /// </summary>
 public sealed class CachedAnalytics : StaticInstance<CachedAnalytics>
 {
+    [ThreadStatic] private static DateTime? timeOfStep;
+
     private readonly Lock access = new();
     private List<(Action Step, DateTime UtcTime)> cachedSteps = [];
     private bool isDirect;
 
     public CachedAnalytics() => Initialize(this);
 
-    /// <summary>When the event that is being logged took place. The front reads it while a step runs.</summary>
-    public DateTime UtcTimeOfEventToBeLogged { get; set; } = DateTime.UtcNow;
+    /// <summary>When the event that is being logged took place. The front reads it while a step runs; each thread has its own.</summary>
+    public static DateTime UtcTimeOfEventToBeLogged => timeOfStep ?? Now;
+
+    public static DateTime Now => GameLoop.IsRunning ? GameTime.UtcNow : DateTime.UtcNow;
+
+    /// <summary>Runs a step whose events took place at that time.</summary>
+    public static void Run(Action step, DateTime utcTime)
+    {
+        var outer = timeOfStep;
+        timeOfStep = utcTime;
+        try
+        {
+            step();
+        }
+        finally
+        {
+            timeOfStep = outer;
+        }
+    }
 
     public void Invoke(Action step)
     {
-        var now = DateTime.UtcNow;
+        var now = Now;
         lock (access)
         {
             if (!isDirect)
@@ -27,8 +48,7 @@ public sealed class CachedAnalytics : StaticInstance<CachedAnalytics>
             }
         }
 
-        UtcTimeOfEventToBeLogged = now;
-        step();
+        Run(step, now);
     }
 
     /// <summary>Gives what was held, oldest first; from now on steps run at once.</summary>

@@ -8,14 +8,33 @@ public class CachedCrashReporter : StaticInstance<CachedCrashReporter>
 
     public void Invoke(Action action)
     {
-        if (crashReporterInitialized) action();
-        else cachedCrashReporterActions.Add(action);
+        lock (cachedCrashReporterActions)
+        {
+            if (!crashReporterInitialized)
+            {
+                cachedCrashReporterActions.Add(action);
+                return;
+            }
+        }
+
+        action();
     }
 
     public void OnCrashReporterInitialized()
     {
-        crashReporterInitialized = true;
-        foreach (var action in cachedCrashReporterActions) action();
+        lock (cachedCrashReporterActions) crashReporterInitialized = true;
+        foreach (var action in cachedCrashReporterActions)
+        {
+            try
+            {
+                action();
+            }
+            catch (Exception failure)
+            {
+                OVL.Error(failure);
+            }
+        }
+
         cachedCrashReporterActions.Clear();
     }
 }

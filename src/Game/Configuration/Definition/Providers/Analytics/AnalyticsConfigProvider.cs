@@ -9,6 +9,7 @@ public sealed class AnalyticsConfigProvider(ISpecificConfiguratorProviders provi
     private readonly List<FacebookTransactionDefinition> transactions = [];
     private GenericConfigurationResult<string> url;
     private GenericConfigurationResult<string> token;
+    private string reportsHost = "";
     private GenericConfigurationResult<bool> isFacebookEnabled;
     private (int Percentage, bool IsForFacebook, bool IsForFirebase) revenueMultiplier;
 
@@ -16,6 +17,7 @@ public sealed class AnalyticsConfigProvider(ISpecificConfiguratorProviders provi
     {
         url = Resolve(() => Environment.GetValue("ANALYTICS_MICRO_URL"), "");
         token = Resolve(() => Environment.GetValue("ANALYTICS_MICRO_AUTHORIZATION_TOKEN"), "");
+        reportsHost = Resolve(() => Environment.GetHost("ANALYTICS_REPORTS"), "").Value;
         isFacebookEnabled = Resolve(() => RemoteValues.GetBool("FacebookAnalyticsEnable") && SKU.IsFacebookSdkEnabled, SKU.IsFacebookSdkEnabled);
         revenueMultiplier = Resolve(ReadRevenueMultiplier, (100, false, false)).Value;
         ReadTransactions();
@@ -24,6 +26,7 @@ public sealed class AnalyticsConfigProvider(ISpecificConfiguratorProviders provi
     public override IConfig GetConfig() => new AnalyticsConfig(
         url.Value,
         token.Value,
+        reportsHost,
         isFacebookEnabled.Value,
         revenueMultiplier.IsForFacebook,
         revenueMultiplier.IsForFirebase,

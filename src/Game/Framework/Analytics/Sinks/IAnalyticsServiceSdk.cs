@@ -11,4 +11,11 @@ public enum DependencyStatus
 public interface IAnalyticsServiceSdk
 {
     Task<DependencyStatus> CheckAndFixDependencies();
+
+    /// <summary>Each value is a double, a long or a text.</summary>
+    void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters);
+
+    void SetUserId(string userId);
+    void SetUserProperty(string name, string? value);
+    void SetAnalyticsCollectionEnabled(bool isEnabled);
 }

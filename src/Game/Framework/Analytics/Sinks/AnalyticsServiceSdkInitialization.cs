@@ -16,6 +16,7 @@ public class AnalyticsServiceSdkInitialization : OrvaneObject, IAnalyticsService
     public OrvaneEventSource OnInitialized { get; set; } = new();
 
     /// <summary>The name of the status that kept the kit from starting in this run.</summary>
+    [LogEvent("AppInitialization", "Errors", "AnalyticsServiceDependencyHandlerFailure", ["dependencyStatus"])]
     public OrvaneEventSource<string> OnAnalyticsServiceFailure { get; set; } = new();
 
     public bool IsReadyToUse { get; private set; }

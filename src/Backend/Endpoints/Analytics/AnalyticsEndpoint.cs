@@ -1,0 +1,83 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Orvane.Backend;
+
+/// <summary>Takes packs of analytics events, and keeps the newest events for a developer to read.</summary>
+internal sealed class AnalyticsEndpoint : IEndpoint
+{
+    private const int MostEvents = 15_000;
+    private const int LongestEvent = 16 << 10;
+
+    // One could sign in with these, and the page asks nobody who they are.
+    private static readonly string[] Secrets = ["appSetId", "googleId", "token"];
+
+    public void Map(WebApplication app, LocalBackendOptions options)
+    {
+        // A game that is killed at the wrong moment packs the same events again.
+        options.Database.Declare("""
+            CREATE TABLE IF NOT EXISTS analytics_events (
+                id INTEGER PRIMARY KEY, game TEXT NOT NULL, user TEXT NOT NULL, number INTEGER, time TEXT NOT NULL, name TEXT NOT NULL, json TEXT NOT NULL,
+                UNIQUE (game, number, time))
+            """);
+
+        app.MapPost("/analytics", (HttpRequest request) => Take(request, options, pack => pack["eventPack"]!["events"]!.AsArray().Select(one => one!.AsObject())));
+        foreach (var (path, action) in new[] { ("report-corrupted-event-pack", "CorruptedPacks"), ("report-recovery-mode-finished", "Recovered") })
+        {
+            app.MapPost($"/prod/{path}", (HttpRequest request) => Take(request, options, report =>
+                [new JsonObject { ["category"] = "Uploader", ["action"] = action, ["count"] = (int)report["count"]!, ["eventTime"] = $"{options.Clock():O}" }]));
+        }
+
+        app.MapGet("/analytics", (string? filter) => Results.Content(AnalyticsPage.Write(Find(options, filter ?? ""), filter ?? ""), "text/html; charset=utf-8"));
+        app.MapGet("/analytics.json", (string? filter) => Results.Json(Find(options, filter ?? "").Select(stored => JsonNode.Parse(stored.Json))));
+    }
+
+    private static async Task<IResult> Take(HttpRequest request, LocalBackendOptions options, Func<JsonNode, IEnumerable<JsonObject>> eventsOf)
+    {
+        List<StoredEvent> events;
+        try
+        {
+            var pack = (await JsonNode.ParseAsync(request.Body))!;
+            if (!Doorkeeper.AreSame((string?)pack["access_token"], options.Keys["ANALYTICS_TOKEN"].ToLowerInvariant())) return Results.Unauthorized();
+
+            var (game, user) = (pack["gameId"]!.GetValue<string>(), pack["userId"]!.GetValue<string>());
+            events = [.. eventsOf(pack).Select(one => Read(game, user, one)).Where(one => one.Json.Length <= LongestEvent)];
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
+        {
+            return Results.BadRequest("This is no pack of events.");
+        }
+
+        options.Database.Transact(transaction =>
+        {
+            foreach (var one in events)
+            {
+                transaction.Execute(
+                    "INSERT OR IGNORE INTO analytics_events (game, user, number, time, name, json) VALUES ($1, $2, $3, $4, $5, $6)",
+                    one.Game, one.User, one.Number, one.Time, one.Name, one.Json);
+            }
+
+            transaction.Execute("DELETE FROM analytics_events WHERE id <= (SELECT max(id) FROM analytics_events) - $1", MostEvents);
+        });
+        return Results.Json(new { status = "OK" });
+    }
+
+    private static StoredEvent Read(string game, string user, JsonObject json)
+    {
+        foreach (var secret in Secrets.Where(json.ContainsKey)) json[secret] = "***";
+        var name = string.Join('/', new[] { json["category"], json["action"], json["label"] }.OfType<JsonNode>());
+        long? number = long.TryParse(json["eventNumberFromAppInstall"]?.ToString(), out var parsed) ? parsed : null;
+        return new StoredEvent(game, user, number, json["eventTime"]!.GetValue<string>(), name, json.ToJsonString());
+    }
+
+    private static List<StoredEvent> Find(LocalBackendOptions options, string filter) => options.Database.Transact(transaction => transaction.Rows(
+        """
+        SELECT game, user, number, time, name, json FROM analytics_events
+        WHERE instr(lower(game || ' ' || user || ' ' || name || ' ' || json), lower($1)) > 0 ORDER BY time DESC, number DESC LIMIT 1000
+        """,
+        row => new StoredEvent(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt64(2), row.GetString(3), row.GetString(4), row.GetString(5)),
+        filter));
+}
+
+/// <param name="Name">Category, action and label, with slashes between them.</param>
+internal sealed record StoredEvent(string Game, string User, long? Number, string Time, string Name, string Json);

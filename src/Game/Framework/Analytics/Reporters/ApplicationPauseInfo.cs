@@ -1,0 +1,25 @@
+namespace Orvane.Framework;
+
+/// <summary>When the window is minimised, and when it is back.</summary>
+public interface IApplicationPauseInfo
+{
+    OrvaneEventSource OnApplicationPauseEvent { get; set; }
+    OrvaneEventSource OnApplicationUnpauseEvent { get; set; }
+}
+
+/// <inheritdoc cref="IApplicationPauseInfo"/>
+[AutoRegister(AutoStart.Enable)]
+public sealed class ApplicationPauseInfo : OrvaneObject, IApplicationPauseInfo
+{
+    public ApplicationPauseInfo() => GetDependency<IApplicationEvents>().OnApplicationPauseChanged += CreateHandler<bool>(isPaused =>
+    {
+        OVL.Info($"Application is paused: {isPaused}");
+        (isPaused ? OnApplicationPauseEvent : OnApplicationUnpauseEvent).Invoke();
+    });
+
+    [LogEvent("Other", "AppFocus", "Minimized")]
+    public OrvaneEventSource OnApplicationPauseEvent { get; set; } = new();
+
+    [LogEvent("Other", "AppFocus", "Maximized")]
+    public OrvaneEventSource OnApplicationUnpauseEvent { get; set; } = new();
+}

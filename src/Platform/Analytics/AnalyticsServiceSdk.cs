@@ -1,0 +1,36 @@
+using Orvane.Framework;
+
+namespace Orvane.Platform;
+
+/// <summary>Is ready a moment after the start, as the kit of a phone is; never, while a file "analytics-kit-unavailable" lies beside its log.</summary>
+[AutoRegister]
+public class AnalyticsServiceSdk() : KitLog("analytics-kit.log"), IAnalyticsServiceSdk
+{
+    private const float StartTime = 0.5f;
+
+    private readonly Dictionary<string, string?> properties = [];
+    private bool isCollecting = true;
+
+    public async Task<DependencyStatus> CheckAndFixDependencies()
+    {
+        await Async.Delay(StartTime);
+        return File.Exists(PhoneFiles.PathOf("analytics-kit-unavailable")) ? DependencyStatus.Unavailable : DependencyStatus.Available;
+    }
+
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters)
+    {
+        if (isCollecting) Write($"{name}: {EventParamsHelper.Describe(parameters)}");
+    }
+
+    public void SetUserId(string userId) => SetUserProperty("user", userId);
+
+    public void SetUserProperty(string name, string? value)
+    {
+        if (!isCollecting || properties.GetValueOrDefault(name) == value) return;
+
+        properties[name] = value;
+        Write($"{name} = {value}");
+    }
+
+    public void SetAnalyticsCollectionEnabled(bool isEnabled) => isCollecting = isEnabled;
+}

@@ -1,0 +1,35 @@
+using Orvane.Framework;
+
+namespace Orvane.Platform;
+
+/// <summary>The social network's kit. It gets ready by itself, for signing in waits for it even while its analytics are off.</summary>
+[AutoRegister]
+public class SocialSdk : KitLog, ISocialSdk
+{
+    private const int StartFrames = 10;
+
+    private Action? whenInitialized;
+
+    public SocialSdk() : base("social-kit.log") => Async.RunAfterFrame(() =>
+    {
+        IsInitialized = true;
+        whenInitialized?.Invoke();
+    }, StartFrames);
+
+    public bool IsInitialized { get; private set; }
+    public bool IsLoggedIn => false;
+    public bool LimitsEventUsage { get; set; }
+
+    public void Initialize(Action onInitialized)
+    {
+        if (IsInitialized) onInitialized();
+        else whenInitialized += onInitialized;
+    }
+
+    public void ActivateApp() => Write("activated");
+
+    public void LogAppEvent(string name, float? valueToSum, IReadOnlyDictionary<string, string>? parameters) =>
+        Write($"{name} {valueToSum}: {(parameters is null ? "" : EventParamsHelper.Describe(parameters))}");
+
+    public void SetAdvertiserTrackingEnabled(bool isEnabled) => Write($"advertiser tracking = {isEnabled}");
+}
