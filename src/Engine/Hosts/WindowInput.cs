@@ -180,6 +180,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
         SDL_Keycode.SDLK_F2 => Key.F2,
         SDL_Keycode.SDLK_F3 => Key.F3,
         SDL_Keycode.SDLK_F5 => Key.F5,
+        SDL_Keycode.SDLK_F9 => Key.F9,
         SDL_Keycode.SDLK_F12 => Key.F12,
         _ => Key.None,
     };

@@ -9,12 +9,13 @@ public static class Files
 
     /// <summary>Writes beside the file and then takes its place; missing folders are made.</summary>
     /// <param name="isPrivate">Only its owner may read the file.</param>
-    public static void Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false)
+    /// <param name="waitsForDisk">False for what a power cut may take, and a frame must not wait for.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool isPrivate = false, bool waitsForDisk = true)
     {
         var beside = Begin(path);
         try
         {
-            WriteToDisk(beside, content, isPrivate);
+            WriteToDisk(beside, content, isPrivate, waitsForDisk);
             File.Move(beside, path, overwrite: true);
         }
         catch
@@ -58,12 +59,12 @@ public static class Files
     public static bool IsPlainSegment(string? name) =>
         name is { Length: > 0 } && name is not ("." or "..") && name.AsSpan().IndexOfAny("/\\:\0") < 0;
 
-    private static void WriteToDisk(string path, ReadOnlySpan<byte> content, bool isPrivate)
+    private static void WriteToDisk(string path, ReadOnlySpan<byte> content, bool isPrivate, bool waitsForDisk = true)
     {
         using var file = isPrivate ? Folders.CreatePrivate(path) : File.Create(path);
         file.Write(content);
         // Or a power cut may leave the new name without its content.
-        file.Flush(flushToDisk: true);
+        file.Flush(waitsForDisk);
     }
 
     // A name of its own for each write: two of them on one file must not share the half-written one.

@@ -32,7 +32,7 @@ public sealed class PackUploader
     public void CachePackForUpload(string json, bool sendToServer)
     {
         var pack = Path.Combine(folder, (++lastNumber).ToString("D12", CultureInfo.InvariantCulture) + ".json");
-        Files.Write(pack, json.ToBytes(), isPrivate: true);
+        Files.Write(pack, json.ToBytes(), isPrivate: true, waitsForDisk: false);
         packs.Add(pack);
         if (packs.Count > MostPacks) Forget(packs[0]);
         if (sendToServer) Send();

@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Platform.CrashReporter;
+using Orvane.Platform;
 
 namespace Orvane.Game.Tests.Framework;
 

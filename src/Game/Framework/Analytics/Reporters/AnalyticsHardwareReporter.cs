@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using static Orvane.Framework.DeviceHardware;
 
 namespace Orvane.Framework;
 
@@ -16,17 +15,19 @@ public sealed class AnalyticsHardwareReporter
         try
         {
             var ratio = Screen.Width / (float)Screen.Height;
-            Info.LogEvent(
+            DeviceHardware.Info.LogEvent(
                 Classify(ratio), Device.Model, Hardware.GraphicsDevice, Hardware.ShaderLevel, Device.SystemText, Hardware.ProcessorCount,
                 Hardware.ProcessorMegahertz, Hardware.Processor, Screen.Width, Screen.Height, PlatformRecognition.ScreenSizeInInches, ratio,
                 Hardware.MemoryMegabytes);
         }
         catch (Exception failure)
         {
-            InfoException.LogEvent(failure.Message.GetFirst(LongestText), failure.StackTrace?.GetFirst(LongestText));
+            DeviceHardware.InfoException.LogEvent(failure.Message.GetFirst(LongestText), failure.StackTrace?.GetFirst(LongestText));
         }
     }
 
-    public static RatioType Classify(float ratio) =>
-        Array.FindIndex(KnownRatios, known => Math.Abs(known - ratio) < 0.01f) is >= 0 and var index ? (RatioType)index : RatioType.ratio_other;
+    public static DeviceHardware.RatioType Classify(float ratio) =>
+        Array.FindIndex(KnownRatios, known => Math.Abs(known - ratio) < 0.01f) is >= 0 and var index
+            ? (DeviceHardware.RatioType)index
+            : DeviceHardware.RatioType.ratio_other;
 }
