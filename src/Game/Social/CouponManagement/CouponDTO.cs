@@ -14,6 +14,7 @@ public sealed record CouponDTO(CouponType CouponType, string RewardID, string Co
 
 public interface IGenerateCoupon
 {
+    [LogEvent("Coupon", "Generate", ["rewardID", "couponCode"])]
     OrvaneEventSource<string, string> CouponGenerated { get; set; }
 
     void Generate(CouponType couponType, string rewardId);
