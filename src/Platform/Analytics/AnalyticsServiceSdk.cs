@@ -4,10 +4,11 @@ namespace Orvane.Platform;
 
 /// <summary>Is ready a moment after the start, as the kit of a phone is; never, while a file "analytics-kit-unavailable" lies beside its log.</summary>
 [AutoRegister]
-public class AnalyticsServiceSdk() : KitLog("analytics-kit.log"), IAnalyticsServiceSdk
+public class AnalyticsServiceSdk : OrvaneObject, IAnalyticsServiceSdk
 {
     private const float StartTime = 0.5f;
 
+    [AutoDispose] private readonly KitLog log = new("analytics-kit.log");
     private readonly Dictionary<string, string?> properties = [];
     private bool isCollecting = true;
 
@@ -19,7 +20,7 @@ public class AnalyticsServiceSdk() : KitLog("analytics-kit.log"), IAnalyticsServ
 
     public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters)
     {
-        if (isCollecting) Write($"{name}: {EventParamsHelper.Describe(parameters)}");
+        if (isCollecting) log.Write($"{name}: {EventParamsHelper.Describe(parameters)}");
     }
 
     public void SetUserId(string userId) => SetUserProperty("user", userId);
@@ -29,7 +30,7 @@ public class AnalyticsServiceSdk() : KitLog("analytics-kit.log"), IAnalyticsServ
         if (!isCollecting || properties.GetValueOrDefault(name) == value) return;
 
         properties[name] = value;
-        Write($"{name} = {value}");
+        log.Write($"{name} = {value}");
     }
 
     public void SetAnalyticsCollectionEnabled(bool isEnabled) => isCollecting = isEnabled;

@@ -3,15 +3,15 @@ using Orvane.Engine;
 
 namespace Orvane.Platform;
 
-/// <summary>A stand-in for a kit that would send what it is told to its maker. It writes that into a log, a few seconds at a time.</summary>
-public abstract class KitLog(string fileName) : OrvaneObject
+/// <summary>Takes what a kit would send to its maker, and writes it to the disk a few seconds at a time.</summary>
+public sealed class KitLog(string fileName) : OrvaneObject
 {
     private const float SecondsBetweenWrites = 5;
 
     private readonly string file = PhoneFiles.PathOf(fileName);
     private readonly StringBuilder unwritten = new();
 
-    protected void Write(string line)
+    public void Write(string line)
     {
         if (unwritten.Length == 0) Async.RunAfterTime(Flush, SecondsBetweenWrites);
         unwritten.Append($"{GameTime.UtcNow:s} {line}\n");

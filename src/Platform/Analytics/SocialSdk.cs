@@ -4,13 +4,14 @@ namespace Orvane.Platform;
 
 /// <summary>The social network's kit. It gets ready by itself, for signing in waits for it even while its analytics are off.</summary>
 [AutoRegister]
-public class SocialSdk : KitLog, ISocialSdk
+public class SocialSdk : OrvaneObject, ISocialSdk
 {
     private const int StartFrames = 10;
 
+    [AutoDispose] private readonly KitLog log = new("social-kit.log");
     private Action? whenInitialized;
 
-    public SocialSdk() : base("social-kit.log") => Async.RunAfterFrame(() =>
+    public SocialSdk() => Async.RunAfterFrame(() =>
     {
         IsInitialized = true;
         whenInitialized?.Invoke();
@@ -26,10 +27,10 @@ public class SocialSdk : KitLog, ISocialSdk
         else whenInitialized += onInitialized;
     }
 
-    public void ActivateApp() => Write("activated");
+    public void ActivateApp() => log.Write("activated");
 
     public void LogAppEvent(string name, float? valueToSum, IReadOnlyDictionary<string, string>? parameters) =>
-        Write($"{name} {valueToSum}: {(parameters is null ? "" : EventParamsHelper.Describe(parameters))}");
+        log.Write($"{name} {valueToSum}: {(parameters is null ? "" : EventParamsHelper.Describe(parameters))}");
 
-    public void SetAdvertiserTrackingEnabled(bool isEnabled) => Write($"advertiser tracking = {isEnabled}");
+    public void SetAdvertiserTrackingEnabled(bool isEnabled) => log.Write($"advertiser tracking = {isEnabled}");
 }

@@ -37,8 +37,12 @@ public class PremiumCurrencyTransactions : OrvaneObject, IPremiumCurrencyTransac
         TryTransferInitialCoins(coinsOnStart);
     }
 
+    [LogEvent("PremiumCurrency", "Earned", ["ammount", "source"])]
     public OrvaneEventSource<int, string> CurrencyEarned { get; set; } = new();
+
+    [LogEvent("PremiumCurrency", "Spent", ["ammount", "source"])]
     public OrvaneEventSource<int, string> CurrencySpent { get; set; } = new();
+
     public OrvaneEventSource<int> OnCurrencyValueChanged { get; set; } = new();
 
     public int CurrencyAmount

@@ -65,7 +65,9 @@ public class PlayerLevel : OrvaneObject, IPlayerLevel
         levelManager.OnLevelUp += CreateHandler<int>(level => OnLevelUp.Invoke(level));
     }
 
+    [LogEvent("PlayerProgress", "LevelUp", ["currentLevel"])]
     public OrvaneEventSource<int> OnLevelUp { get; set; } = new();
+
     public OrvaneEventSource OnExperienceChanged { get; set; } = new();
 
     public int Level => _dataAccess.PlayerLevel;

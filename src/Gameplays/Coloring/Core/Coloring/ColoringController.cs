@@ -40,6 +40,7 @@ public sealed class ColoringController : OrvaneSceneObject
     /// <summary>With the place on the screen.</summary>
     public OrvaneEventSource<Vector2> OnColoredSomethingAt { get; set; } = new();
 
+    [LogEventOneTime("Milestones", "PictureChangedColor")]
     public OrvaneEventSource OnPictureChangedColor { get; set; } = new();
 
     public int LastColoredShapeId { get; private set; }

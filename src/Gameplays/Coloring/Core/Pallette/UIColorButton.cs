@@ -24,6 +24,7 @@ public sealed class UIColorButton : OrvaneSceneObject, IPointerClick
     public bool IsSelected { get; private set; }
     public bool IsCompleted => !isInteractable;
 
+    [LogEvent("Milestones", "ColorPaletteUsed")]
     public OrvaneEventSource OnColorPaletteUsed { get; set; } = new();
 
     /// <param name="callback">Gets the colour, whether it came from the bar, and whether from the start.</param>

@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+using Orvane.Engine;
+
+namespace Orvane.Tours.Tests;
+
+public class AnalyticsTour
+{
+    [Fact]
+    public void What_a_new_player_does_reaches_the_backend_once_and_in_order_through_an_outage_and_a_kill()
+    {
+        using var tour = new Tour();
+        tour.Until(() => Tour.IsUncovered);
+        var troubles = Path.Combine(tour.DataFolder, "troubles.json");
+        File.WriteAllText(troubles, """{ "/analytics": { "status": 503 } }""");
+        tour.Tap(Tour.Middle);
+        tour.Seconds(3);
+
+        tour.KillAndRestart();
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        File.Delete(troubles);
+        List<(int Number, string Name)> events = [];
+        tour.Until(() => GameTime.FrameCount % 120 == 0 && (events = Read(tour)).Exists(one => one.Name == "Milestones/MenuDisplayed"), seconds: 120);
+
+        string[] story =
+        [
+            "Other/AppStart", "Milestones/AppStarted", "Milestones/PictureOpenSuccess",
+            "Other/AppStart", "HistoricalExitInfo/", "Milestones/MenuDisplayed",
+        ];
+        Assert.Equal(story, events.Select(one => one.Name).Where(story.Contains));
+        Assert.Equal(Enumerable.Range(1, events.Count), events.Select(one => one.Number));
+        Assert.Single(events, one => one.Name == "UserSource/InstallReferrer");
+        Assert.Single(events, one => one.Name == "IDFAUploader/SentWithSuccess");
+        Assert.Contains("Milestones/AppStarted", Ask(tour, "analytics?filter=milestones"));
+    }
+
+    private static string Ask(Tour tour, string path)
+    {
+        using var client = new HttpClient();
+        return Task.Run(() => client.GetStringAsync(new Uri(tour.BackendAddress, path))).GetAwaiter().GetResult();
+    }
+
+    private static List<(int Number, string Name)> Read(Tour tour) =>
+    [
+        .. JsonNode.Parse(Ask(tour, "analytics.json"))!.AsArray()
+            .Select(one => (Number: int.Parse((string?)one!["eventNumberFromAppInstall"] ?? "0"), Name: $"{one["category"]}/{one["action"]}"))
+            .Where(one => one.Number > 0)
+            .Order(),
+    ];
+}
