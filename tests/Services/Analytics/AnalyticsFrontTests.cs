@@ -16,9 +16,9 @@ public sealed class AnalyticsFrontTests : IDisposable
     public void Early_events_arrive_in_order_with_their_own_times_and_a_bad_one_takes_no_other_along()
     {
         var hub = new AnalyticsHub();
-        hub.LogEvent(new EventInfo("Record"));
+        hub.LogEvent(new Framework.EventInfo("Record"));
         Other.AppStart.LogEvent();
-        hub.LogEvent(new EventInfo("Bad", Parameters: new Dictionary<string, object?> { ["eventTime"] = 1 }));
+        hub.LogEvent(new Framework.EventInfo("Bad", Parameters: new Dictionary<string, object?> { ["eventTime"] = 1 }));
         world.Host.UtcNow += TimeSpan.FromSeconds(2);
         Milestones.MenuDisplayed.LogEvent();
         Milestones.MenuDisplayed.LogEvent();

@@ -12,6 +12,7 @@ public sealed class ReporterTests : IDisposable
 
     public ReporterTests()
     {
+        Orl.AddInterface<ILegacyPersistence>(new DevicePrefsLegacyPersistence());
         world.Connect();
         world.Sink.Events.Clear();
     }

@@ -15,6 +15,7 @@ public class DeveloperMode : SingletonInOrl<DeveloperMode>
         _forceDeveloperMode = GetDependency<IConfigurationProvider>().CreateConfig<DeveloperModeServiceConfig>().ForceDebugMode;
 
     /// <summary>Raised each time that full mode is found active.</summary>
+    [LogEventOneTime("Other", "DebugConsole", "DeveloperFullMode")]
     public OrvaneEventSource OnUseFullMode { get; set; } = new();
 
     public bool IsHalfModeActive() => _forceDeveloperMode ?? IsFullModeActive();
