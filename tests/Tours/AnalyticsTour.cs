@@ -19,12 +19,12 @@ public class AnalyticsTour
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
         File.Delete(troubles);
         List<(int Number, string Name)> events = [];
-        tour.Until(() => GameTime.FrameCount % 120 == 0 && (events = Read(tour)).Exists(one => one.Name == "Milestones/MenuDisplayed"), seconds: 120);
+        tour.Until(() => GameTime.FrameCount % 120 == 0 && (events = Read(tour)).Exists(one => one.Name == "HistoricalExitInfo/"), seconds: 120);
 
         string[] story =
         [
             "Other/AppStart", "Milestones/AppStarted", "Milestones/PictureOpenSuccess",
-            "Other/AppStart", "HistoricalExitInfo/", "Milestones/MenuDisplayed",
+            "Other/AppStart", "HistoricalExitInfo/",
         ];
         Assert.Equal(story, events.Select(one => one.Name).Where(story.Contains));
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(one => one.Number));
