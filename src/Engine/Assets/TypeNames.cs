@@ -11,13 +11,16 @@ public static class TypeNames
     private static Dictionary<string, List<Type>> ByName => Known.Value;
 
     /// <summary>The class of that simple or full name that is at least the wanted one; none when there is none.</summary>
-    /// <exception cref="AssetException">There are several, and not just one of them belongs to the running game.</exception>
+    /// <exception cref="AssetException">There are several, none is the engine's, and not just one belongs to the running game.</exception>
     public static Type? Find(string name, Type wanted)
     {
         if (!ByName.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out var namesakes)) return null;
 
         var found = namesakes.FindAll(type => wanted.IsAssignableFrom(type) && (!name.Contains('.') || type.FullName == name));
         if (found.Count <= 1) return found.FirstOrDefault();
+
+        // The engine's words keep their meaning in all files, whatever the application calls its classes.
+        if (found.Find(static type => type.Assembly == typeof(TypeNames).Assembly) is { } engines) return engines;
 
         return found.FindAll(static type => type.Assembly.GetName().Name!.EndsWith($".{Assets.Variant}", StringComparison.Ordinal)) is [var own]
             ? own
