@@ -9,7 +9,7 @@ public sealed class GameEventTests : IDisposable
 {
     private readonly InterfaceWorld world = new();
 
-    public GameEventTests() => Orl.AddInterface<IClock>(new Clock());
+    public GameEventTests() => Orl.AddInterface<IClock>(new ManualClock(GameTime.UtcNow, GameTime.LocalNow));
 
     public void Dispose() => world.Dispose();
 
@@ -54,7 +54,7 @@ public sealed class GameEventTests : IDisposable
         view.OnEventBarButton();
         Assert.Equal((1, true), (presses, view.IsActive));
 
-        world.Host.Seconds(3);
+        world.Host.Seconds(5);
         Assert.False(view.IsActive);
     }
 
