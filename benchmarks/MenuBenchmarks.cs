@@ -1,33 +1,115 @@
-using Orvane.UI;
+using System.Diagnostics;
 using BenchmarkDotNet.Attributes;
+using Orvane.BusinessLogic;
+using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
+using Orvane.Framework.Library;
 using Orvane.Gameplays.Coloring.Tests;
+using Orvane.UI;
 
 namespace Orvane.Benchmarks;
 
-/// <summary>The menu with 300 collections and everything but a graphics card.</summary>
+/// <summary>
+/// The menu with 300 collections and 3,000 arts, 500 of them begun, and everything but a graphics card. The table gives
+/// means of many frames; each case also prints its slowest single frames, which are what a player feels.
+/// </summary>
 public class MenuBenchmarks
 {
+    private const float FlingStep = 100;
+
+    private readonly List<double> frames = new(1_000_000);
     private OpenedMenu menu = null!;
-    private ScrollView list = null!;
-    private int frame;
+    private long memoryAtStart;
+    private int direction = 1;
+    private int turn;
+    private TileList list = null!;
+
+    private static ITabsManager Tabs => Orl.Get<ITabsManager>()!;
+    private static List<IUnlockableContentCollection> Collections => [.. Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections];
 
     [GlobalSetup]
-    public void Open()
+    public void Open() => Open(300);
+
+    [GlobalSetup(Target = nameof(LoadWithTwelve))]
+    public void OpenSmall() => Open(12);
+
+    [GlobalSetup(Target = nameof(FlingStudio))]
+    public void OpenStudio()
     {
-        menu = new OpenedMenu(collections: 300, pictures: 10);
-        list = Node.FindComponents<TileList>()[0].Scroll;
+        Open(300);
+        Tabs.OpenTab(TabType.Vezoder, null, TransitionReason.TabButtonClicked);
+        menu.Program.Host.Seconds(1);
+        Node.FindComponents<VezoderTabView>()[0].ChangeActiveSubTab(VezoderTabType.InProgress);
+        list = Node.FindComponents<TileList>()[0];
     }
 
     [GlobalCleanup]
-    public void Close() => menu.Dispose();
-
-    /// <summary>As fast as a finger moves it: pictures come and go at both ends.</summary>
-    [Benchmark, Bound("1.5 ms")]
-    public void Scroll()
+    public void Close()
     {
-        list.ContentY += frame++ / 600 % 2 == 0 ? 30 : -30;
+        // The first ones run code that is not optimised yet.
+        var warm = frames.Skip(frames.Count / 2).Order().ToList();
+        var grown = (GC.GetTotalMemory(forceFullCollection: true) - memoryAtStart) / 1_000_000;
+        Console.WriteLine($"// Single frames: 95 % {warm[warm.Count * 95 / 100]:0.00} ms, the slowest {warm[^1]:0.0} ms. Memory grew by {grown} MB (100 allowed).");
+        menu.Dispose();
+    }
+
+    [Benchmark, Bound("0 B")]
+    public void Rest() => Frame();
+
+    [Benchmark, Bound("1.5 ms; one frame 8 ms")]
+    public void FlingLibrary() => Fling();
+
+    [Benchmark, Bound("1.5 ms; one frame 8 ms")]
+    public void FlingStudio() => Fling();
+
+    [Benchmark, Bound("one frame 30 ms")]
+    public void ChangeTab() => Frame(() => Tabs.OpenTab(turn++ % 2 == 0 ? TabType.Vezoder : TabType.Collections, null, TransitionReason.TabButtonClicked));
+
+    [Benchmark, Bound("one frame 30 ms")]
+    public void OpenAndCloseCollection()
+    {
+        Frame(() => list.CollectionOpener!.OpenCategory(Collections[0]));
+        for (var i = 0; i < 30; i++) Frame();
+        Frame(list.CollectionOpener!.CloseCategory);
+        for (var i = 0; i < 30; i++) Frame();
+    }
+
+    /// <summary>The way back from a picture is this and the unloading of the picture.</summary>
+    [Benchmark, Bound("250 ms")]
+    public void Load()
+    {
+        Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
+        while (list != null) Frame();
+        while (!OpenedMenu.IsUncovered || Node.FindByName("CollectionsTab") is null) Frame();
+        list = Node.FindComponents<TileList>()[0];
+    }
+
+    [Benchmark, Bound("at least two thirds of Load")]
+    public void LoadWithTwelve() => Load();
+
+    private void Open(int collections)
+    {
+        menu = new OpenedMenu(collections, pictures: 10);
+        foreach (var art in Collections.SelectMany(collection => collection.Items).Take(collections * 10 / 6))
+            Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+        for (var i = 0; i < 300; i++) menu.Frame();
+        list = Node.FindComponents<TileList>()[0];
+        memoryAtStart = GC.GetTotalMemory(forceFullCollection: true);
+    }
+
+    private void Fling()
+    {
+        var scroll = list.Scroll;
+        direction = scroll.Offset <= 0 ? 1 : scroll.Offset >= scroll.Overflow ? -1 : direction;
+        scroll.Offset += direction * FlingStep;
+        Frame();
+    }
+
+    private void Frame(Action? first = null)
+    {
+        var start = Stopwatch.GetTimestamp();
+        first?.Invoke();
         menu.Frame();
+        frames.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
     }
 }

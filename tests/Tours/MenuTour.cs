@@ -184,7 +184,7 @@ public class MenuTour
     }
 
     /// <summary>The very first start leads into a picture, so this is the second.</summary>
-    private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    internal static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         var tour = new Tour(arguments, name: name);
         tour.Until(() => Tour.IsUncovered);
@@ -195,8 +195,8 @@ public class MenuTour
         return tour;
     }
 
-    private static UIScrollRectInput Scroll(string screen) => Sight.Find(screen).First().GetInChildren<TileList>()!.Scroll;
+    internal static UIScrollRectInput Scroll(string screen) => Sight.Find(screen).First().GetInChildren<TileList>()!.Scroll;
 
-    private static T FirstInView<T>() where T : Component =>
+    internal static T FirstInView<T>() where T : Component =>
         Node.FindComponents<T>().Where(tile => Sight.PlaceToTap(tile.Node) is not null).MinBy(tile => tile.Position.X - 1000 * tile.Position.Y)!;
 }

@@ -18,8 +18,8 @@ public sealed class DailiesReleaseDateTests
         (world.ServerTime.UtcTime, world.ServerTime.LocalTime) = (noon, noon.AddHours(zone));
         world.Catalogue.Add("dly_gal_03_2026", "dly_pic_09_03_2026 dly_pic_10_03_2026", CollectionType.Daily, new DateTime(2026, 3, 1));
         var player = new Player(isNew);
-        Orl.AddInterface<IIsNewUserProvider>(player);
-        Orl.AddInterface<ICoreTransactionsManager>(player);
+        Replace<ICoreTransactionsManager>(player);
+        Replace<IIsNewUserProvider>(player);
         new Node().Add<DailiesReleaseDateFixController>().Initialize();
 
         world.ServerTime.OnRefreshed.Invoke();
@@ -27,6 +27,13 @@ public sealed class DailiesReleaseDateTests
 
         Assert.Equal(unlocked, player.Unlocked);
         Assert.Equal(hasGracePeriod ? noon : DateTimeMethods.OldDate, new DailiesReleaseDateGracePeriodEndDatePersistence().Get());
+    }
+
+    private static void Replace<T>(T fake) where T : class
+    {
+        LibraryWorld.Get<T>();
+        Orl.Remove(typeof(T));
+        Orl.AddInterface(fake);
     }
 
     private sealed class Player(bool isNew) : IIsNewUserProvider, ICoreTransactionsManager

@@ -89,6 +89,7 @@ public class MainSceneManager : OrvaneSceneObject
         Orl.Get<IContentUnlockStateManager>()?.BeforeMainSceneBuild();
         _dailyLoginReward?.RegisterReward();
         GetDependency<ICollectionTagsProvider>().Refresh();
+        GetDependency<IArtTagsProvider>().Refresh();
     }
 
     private void Build()

@@ -47,14 +47,12 @@ public sealed class CollectionClickedUseCase : OrvaneUseCase, ICollectionClicked
     public async Task OnCollectionClicked(IPlayableContentCollection collection, ICollectionOpener opener)
     {
         BrowseRelatedActions.Category.Clicked.LogEvent(collection.Id);
-        if (collection.IsCallToAction() && !collection.IsUnlocked())
+        if (CallToActionTileView.Invites(collection))
         {
-            using var invitation = Features.FindUseCase<ISocialGroupInviteUseCase>();
-            if (invitation is not null)
-            {
-                await Async.WaitFor(invitation.ShowInviteScreen(collection.Id));
-                return;
-            }
+            using var invitation = CreateUseCase<ISocialGroupInviteUseCase>();
+            await Async.WaitFor(invitation.ShowInviteScreen(collection.Id));
+            OVL.Info("SocialGroupInvite Closed");
+            return;
         }
 
         switch (StoredDataHelper.GetCollectionTileType(collection, _gameEventGalleryInfo, _dateProvider))

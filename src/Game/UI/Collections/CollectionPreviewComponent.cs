@@ -58,6 +58,7 @@ public sealed class CollectionPreviewView : UIScreen
     [Field] private Text progressText = null!;
     [Field] private Rectangle progressFill = null!;
     [Field] private UICollectionContextMenuBuilder categoryContextMenuBuilder = null!;
+    [Field] private CollectionCouponHolder coupon = null!;
 
     private IPlayableContentCollection? collection;
     private ICollectionOpener opener = null!;
@@ -90,8 +91,9 @@ public sealed class CollectionPreviewView : UIScreen
         shown.OnChanged.Join(CreateHandler(RefreshProgress));
         RefreshProgress();
 
-        Layouts.Rebuild(header);
-        list.TopPadding = header.Height;
+        coupon.Display(shown);
+        coupon.OnHeightChanged.Join(CreateHandler(MakeRoomForHeader));
+        MakeRoomForHeader();
         var arts = shown.Items.ToList();
         list.Show(arts.Select((art, index) => TileEntry.Of(art, IsBig(index, arts.Count))));
         list.RememberPosition($"OpenedCategoryViewScrollPosition_categoryID_{shown.Id}", restorePosition);
@@ -120,6 +122,12 @@ public sealed class CollectionPreviewView : UIScreen
         list.ReleaseAll();
         base.OnClosed(reason);
         if (reason == TransitionReason.CloseCategory) OnCategoryClosed.Invoke(collection!.Id);
+    }
+
+    private void MakeRoomForHeader()
+    {
+        Layouts.Rebuild(header);
+        list.MoveTop(header.Height);
     }
 
     private void RefreshProgress()

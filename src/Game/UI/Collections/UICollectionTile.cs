@@ -31,6 +31,7 @@ public sealed class UICollectionTile : TileSlot
     [Field] private Node eventSashHolder = null!;
     [Field] private Node newSashHolder = null!;
     [Field] private Image multiMetaGameBadge = null!;
+    [Field] private CallToActionTileView callToAction = null!;
     [Field] private DebugItemInfo debugItemInfo = null!;
     [Inject] private readonly IGameEventGalleryInfo? _gameEventGalleryInfo;
     [Inject] private readonly IMultiMetaGameCategoryInfo? _multiMetaGameCategoryInfo;
@@ -99,9 +100,12 @@ public sealed class UICollectionTile : TileSlot
         progressText.Content = $"{finished}/{all}";
         finishedIcon.SetActive(isAvailable && finished == all);
 
-        requiredLevelHolder.SetActive(isLocked);
+        var invites = isLocked && CallToActionTileView.Invites(collection);
+        callToAction.SetShown(invites);
+        requiredLevelHolder.SetActive(isLocked && !invites);
         if (isLocked) requiredLevelText.SetParameter("LEVEL", $"{collection.RequiredLevel()}");
-        buyForCoinsButtonHolder.SetActive(isLocked && !collection.IsDaily() && (!collection.IsPremium() || collection.IsNormal() && collection.IsPremiumOnly()));
+        buyForCoinsButtonHolder.SetActive(
+            isLocked && !invites && !collection.IsDaily() && (!collection.IsPremium() || collection.IsNormal() && collection.IsPremiumOnly()));
         if (buyForCoinsButtonHolder.IsActiveSelf) price.Content = $"{GetDependency<IPriceProvider>().GetPrice(collection, isDiscounted: false)}";
 
         var gameEvent = collection.IsForEvent() && _gameEventGalleryInfo?.EventGalleryID == collection.Id ? _gameEventGalleryInfo : null;

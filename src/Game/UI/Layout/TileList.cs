@@ -77,6 +77,16 @@ public sealed class TileList : OrvaneSceneObject
         Scroll.SetPosition(Scroll.Offset);
     }
 
+    /// <summary>Changes the room above the tiles. They move, and keep their pictures.</summary>
+    public void MoveTop(float topPadding)
+    {
+        var change = topPadding - TopPadding;
+        (TopPadding, shownOffset) = (topPadding, float.NaN);
+        foreach (var slot in slots) slot?.Rectangle.AnchoredPosition -= new Vector2(0, change);
+        Scroll.Content!.SetHeight(Scroll.Content.Height + change);
+        Scroll.SetPosition(Scroll.Offset);
+    }
+
     /// <summary>Keeps the position in the preferences from now on.</summary>
     /// <param name="key">Of the preference.</param>
     /// <param name="restore">Goes to where the list was; otherwise to the top.</param>

@@ -1,3 +1,4 @@
+using Orvane.Framework;
 using Orvane.MultiMetaGame;
 using Orvane.Social;
 
@@ -15,7 +16,7 @@ public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
     public bool IsTabAvailable(TabType tabName) => tabName switch
     {
         TabType.Marowen => Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
-        TabType.Home => GetDependency<IComponentsProvider>().IsRegistered(typeof(IHomeTabComponent)),
+        TabType.Home => Orl.Get<IMultiAppOfferSpawner>() is not null,
         TabType.Social => GetDependency<IComponentsProvider>().IsRegistered(typeof(ISocialTabComponent)),
         _ => true,
     };

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Orvane.Commons;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using Orvane.Social;
+using Orvane.UI;
+using static Orvane.Tours.Tests.MenuTour;
+
+namespace Orvane.Tours.Tests;
+
+public class LibraryTour
+{
+    [Fact]
+    public void A_coupon_and_an_invitation_take_their_places_in_the_library()
+    {
+        using var tour = OpenMenu("--language de");
+        var friends = new Friends(tour.UtcNow.AddDays(6.5));
+        Orl.AddInterface<ICheckActiveCoupons>(friends);
+        Orl.Get<IUseCaseProvider>()!.RegisterUseCase(typeof(IShareCollectionCouponUseCase), typeof(FailingShare));
+        Orl.Get<IUseCaseProvider>()!.RegisterUseCase(typeof(ISocialGroupInviteUseCase), typeof(Invitation));
+        Reload(tour);
+
+        tour.Tap(FirstInView<UICollectionTile>().Node);
+        tour.See("Läuft ab in 6d");
+        tour.Seconds(1);
+        tour.Picture("a coupon");
+        tour.Excuse(FailingShare.Failure);
+        tour.Tap("Coupon/Share");
+        tour.Frames(2);
+        Assert.True(Sight.Shows("Coupon/Teilen"));
+        tour.DoubleTap("Coupon/Info");
+        tour.Seconds(0.5);
+        tour.Picture("what it is");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CollectionsCouponsInfoPopup");
+
+        var tile = FirstInView<UIArtTile>();
+        var before = tile.Position.Y;
+        tour.Tap("Coupon/Fold");
+        tour.See("(Läuft ab in 6d)");
+        tour.Picture("folded");
+        Assert.Equal(384 - 132, tile.Position.Y - before, 1f);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CollectionPreview");
+
+        var gift = Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections.First(collection => collection.IsCallToAction());
+        tour.See("CollectionsTab").GetInChildren<TileList>()!.TryFocusOn(gift);
+        tour.Seconds(1);
+        tour.Picture("an invitation");
+        tour.Tap($"CollectionTile#{gift.Id}/Join");
+        Assert.Equal(gift.Id, Invitation.Asked);
+        Assert.False(Sight.Shows("CollectionPreview"));
+    }
+
+    [Fact]
+    public void Nonsense_in_the_preferences_and_a_failing_server_leave_the_menu_usable()
+    {
+        using var tour = new Tour("--language ru --dark");
+        tour.Until(() => Tour.IsUncovered);
+        foreach (var key in new[] { "ArtTagsPositionMemoryMainTagPosition", "DailiesViewScrollPosition", "LAST_OPENED_VEZODER_TAB_KEY" })
+            Preferences.SetText(key, "NaN");
+        var troubles = Path.Combine(tour.DataFolder, "troubles.json");
+        Files.Write(troubles, """{ "/content/": { "status": 503 } }""");
+        tour.Excuse("503");
+        tour.Excuse("collection");
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered);
+        tour.See("CollectionsTab/NoConnection");
+        tour.Picture("no covers");
+        Assert.Equal(0, Scroll("CollectionsTab").Offset);
+
+        tour.Tap("StudioTabButton");
+        tour.Seconds(2);
+        tour.Picture("no previews");
+        tour.Tap("DailyTabButton");
+        tour.Seconds(0.5);
+        tour.Tap("LibraryTabButton");
+        File.Delete(troubles);
+        tour.See("CollectionsTab/Loaded");
+        tour.WaitUntilGone("CollectionsTab/NoConnection");
+        tour.Seconds(0.5);
+        tour.Picture("recovered by itself");
+
+        tour.Drag(Tour.Middle, Tour.Middle + new Vector2(0, 200), rest: 0);
+        tour.Seconds(1);
+        Assert.False(Sight.Shows("CollectionPreview"));
+    }
+
+    private static void Reload(Tour tour)
+    {
+        var old = tour.See("CollectionsTab");
+        Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
+        tour.Until(() => old == null && Tour.IsUncovered);
+        tour.See("CollectionsTab");
+        tour.Seconds(0.5);
+    }
+
+    private sealed class Friends(DateTime expiry) : ICheckActiveCoupons
+    {
+        public OrvaneEventSource<int> OnCouponSynced { get; set; } = new();
+
+        public Optional<CouponDTO> FindActiveCoupon(CouponType couponType, string rewardId) => new(new(couponType, rewardId, "T4KW9RXM", "", expiry));
+
+        public IReadOnlyList<CouponDTO> GetAllActiveCoupons(CouponType couponType) => [];
+    }
+
+    private sealed class FailingShare : OrvaneUseCase, IShareCollectionCouponUseCase
+    {
+        public const string Failure = "Nobody to share with.";
+
+        public Task Share(CouponDTO coupon) => throw new InvalidOperationException(Failure);
+    }
+
+    private sealed class Invitation : OrvaneUseCase, ISocialGroupInviteUseCase
+    {
+        public static string? Asked { get; private set; }
+
+        public Task ShowInviteScreen(string collectionId) => Task.FromResult(Asked = collectionId);
+    }
+}
