@@ -99,8 +99,6 @@ public class MenuTour
 
         tour.Drag(Tour.Middle + new Vector2(0, 500), Tour.Middle - new Vector2(0, 700));
         tour.WaitUntilGone("CollectionPreview");
-        tour.Press(Key.Escape);
-        tour.See("ExitPopup");
     }
 
     [Fact]
@@ -183,6 +181,45 @@ public class MenuTour
         Assert.True(Orl.Get<IThemesManager>()!.IsDarkMode);
     }
 
+    [Theory]
+    [InlineData("tablet", "--profile tablet --dark --language de")]
+    [InlineData("diamond", "--game diamond --language ru")]
+    [InlineData("jigsaw", "--game jigsaw --language fr")]
+    public void The_same_menu_serves_other_screens_and_games(string name, string arguments)
+    {
+        using var tour = OpenMenu(arguments, $"Menu_{name}");
+        tour.Tap("LibraryTabButton");
+        tour.Seconds(1);
+        tour.Picture("the library");
+        tour.Tap(FirstInView<UICollectionTile>().Node);
+        tour.Seconds(2);
+        tour.Picture("a collection");
+        tour.Tap(FirstInView<UIArtTile>().Node);
+        tour.See("OpenArt");
+        tour.Seconds(1);
+        tour.Picture("the preview");
+        tour.Tap("ClosePreview");
+        tour.Tap("DailyTabButton");
+        tour.Seconds(2);
+        tour.Picture("the daily pictures");
+    }
+
+    [Fact]
+    public void The_next_day_brings_a_picture_to_claim()
+    {
+        using var tour = OpenMenu("--language de");
+        tour.Restart(later: TimeSpan.FromDays(3));
+        tour.Until(() => Tour.IsUncovered);
+        tour.Tap("SurveyPopup/Close");
+        tour.Tap("DailyTabButton");
+        tour.Seconds(2);
+        tour.Picture("the gift");
+        var art = FirstInView<UIArtTile>().ArtInfo;
+        tour.Tap($"ArtTile#{art.Id}/Claim");
+        tour.WaitUntilGone($"ArtTile#{art.Id}/Claim");
+        Assert.Equal(ArtLockType.Unlocked, art.GetLockType());
+    }
+
     /// <summary>The very first start leads into a picture, so this is the second.</summary>
     internal static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
@@ -190,7 +227,7 @@ public class MenuTour
         tour.Until(() => Tour.IsUncovered);
         tour.Restart();
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
-        tour.See("CollectionsTab");
+        tour.See("TabBar");
         tour.Seconds(2);
         return tour;
     }

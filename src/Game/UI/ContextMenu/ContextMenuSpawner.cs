@@ -17,7 +17,9 @@ public sealed class ContextMenuSpawner : Singleton<ContextMenuSpawner>
     {
         CloseContextMenu();
         onMenuClosedAction = onClosed;
-        waterfall.SetActive(true);
+
+        // What wakes in it outlives the scene.
+        UsingObjectScope(() => waterfall.SetActive(true));
         spawnedMenu = template.Copy(contextMenuHolder);
         var menu = spawnedMenu.Get<UIContextMenu>()!;
         menu.Content.Position = spawnPosition.Position;

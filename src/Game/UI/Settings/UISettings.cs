@@ -10,6 +10,8 @@ namespace Orvane.UI;
 /// <summary>The settings of a scene, which fade in over all of it.</summary>
 public sealed class UISettings : OrvaneSceneComponent, ISettings
 {
+    private const int OrderAboveHeader = 8;
+
     [Field] private Node holder = null!;
     [Field] private UISettingsAC uiSettingsAC = null!;
     [Field] private Text userIdText = null!;
@@ -45,6 +47,10 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
         uiSettingsAC.Initialize();
         userIdText.Content = userId;
         holder.SetActive(false);
+
+        // Not in the template: by itself it would count as a screen of its own, and take a screen's size.
+        var canvas = holder.GetOrAdd<Canvas>();
+        (canvas.OverridesOrder, canvas.Order) = (true, OrderAboveHeader);
 
         _hapticsSettingOption = CreateUseCase<IHapticsSettingOption>();
         _hapticHolder.SetActive(_hapticsSettingOption.ShouldShowOption());
