@@ -72,6 +72,8 @@ public sealed class Tour : IDisposable
     public static bool IsUncovered => Node.FindComponents<Bootstrapper>() is [{ Starting.IsCompletedSuccessfully: true }]
         && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
 
+    private static string GameFolder => Path.GetDirectoryName(PersistentData.Folder)!;
+
     public void Frames(int count = 1)
     {
         for (var i = 0; i < count; i++)
@@ -194,15 +196,23 @@ public sealed class Tour : IDisposable
     }
 
     /// <summary>Ends the game without a word, so that only what is on the disk by now is kept, and starts it again.</summary>
-    public void KillAndRestart()
+    public void KillAndRestart() => RestartFrom(KeepDisk());
+
+    /// <summary>Copies what a kill at this moment would leave, for <see cref="RestartFrom"/>.</summary>
+    public string KeepDisk()
     {
-        var game = Path.GetDirectoryName(PersistentData.Folder)!;
-        var kept = Path.Combine(folder, "killed");
-        foreach (var file in Directory.EnumerateFiles(game, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".part", StringComparison.Ordinal)))
-            Files.Write(Path.Combine(kept, Path.GetRelativePath(game, file)), File.ReadAllBytes(file));
+        var kept = Path.Combine(folder, $"kept-{Guid.NewGuid()}");
+        foreach (var file in Directory.EnumerateFiles(GameFolder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".part", StringComparison.Ordinal)))
+            Files.Write(Path.Combine(kept, Path.GetRelativePath(GameFolder, file)), File.ReadAllBytes(file));
+        return kept;
+    }
+
+    public void RestartFrom(string keptDisk)
+    {
+        var game = GameFolder;
         Close();
         Files.DeleteFolder(game);
-        Directory.Move(kept, game);
+        Directory.Move(keptDisk, game);
         Open(arguments);
     }
 

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Gameplays;
+
+namespace Orvane.Tours.Tests;
+
+public class ArtSceneTour
+{
+    private const string Dummy = "--developer --game dummy";
+
+    [Fact]
+    public void Coins_and_a_bonus_are_offered_beside_the_picture()
+    {
+        using var tour = new Tour(Dummy + " --dark --language de");
+        tour.WaitForArt();
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        if (Orl.Has(typeof(IRewardedVideoDisplay))) Orl.Remove(typeof(IRewardedVideoDisplay));
+        Orl.AddInterface<IRewardedVideoDisplay>(new WatchedAtOnce());
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        var coins = Player.Coins;
+        tour.Tap("Add progress");
+        Assert.False(Sight.Shows("CoinOffer/Button"));
+
+        Later(minutes: 10);
+        tour.Tap("BonusOffer/Button");
+        tour.See("ExpBonusBasic");
+        tour.Seconds(1);
+        tour.Picture("the bonus");
+        tour.Tap("ExpBonusBasic/Watch");
+        tour.Tap("ExpBonusBasic/Later");
+        tour.See("BonusTimer/29m");
+
+        Later(minutes: 0);
+        tour.Seconds(1);
+        tour.Picture("a free coin");
+        tour.DoubleTap("CoinOffer/Button");
+        Assert.Equal(coins + 1, Player.Coins);
+
+        Later(minutes: 2);
+        tour.Seconds(1);
+        tour.Picture("coins for a film");
+        tour.Tap("CoinOffer/Button");
+        tour.See("CoinRewardInGameplayPopup");
+        tour.Seconds(1);
+        tour.Picture("the stages");
+        tour.DoubleTap("CoinRewardInGameplayPopup/Watch");
+        tour.Seconds(1);
+        tour.Picture("earned");
+        tour.WaitUntilGone("CoinRewardInGameplayPopup");
+        Assert.Equal(coins + 11, Player.Coins);
+
+        Later(minutes: 2);
+        tour.See("CoinOffer/Button");
+        tour.Tap("Clue");
+        tour.Tap("ClueButton");
+        tour.Picture("the clue drives the coins away");
+        Assert.False(Sight.Shows("CoinOffer/Button"));
+
+        tour.Tap("BackButton");
+        tour.Until(() => Sight.Shows("LevelUpPopup") || Player.OpenArt is null);
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.See("BonusTimer/25m");
+
+        void Later(int minutes)
+        {
+            tour.UtcNow += TimeSpan.FromMinutes(minutes);
+            tour.Tap("Add progress");
+        }
+    }
+
+    [Fact]
+    public void Work_is_kept_within_a_second_although_it_has_earned_nothing()
+    {
+        using var tour = new Tour(Dummy);
+        tour.WaitForArt();
+        var id = Player.OpenArt;
+        Player.Do(0.5f);
+        tour.Seconds(1.1);
+        Preferences.Flush();
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        Assert.Equal(0.005f, Player.Arts.First(art => art.Id == id).NormalizedProgress(), 0.0001f);
+    }
+
+    [Fact]
+    public void A_damaged_package_gets_a_word_and_the_menu_and_is_fetched_anew()
+    {
+        using var tour = new Tour();
+        tour.Excuse("cannot be opened");
+        tour.WaitForArt();
+        tour.Seconds(1);
+        tour.Tap("SettingsButton");
+        tour.Seconds(1);
+        tour.Picture("settings");
+        tour.Press(Key.Escape);
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+
+        var art = tour.AskForFreeArt(art => File.WriteAllText(Orl.Get<IRemoteDataAccess>()!.GetArtRemoteData(art.Id).GetArtFullPath(), "no picture"));
+        tour.See("This picture could not be opened.");
+        tour.WaitForMenu();
+        tour.Picture("back in the menu");
+        Assert.True(Sight.Shows("This picture could not be opened."));
+
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        Assert.Equal(art.Id, Player.OpenArt);
+    }
+
+    [Fact]
+    public void The_board_of_the_template_follows_the_hand()
+    {
+        using var tour = new Tour("--developer --game template");
+        tour.WaitForArt();
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var start = camera.GetPosition();
+        tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 0));
+        tour.Wheel(Tour.Middle, 2);
+        tour.Picture("moved and nearer");
+        Assert.True(camera.GetPosition().x < start.x && camera.GetPosition().h < start.h, $"{start} to {camera.GetPosition()}");
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+    }
+
+    private sealed class WatchedAtOnce : IRewardedVideoDisplay
+    {
+        public bool IsRewardedVideoReady() => true;
+        public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool> onClosed) => onClosed(true);
+        public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(true);
+    }
+}

@@ -1,0 +1,161 @@
+using System.Numerics;
+using Orvane.Content;
+using Orvane.Engine;
+
+namespace Orvane.Tours.Tests;
+
+public class FinishTour
+{
+    private const string Dummy = "--developer --game dummy";
+
+    [Fact]
+    public void From_the_first_start_to_the_third_picture()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        tour.Tap(Tour.Middle);
+        var sheet = Sight.MiddleOf(tour.See("SwipeTutorialPopup_SKU_Coloring/Window"));
+        tour.Seconds(1);
+        tour.Drag(sheet - new Vector2(200, 0), sheet + new Vector2(200, 50));
+        tour.Tap("SwipeTutorialPopup_SKU_Coloring/Holder/Button");
+        tour.WaitUntilGone("SwipeTutorialPopup_SKU_Coloring");
+        Player.Do(50);
+        tour.Drag(Tour.Middle - new Vector2(300, 0), Tour.Middle + new Vector2(300, 100));
+        tour.Seconds(0.3);
+        tour.Picture("half way");
+        Player.Do(100);
+        tour.Seconds(3);
+        tour.Picture("the replay");
+        tour.See("LevelUpPopup");
+        tour.Seconds(2);
+        tour.Picture("a level for the first picture");
+        tour.Tap("LevelUpPopup/Ok");
+        tour.WaitForMenu();
+        var (coins, afterFirst) = (Player.Coins, Player.Standing);
+        Assert.Equal(2, afterFirst.Level);
+
+        var second = tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.Tap(Tour.Middle);
+        tour.Seconds(1);
+        Player.Do(100);
+        tour.See("NavigationOptionBar/Next picture");
+        tour.Seconds(0.5);
+        tour.Picture("the second picture");
+        tour.DoubleTap("NavigationOptionBar/Next picture");
+        tour.See("ClaimAll");
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.Picture("its reward");
+        tour.DoubleTap("ClaimAll");
+        tour.Seconds(0.9);
+        tour.Picture("in flight");
+        ConfirmLevelUntil(tour, "NextPicture");
+        tour.Seconds(1);
+        tour.Picture("the next one is offered");
+        Assert.InRange(Player.Coins - coins, 15, 48);
+        tour.DoubleTap("NextPicture");
+        tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } art && art != second.Id);
+        tour.Seconds(1);
+        tour.Picture("the third picture");
+        tour.Press(Key.Escape);
+        tour.Press(Key.Escape);
+        tour.WaitForMenu();
+        Assert.Equal(2, Player.Arts.Count(art => art.IsFinished()));
+        Assert.False(Sight.Shows("ExitPopup"));
+    }
+
+    /// <summary>Frames in which nothing of the player's was stored leave the same behind, so one of each kind is started again.</summary>
+    [Fact]
+    public void A_kill_in_any_frame_after_the_last_stroke_keeps_the_finish_and_pays_once()
+    {
+        using var tour = new Tour(Dummy);
+        var art = OpenSecondArt(tour);
+        var coins = Player.Coins;
+        Dictionary<string, string> disks = [];
+        Player.Do(100);
+        tour.Until(() =>
+        {
+            tour.Frames();
+            Preferences.Flush();
+            var state = $"{Player.Standing} {Player.Coins} {Sight.Shows("ClaimAll")} {Sight.Shows("LevelUpPopup")} {Sight.Shows("NextPicture")}";
+            if (!disks.ContainsKey(state)) disks[state] = tour.KeepDisk();
+            foreach (var button in (string[])["ClaimAll", "LevelUpPopup/Ok"])
+                if (Sight.Find(button).Select(Sight.PlaceToTap).FirstOrDefault() is { } place) tour.Tap(place);
+            return Sight.Shows("NextPicture");
+        });
+        var standing = Player.Standing;
+
+        Assert.InRange(disks.Count, 4, 10);
+        foreach (var (state, disk) in disks)
+        {
+            tour.RestartFrom(disk);
+            ClaimWhatIsLeft(tour);
+            Assert.True(Player.Arts.First(other => other.Id == art).IsFinished(), state);
+            Assert.True(standing == Player.Standing && Player.Coins - coins is >= 15 and <= 48, $"{state} led to {Player.Standing} {Player.Coins}");
+        }
+    }
+
+    [Fact]
+    public void Closing_the_window_between_the_parts_of_a_reward_loses_none()
+    {
+        using var tour = new Tour(Dummy);
+        OpenSecondArt(tour);
+        var coins = Player.Coins;
+        Player.Do(100);
+        tour.Tap("ClaimAll");
+        var standing = Player.Standing;
+        Assert.Equal(coins, Player.Coins);
+
+        tour.Restart();
+        ClaimWhatIsLeft(tour);
+        Assert.Equal(standing, Player.Standing);
+        Assert.InRange(Player.Coins - coins, 15, 48);
+    }
+
+    [Fact]
+    public void Backing_out_of_every_step_of_the_finish_leads_to_the_menu()
+    {
+        using var tour = new Tour(Dummy);
+        OpenSecondArt(tour);
+        Player.Do(100);
+        tour.Press(Key.Escape);
+        tour.Tap("ClaimAll");
+        tour.Until(() =>
+        {
+            tour.Press(Key.Escape);
+            tour.Seconds(0.2);
+            return Player.OpenArt is null;
+        }, seconds: 1);
+        tour.WaitForMenu();
+        Assert.False(Sight.Shows("LevelUpPopup") || Sight.Shows("NextGamePopup"));
+    }
+
+    private static string OpenSecondArt(Tour tour)
+    {
+        tour.WaitForArt();
+        Player.Do(100);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.WaitForMenu();
+        var art = tour.AskForFreeArt();
+        tour.WaitForArt();
+        return art.Id;
+    }
+
+    private static void ConfirmLevelUntil(Tour tour, string thing)
+    {
+        tour.Until(() => Sight.Shows("LevelUpPopup") || Sight.Shows(thing));
+        if (Sight.Shows("LevelUpPopup")) tour.Tap("LevelUpPopup/Ok");
+        tour.See(thing);
+    }
+
+    private static void ClaimWhatIsLeft(Tour tour)
+    {
+        tour.WaitForMenu();
+        tour.Seconds(1);
+        if (!Sight.Shows("ClaimAll")) return;
+
+        tour.Tap("ClaimAll");
+        tour.Seconds(2);
+    }
+}

@@ -1,0 +1,50 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Gameplays;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>What the player has, and short cuts for tours that are about something else.</summary>
+public static class Player
+{
+    public static IEnumerable<IPlayableContentItem> Arts => Orl.Get<IUserState>()!.PlayableContent.MainContent.AllItems;
+    public static string? OpenArt => Orl.Get<ICurrentOpenedArtProvider>()!.GetCurrentArtId();
+
+    public static (int Level, int Experience) Standing
+    {
+        get
+        {
+            var level = Orl.Get<IUserState>()!.ExperienceProgression.PlayerLevel;
+            return (level.Level, level.Experience);
+        }
+    }
+
+    public static int Coins
+    {
+        get
+        {
+            using var coins = Orl.Get<IUseCaseProvider>()!.CreateInstance<ICoinAmount>();
+            return coins.Amount;
+        }
+    }
+
+    /// <summary>Does the open art up to that percentage, in any game.</summary>
+    public static void Do(float percentage) => Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(percentage);
+
+    public static void WaitForArt(this Tour tour) => tour.Until(() => Tour.IsUncovered && OpenArt is not null);
+
+    public static void WaitForMenu(this Tour tour) => tour.Until(() => Tour.IsUncovered && OpenArt is null && Scenes.IsLoaded("MainScene"));
+
+    /// <summary>From the menu, without looking for its tile: the first art that costs nothing and is not finished.</summary>
+    public static IPlayableContentItem AskForFreeArt(this Tour tour, Action<IPlayableContentItem>? whenDownloaded = null)
+    {
+        var art = Arts.First(art => !art.IsFinished() && art.GetLockType() == ArtLockType.Unlocked);
+        using var downloader = Orl.Get<IUseCaseProvider>()!.CreateInstance<IPlayableContentGameplayFileDownloader>();
+        var download = downloader.DownloadFileIfNeeded(art, progress: null);
+        tour.Until(() => download.IsCompleted);
+        whenDownloaded?.Invoke(art);
+        Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem(art);
+        return art;
+    }
+}
