@@ -4,5 +4,5 @@ namespace Orvane.Gameplays.Coloring;
 [AutoRegisterUseCase]
 public sealed class ColoringArtSceneFirstRunSetup : OrvaneUseCase, IArtSceneFirstRunSetup
 {
-    public void Apply(IGameplayBuilder gameplayBuilder, bool isFirstRun) => ((IArtColoringSceneBuilder)gameplayBuilder).SetIActionsTracker(isFirstRun);
+    public void Apply(IGameplayBuilder gameplayBuilder, bool isFirstRun) => (gameplayBuilder as IArtColoringSceneBuilder)?.SetIActionsTracker(isFirstRun);
 }

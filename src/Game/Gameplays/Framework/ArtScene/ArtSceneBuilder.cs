@@ -67,7 +67,6 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     {
         _currentOpenArtSetter.SetCurrentArt(_item);
         _contentUnlockStateManager.OnGameplayEnter();
-        using (var firstRunSetup = CreateUseCase<IArtSceneFirstRunSetup>()) firstRunSetup.Apply(_gameplayBuilder, _firstRunInfo.IsFirstRun);
         Async.Run(BuildGameplay);
     }
 
@@ -105,6 +104,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         GameplayDependencies? gameplay = null;
         try
         {
+            using (var firstRunSetup = CreateUseCase<IArtSceneFirstRunSetup>()) firstRunSetup.Apply(_gameplayBuilder, _firstRunInfo.IsFirstRun);
             gameplay = await Async.WaitFor(_gameplayBuilder.Build(CreateBuildInfo()));
             OnGameplayInitializationEnded(gameplay);
         }

@@ -16,6 +16,7 @@ public sealed class DummyRunner : OrvaneSceneObject, IGameplayBuilder, IGameplay
     [Field] private Text _text = null!;
     [Field] private Rectangle _safeArea = null!;
     [Field] private Node _canvasContainerWithScale = null!;
+    [AutoDispose] private GameplayDependencies? dependencies;
 
     public Task<GameplayDependencies> Build(BuildInfo buildInfo)
     {
@@ -25,7 +26,7 @@ public sealed class DummyRunner : OrvaneSceneObject, IGameplayBuilder, IGameplay
         _dummyProgressInfoProvider.Initialize(buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened ? 1 : 0);
         _dummyRewardMomentProvider.Initialize();
         _dummyClueAvailability.Initialize();
-        return Task.FromResult(new GameplayDependencies(
+        return Task.FromResult(dependencies = new GameplayDependencies(
             _dummyClueUsage, _dummyClueAvailability, _dummyRewardMomentProvider, _dummyBackButtonRegistrationRequestor, new DummyColorsProvider(),
             _dummyFinishedArtActionsProvider, _dummyProgressInfoProvider, new DummyProgressSaver(), new DummyProgressSimulator(_dummyProgressInfoProvider),
             safeAreaRequestor, new DummyInteractableAreaProvider(_safeArea), null, null, null));

@@ -11,6 +11,8 @@ public sealed class NewGameTemplateRunner : OrvaneSceneObject, IGameplayBuilder,
     [Field] private Camera gameplayCamera = null!;
     [AutoDispose] private IGameBoardComponent? _gameBoardComponent;
     [AutoDispose] private SafeAreaAdjuster? _safeAreaAdjuster;
+    [AutoDispose] private AfterFinishedArtPanelProvider? panel;
+    [AutoDispose] private GameplayDependencies? dependencies;
 
     public Task<GameplayDependencies> Build(BuildInfo buildInfo)
     {
@@ -18,10 +20,11 @@ public sealed class NewGameTemplateRunner : OrvaneSceneObject, IGameplayBuilder,
         GetDependency<IGameBoardCameraRigSetup>().Initialize(gameplayCamera);
         _safeAreaAdjuster = new SafeAreaAdjuster(gameplayCamera);
         var clue = new DisableClueUsageAndAvailability();
-        return Task.FromResult(new GameplayDependencies(
+        panel = new AfterFinishedArtPanelProvider(navigationOptionListUseCase: null);
+        return Task.FromResult(dependencies = new GameplayDependencies(
             clue, clue, GetDependency<IRewardMomentProvider>(), GetDependency<IBackButtonRegistrationRequestsProvider>(), new DummyColorsProvider(),
             new EmptyFinishedArtActionProvider(), new ProgressInfoProvider(), new ProgressSaver(), new ProgressSimulator(), _safeAreaAdjuster,
-            GetDependency<IInteractableAreaProvider>(), new ElementCountInfoProvider(), new AfterFinishedArtPanelProvider(null), Get<IGameplayFinishAnimation>()));
+            GetDependency<IInteractableAreaProvider>(), new ElementCountInfoProvider(), panel, Get<IGameplayFinishAnimation>()));
     }
 
     public void Run()
