@@ -110,10 +110,9 @@ public class ArtSceneTour
         tour.Picture("back in the menu");
         Assert.True(Sight.Shows("This picture could not be opened."));
 
-        try {
         tour.AskForFreeArt();
         tour.WaitForArt();
-        Assert.Equal(art.Id, Player.OpenArt); } catch (Exception e) { Console.WriteLine(e); }
+        Assert.Equal(art.Id, Player.OpenArt);
     }
 
     [Fact]

@@ -231,6 +231,10 @@ public sealed class Tour : IDisposable
             WriteSheet();
             Close();
         }
+        catch (Exception exception) when (UnexcusedErrors() is { Length: > 0 } earlier)
+        {
+            throw new InvalidOperationException($"The game could not be closed after these errors:\n{earlier}", exception);
+        }
         finally
         {
             Stop(sharedBackend);
