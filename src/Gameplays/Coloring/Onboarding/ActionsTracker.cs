@@ -38,6 +38,7 @@ public sealed class ActionsTracker(PayloadBuilder payloadBuilder, EventsFlusher 
     protected override void OnDispose()
     {
         Handle();
+        flusher.Dispose();
         base.OnDispose();
     }
 
