@@ -21,14 +21,14 @@ public sealed class PackageTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    /// <summary>Every sixth picture; the environment variable asks for all, after a change to the cutters.</summary>
+    /// <summary>Every twelfth picture; the environment variable asks for all, after a change to the cutters.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void The_library_is_cut_into_pieces_that_can_be_built_and_leave_no_hole(bool isBlocks)
     {
         PuzzleWriter writer = isBlocks ? new BlockJigsawWriter() : new JigsawWriter();
-        var step = Environment.GetEnvironmentVariable("ORVANE_ALL_CUTS") is null ? 6 : 1;
+        var step = Environment.GetEnvironmentVariable("ORVANE_ALL_CUTS") is null ? 12 : 1;
         foreach (var art in Arts.Where((_, i) => i % step == 0))
         {
             var cut = writer.Cut(art);

@@ -4,6 +4,7 @@ using Orvane.Engine.Drawing;
 using Orvane.Framework.Library;
 using Orvane.Gameplays;
 using Orvane.Gameplays.BlockJigsaw;
+using Orvane.Gameplays.Puzzles;
 
 namespace Orvane.Tours.Tests;
 
@@ -62,6 +63,19 @@ public class BlockJigsawTour
         tour.Picture("a tablet in the dark");
 
         Orl.Get<IProgressSimulator>()!.Simulate(100);
+        tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+    }
+
+    [Fact]
+    public void A_game_whose_last_block_was_laid_before_the_program_ended_still_finishes()
+    {
+        using var tour = new Tour("--game blockjigsaw --profile tablet");
+        tour.Until(() => Tour.IsUncovered && Node.FindComponents<PuzzlePieceView>().Count > 0);
+        var (all, file) = (Orl.Get<IPieceIdsProvider>()!.GetPieceIds().ToList(), ProgressFile.PathOf("good_morning"));
+        tour.Restart("--game blockjigsaw --profile tablet --art good_morning");
+        Files.Write(file, ProgressFile.ToText([.. all, 999]));
+
+        tour.Until(() => Node.FindComponents<PuzzlePieceView>().Count == all.Count);
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
     }
 

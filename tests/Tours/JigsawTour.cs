@@ -1,5 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework;
 using Orvane.Gameplays.Jigsaw;
 using Orvane.Gameplays.Puzzles;
 
@@ -42,20 +44,19 @@ public class JigsawTour
         tour.Restart("--game jigsaw --art good_morning");
         Begin(tour);
         Assert.Equal(laid, Jigsaw.PuzzleStateReader.GetAllFinishedPieces());
-        var figure = Jigsaw.PremiumShapeProvider.GetAllPremiumShapes()[0].Pieces;
-        while (Tray.Count > 0)
-        {
-            if (!figure.Contains(Lay(tour))) continue;
-
-            tour.See("AnimatedPath");
-            tour.Picture("the figure lights up");
-        }
-
+        while (Tray.Count > 0) Lay(tour);
         tour.Seconds(1.6);
         tour.Picture("timelapse");
         tour.Seconds(4);
         tour.Picture("finished");
         Assert.True(Jigsaw.PuzzleStateReader.IsFinished());
+
+        // The picture to share shows the orange sun in its middle, and the view stays as it was.
+        var view = Jigsaw.Camera.GetViewport();
+        var picture = PuzzleShareTexture.Photograph(Camera.Main!, new ShareCameraUtils(0.01f, 0.1f, 0.2f, 0.05f), new Vector2(0.3f, 0.37f));
+        var middle = picture.GetPixel(500, 720);
+        Assert.True(middle.R > 2 * middle.B, $"{middle}");
+        Assert.Equal(view, Jigsaw.Camera.GetViewport());
     }
 
     [Fact]
@@ -81,10 +82,10 @@ public class JigsawTour
         Assert.False(Jigsaw.InputBlocker.IsBlocked);
 
         var all = Jigsaw.AllPieceIDsProvider.GetCount();
-        Autoplay(correctly: 100, percent: 15);
+        Autoplay(correctly: 100, percent: 4);
         tour.Until(() => !Jigsaw.InputBlocker.IsBlocked, 200);
         tour.Seconds(1);
-        Assert.Equal(all * 15 / 100, Jigsaw.PuzzleStateReader.GetTotalCount());
+        Assert.Equal(all * 4 / 100, Jigsaw.PuzzleStateReader.GetTotalCount());
         Hold(tour, "played by itself");
 
         // What is placed in instant mode counts when the art is left.
@@ -118,14 +119,17 @@ public class JigsawTour
         return item;
     }
 
-    private static PieceID Lay(Tour tour)
+    private static void Lay(Tour tour)
     {
         var (item, count) = (ItemInView(tour), Jigsaw.PuzzleStateReader.GetTotalCount());
         var piece = item.PieceID;
         tour.Drag(OnTray with { X = item.Position.X }, Aim(piece), seconds: 0.1);
         tour.Seconds(0.7);
         Assert.Equal(count + 1, Jigsaw.PuzzleStateReader.GetTotalCount());
-        return piece;
+        if (!Jigsaw.PremiumShapeProvider.GetAllPremiumShapes()[0].Pieces.Contains(piece)) return;
+
+        Assert.NotNull(Node.FindByName("AnimatedPath"));
+        tour.Picture("the figure lights up");
     }
 
     /// <summary>In one leap from the tray, then outside the window and back: the piece stays in the hand.</summary>

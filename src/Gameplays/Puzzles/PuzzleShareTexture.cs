@@ -12,12 +12,13 @@ public sealed class PuzzleShareTexture(ShareCameraUtils placement, Func<IShareAr
         if (picture != null) return picture;
 
         using var provider = createProvider();
-        return picture = await provider.AddFrameToTexture(Photograph(camera, puzzleSize));
+        return picture = await provider.AddFrameToTexture(Photograph(camera, placement, puzzleSize));
     }
 
     public void Dispose() => EngineObject.Destroy(picture);
 
-    private Texture Photograph(Camera camera, Vector2 puzzleSize)
+    /// <summary>The camera is back in its place before anybody sees a frame.</summary>
+    public static Texture Photograph(Camera camera, ShareCameraUtils placement, Vector2 puzzleSize)
     {
         var target = new RenderTarget(Side, Side);
         var (position, rotation) = (camera.Node.Position, camera.Node.Rotation);

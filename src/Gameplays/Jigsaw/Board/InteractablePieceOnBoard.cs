@@ -6,6 +6,7 @@ public interface IInteractablePieceOnBoard
     OrvaneEventSource<PieceID, Vector3, Vector3> OnPieceMovedOutOfGameArea { get; set; }
     OrvaneEventSource<PieceID, Vector3, Vector3> OnPieceDropped { get; set; }
     IGameAreaInputHandler GameAreaInputHandler { get; }
+    bool IsHolding { get; }
 
     void SpawnPiece(PieceID pieceID, Vector2 screenPosition);
 }
@@ -53,6 +54,7 @@ public sealed class InteractablePieceOnBoard(PositionCalculator positionCalculat
     public OrvaneEventSource OnIllegalActionWasDestroyedBeforeDropped { get; set; } = new();
 
     public IGameAreaInputHandler GameAreaInputHandler => this;
+    public bool IsHolding => held is not null;
 
     public void SpawnPiece(PieceID pieceID, Vector2 screenPosition)
     {

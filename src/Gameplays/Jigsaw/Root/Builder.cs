@@ -19,7 +19,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     {
         appState = Own(new AppState(buildInfo.ArtID));
         var parts = Components = BuildComponents(buildInfo);
-        startHint.IsWanted = () => parts.Scroll is { IsHiding: true } or { IsHidden: true } && !parts.PuzzleStateReader.IsFinished() && !parts.InstantMode.IsEnabled;
+        startHint.IsWanted = () => parts.Scroll is { IsHiding: true } or { IsHidden: true }
+            && !parts.PuzzleStateReader.IsFinished() && !parts.InstantMode.IsEnabled;
 
         var optionsBar = Own(CreateUseCase<INavigationOptionListUseCase>());
         var share = CreateUseCase<IShareTextureProvider>();

@@ -47,7 +47,12 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
     private void ConnectDeveloperModes()
     {
         var autoplayer = useCases.CreateAutoplayerStarter();
-        parts.Scheduler.OnStopped += CreateHandler(autoplayer.Release);
+        parts.Scheduler.OnStopped += CreateHandler(() =>
+        {
+            // A run may end between taking a piece and dropping it.
+            if (parts.InteractablePieceOnBoard.IsHolding) parts.InteractablePieceOnBoard.GameAreaInputHandler.OnDraggedOutOfArea();
+            autoplayer.Release();
+        });
         parts.InputBlocker.OnStopClicked += CreateHandler(autoplayer.Stop);
         parts.RandomAutoplayerMode.OnPlayRandom += CreateHandler<Dictionary<RandomValues, int>>(useCases.CreateRandomAutoplayerModeWithSeed().Execute);
         parts.InstantMode.OnPieceHidden += CreateHandler<PieceID>(useCases.CreatePieceHiddenInInstantMode().Execute);

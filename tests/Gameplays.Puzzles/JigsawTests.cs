@@ -1,0 +1,97 @@
+using Orvane.Gameplays.Jigsaw;
+
+namespace Orvane.Gameplays.Puzzles.Tests;
+
+public sealed class JigsawTests : IDisposable
+{
+    private readonly OpenedJigsaw jigsaw = new(pieces: 20);
+
+    public void Dispose() => jigsaw.Dispose();
+
+    [Fact]
+    public void A_stored_piece_that_the_package_lacks_stays_in_the_file_and_out_of_the_game()
+    {
+        ProgressFile.Save(OpenedJigsaw.Id, """["999","3"]""");
+        jigsaw.Open();
+        Assert.Equal(1, jigsaw.Parts.PuzzleStateReader.GetTotalCount());
+
+        jigsaw.Gameplay.ProgressSimulator.Simulate(100);
+        Assert.True(jigsaw.Gameplay.ProgressInfoProvider.IsFinished());
+        jigsaw.Close();
+        Assert.StartsWith("""["999","3","1",""", ProgressFile.Load(OpenedJigsaw.Id));
+    }
+
+    [Fact]
+    public void A_finished_art_opens_whole_and_its_timelapse_gives_way_to_a_zoom()
+    {
+        jigsaw.Open(wasFinished: true);
+        var ends = 0;
+        using var listener = new Listener();
+        jigsaw.Gameplay.GameplayFinishAnimation!.OnAnimationFinished += listener.CreateHandler(() => ends++);
+        jigsaw.Host.Seconds(0.5);
+        var all = jigsaw.Parts.AllPieceIDsProvider.GetCount();
+        Assert.InRange(Node.FindComponents<Piece3D>().Count, 1, all - 1);
+
+        Input.ReportPointer(Screen.Size / 2);
+        Input.ReportWheel(Vector2.UnitY);
+        jigsaw.Host.Frames(4);
+        Assert.Equal((all, 1), (Node.FindComponents<Piece3D>().Count, ends));
+    }
+
+    [Fact]
+    public void A_piece_that_is_flicked_out_and_let_go_at_once_comes_back()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var item = Node.FindComponents<ScrollItem>().MinBy(item => Math.Abs(item.Position.X - 540))!;
+
+        jigsaw.Touch(new Vector2(item.Position.X, 150), TouchPhase.Began);
+        jigsaw.Touch(new Vector2(item.Position.X, 400), TouchPhase.Moved);
+        Assert.Single(Node.FindComponents<Piece3DWithEffects>());
+        jigsaw.Touch(new Vector2(item.Position.X, 400), TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+
+        Assert.Empty(Node.FindComponents<Piece3DWithEffects>());
+        Assert.Equal(item.DefaultWidth, item.CurrentWidth);
+    }
+
+    [Theory]
+    [InlineData(900)]
+    [InlineData(-900)]
+    public void A_tray_that_is_flung_again_and_again_comes_to_rest_at_its_end(float way)
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        for (var flick = 0; flick < 4; flick++)
+        {
+            for (var step = 0; step <= 3; step++) jigsaw.Touch(new Vector2(540 + way * (step / 3f - 0.5f), 150), step == 0 ? TouchPhase.Began : TouchPhase.Moved);
+            jigsaw.Touch(new Vector2(540 + way / 2, 150), TouchPhase.Ended);
+            jigsaw.Host.Frames(5);
+        }
+
+        jigsaw.Host.Seconds(3);
+        var items = Node.FindComponents<ScrollItem>();
+        var half = items[0].DefaultWidth / 2;
+        Assert.Equal(way > 0 ? half : Screen.Width - half, way > 0 ? items.Min(item => item.Position.X) : items.Max(item => item.Position.X), 1f);
+    }
+
+    [Fact]
+    public void The_autoplayer_finishes_through_wrong_drops_and_can_be_stopped_and_started_again()
+    {
+        jigsaw.Open();
+        Dictionary<string, int> run = new() { ["PlaceCorrectlyProbability"] = 80, ["PlaceIncorrectlyProbability"] = 20, ["PercentagePiecesToPlay"] = 100 };
+        jigsaw.Parts.RandomAutoplayerMode.PlayRandom(run);
+        jigsaw.Host.Until(() => Node.FindComponents<Piece3DWithEffects>().Count > 0, "A piece in the hand");
+        jigsaw.Parts.InputBlocker.OnStopClicked.Invoke();
+        jigsaw.Host.Seconds(1);
+        Assert.False(jigsaw.Parts.InputBlocker.IsBlocked);
+        Assert.Empty(Node.FindComponents<Piece3DWithEffects>());
+
+        jigsaw.Parts.RandomAutoplayerMode.PlayRandom(run);
+        jigsaw.Host.Seconds(120);
+        Assert.True(jigsaw.Gameplay.ProgressInfoProvider.IsFinished());
+        Assert.False(jigsaw.Parts.InputBlocker.IsBlocked);
+    }
+
+    private sealed class Listener : OrvaneObject;
+}
