@@ -41,8 +41,16 @@ public class BlockJigsawTour
         tour.Seconds(1);
         tour.Picture("the menu");
 
-        tour.Restart("--game blockjigsaw --art good_morning");
-        tour.Until(() => Node.FindComponents<PuzzlePieceView>().Count > 0);
+        // Closing the choice of hands keeps them as they were.
+        tour.Tap("Header/SettingsButton");
+        tour.Tap("Input Settings");
+        tour.Seconds(1);
+        tour.Picture("the choice in the settings");
+        tour.Tap("ChooseInputSchemePopup/Close");
+        tour.Tap("CloseSettings");
+
+        JigsawTour.OpenFromStudio(tour);
+        tour.Until(() => Tour.IsUncovered && Node.FindComponents<PuzzlePieceView>().Count > 0);
         tour.Seconds(1);
         Assert.Equal(laid, Pieces.PlacedPieces.Select(piece => piece.Id));
         while (Pieces.AvailablePieces.Count > 0) Lay(tour);

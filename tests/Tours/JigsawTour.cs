@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
@@ -41,7 +42,16 @@ public class JigsawTour
         tour.Seconds(1);
         tour.Picture("the menu");
 
-        tour.Restart("--game jigsaw --art good_morning");
+        // A package that is cut short leads back to the menu, is fetched anew, and costs no progress.
+        var package = Path.Combine(RemoteDataPaths.RemoteStoragePath, "art_good_morning", "zipFile.epjd");
+        File.WriteAllBytes(package, File.ReadAllBytes(package)[..4096]);
+        tour.Excuse("cannot be opened");
+        OpenFromStudio(tour);
+        tour.Until(() => !File.Exists(package));
+        tour.Seconds(1);
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Restart();
+        OpenFromStudio(tour);
         Begin(tour);
         Assert.Equal(laid, Jigsaw.PuzzleStateReader.GetAllFinishedPieces());
         while (Tray.Count > 0) Lay(tour);
@@ -57,6 +67,12 @@ public class JigsawTour
         var middle = picture.GetPixel(500, 720);
         Assert.True(middle.R > 2 * middle.B, $"{middle}");
         Assert.Equal(view, Jigsaw.Camera.GetViewport());
+
+        var print = Jigsaw.TopPictureTextureProvider.GetTopPictureTexture();
+        tour.Tap("Next picture");
+        tour.Until(() => print.IsDestroyed || Sight.Shows("LevelUpPopup"));
+        tour.Seconds(3);
+        tour.Picture("what follows");
     }
 
     [Fact]
@@ -94,6 +110,14 @@ public class JigsawTour
         Jigsaw.Camera.OnTappedOnScreen.Invoke(Jigsaw.LabelPositionProvider.GetPosition(open));
         Node.FindComponents<Builder>()[0].Unload();
         Assert.Contains($"\"{open}\"", ProgressFile.Load("balloons_over_hills"));
+    }
+
+    internal static void OpenFromStudio(Tour tour)
+    {
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Tap("StudioTabButton");
+        tour.Tap("ArtTile#good_morning");
+        tour.Tap("OpenArt");
     }
 
     private static void Autoplay(int correctly, int percent) => Jigsaw.RandomAutoplayerMode.PlayRandom(

@@ -89,7 +89,9 @@ void main()
     float sheetShade = 0.30 * sheet(place + vec2(-0.004, 0.010), 0.022) + 0.35 * sheet(place + vec2(-0.001, 0.002), 0.003);
     vec3 wood = table(place, pixel) * mix(vec3(1.0), _ShadeColor.rgb, sheetShade);
     vec3 printed = slots(_PaperColor.rgb, texture(_Lines, linesAt, -0.5));
-    vec3 paper = all(lessThan(abs(linesAt - 0.5), vec2(0.5))) ? printed : _PaperColor.rgb;
+    // The picture holds only the inner half of the rim's line; its last pixels go on outside for the other.
+    vec2 inside = clamp((0.5008 - abs(linesAt - 0.5)) / fwidth(linesAt) + 0.5, 0.0, 1.0);
+    vec3 paper = mix(_PaperColor.rgb, printed, inside.x * inside.y);
     paper += 0.055 * (texture(_Paper, place * 2.6, -0.5).r - 0.5);
     vec3 c = mix(wood, paper, sheet(place, 0.7 * pixel)) * mix(vec3(1.0), _ShadeColor.rgb, shade(shadeAt));
     // A window at the upper left.
