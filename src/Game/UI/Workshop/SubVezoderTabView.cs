@@ -13,7 +13,7 @@ public sealed class SubVezoderTabView : UIScreen
     private List<IPlayableContentItem> _shownArts = [];
 
     [Field] public VezoderTabType TabType { get; private set; }
-    [Field] public TileList List { get; private set; } = null!;
+    [Field, AutoDispose] public TileList List { get; private set; } = null!;
 
     public UserActivityCounter UserActivity { get; private set; } = null!;
 

@@ -46,7 +46,9 @@ public sealed class VezoderTabView : UIScreen
     private const string LogDateKey = "LastUserActivityInVezoderLogDate_KEY";
 
     [Field] private List<UIVezoderButton> buttons = [];
-    [Field] private List<SubVezoderTabView> vezoderTabs = [];
+
+    // A list that was never shown has begun but never woken, so its node would not end it.
+    [Field, AutoDispose] private List<SubVezoderTabView> vezoderTabs = [];
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
     private readonly PrefsValue<VezoderTabType> _lastOpenedVezoderTab = new("LAST_OPENED_VEZODER_TAB_KEY", VezoderTabType.Recommended);
