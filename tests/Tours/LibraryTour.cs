@@ -64,10 +64,12 @@ public class LibraryTour
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
         Files.Write(troubles, """{ "/content/": { "status": 503 } }""");
         tour.Excuse("503");
+        tour.Excuse("previews/");
         tour.Excuse("collection");
         tour.Restart();
         tour.Until(() => Tour.IsUncovered);
         tour.See("CollectionsTab/NoConnection");
+        tour.Seconds(0.5);
         tour.Picture("no covers");
         Assert.Equal(0, Scroll("CollectionsTab").Offset);
 
@@ -82,6 +84,12 @@ public class LibraryTour
         tour.WaitUntilGone("CollectionsTab/NoConnection");
         tour.Seconds(0.5);
         tour.Picture("recovered by itself");
+
+        var strip = tour.See("CollectionsTab/Tags");
+        Input.ReportPointer(Sight.MiddleOf(strip));
+        Input.ReportWheel(new Vector2(1, 0.1f));
+        tour.Seconds(0.5);
+        Assert.True(strip.Get<UIScrollRectInput>()!.Offset > 100);
 
         tour.Drag(Tour.Middle, Tour.Middle + new Vector2(0, 200), rest: 0);
         tour.Seconds(1);

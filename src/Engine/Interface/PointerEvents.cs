@@ -25,6 +25,9 @@ public sealed class Press(int pointer, Node? node, Vector2 position)
     /// <summary>Turns of the wheel since the last frame, up is positive.</summary>
     public float Wheel { get; internal set; }
 
+    /// <summary>The same for a wheel or touchpad that goes sideways; right is positive.</summary>
+    public float SideWheel { get; internal set; }
+
     /// <summary>The node that takes the drags of this press.</summary>
     public Node? DragNode { get; internal set; }
 }

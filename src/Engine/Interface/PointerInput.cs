@@ -173,7 +173,7 @@ public static class PointerInput
         var node = FindListener<IWheel>(HitTest.Topmost(Input.PointerPosition)?.Node);
         if (node is null) return;
 
-        var press = new Press(Hovering, node, Input.PointerPosition) { IsDown = false, Wheel = Input.Wheel.Y };
+        var press = new Press(Hovering, node, Input.PointerPosition) { IsDown = false, Wheel = Input.Wheel.Y, SideWheel = Input.Wheel.X };
         Send<IWheel>(node, press, static (listener, to) => listener.OnWheel(to));
     }
 

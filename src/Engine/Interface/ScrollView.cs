@@ -106,9 +106,12 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
         if (Content == null || !IsActiveAndEnabled) return;
 
         StopMovement();
-        var step = IsVertical ? new Vector2(0, -press.Wheel * WheelStep) : new Vector2(press.Wheel * WheelStep, 0);
+        var step = IsVertical ? new Vector2(0, GetTurnsOnward(press) * WheelStep) : new Vector2(-GetTurnsOnward(press) * WheelStep, 0);
         MoveTo(Content.AnchoredPosition + step + Beyond(step));
     }
+
+    /// <summary>Towards the end of the content. A row follows the wheel's stronger direction, for a touchpad gives both.</summary>
+    protected float GetTurnsOnward(Press press) => !IsVertical && Math.Abs(press.SideWheel) > Math.Abs(press.Wheel) ? press.SideWheel : -press.Wheel;
 
     protected override void OnEnabled() => toldPosition = Content == null ? default : Content.AnchoredPosition;
 

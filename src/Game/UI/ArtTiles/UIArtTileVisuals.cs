@@ -16,7 +16,10 @@ public sealed class UIArtTileVisuals : UIRefreshedWithArtAndCollectionUnlockStat
     [Field] private UIArtTileDailyVisuals dailyVisuals = null!;
     [Field] private UIArtDownloadIcons downloadIcons = null!;
     [Field] private DebugItemInfo debugItemInfo = null!;
+    [Field] private TagVisualsStrategyType _strategyType = TagVisualsStrategyType.Default;
+    [Field] private Node tagVisualsTemplate = null!;
 
+    [AutoDispose] private ITagVisualsComponent? _tagVisualsComponent;
     private bool isBig;
     private float lastProgress;
 
@@ -66,9 +69,19 @@ public sealed class UIArtTileVisuals : UIRefreshedWithArtAndCollectionUnlockStat
         var progress = Art.NormalizedProgress();
         if (progress != lastProgress) picture.OnPictureProgressCleared(Art);
         lastProgress = progress;
-        tagIcons.RefreshOnArtUnlockStateChanged(Art);
+        if (_strategyType == TagVisualsStrategyType.Default) tagIcons.RefreshOnArtUnlockStateChanged(Art);
+        else (_tagVisualsComponent ??= CreateSimpleTags()).ShowTags(Art);
+
         dailyVisuals.RefreshOnArtUnlockStateChanged(Art, isBig);
         downloadIcons.Node.SetActive(!tagIcons.IsShowingCoins && !dailyVisuals.IsShowingClaimBar);
+    }
+
+    private ITagVisualsComponent CreateSimpleTags()
+    {
+        tagIcons.HideAll();
+        var tags = UsingObjectScope(CreateComponent<ITagVisualsComponent>);
+        tags.Initialize(tagVisualsTemplate.Copy(BuyArtPriceCanvasGroup.Node).Get<ITagVisualsView>()!);
+        return tags;
     }
 
     private async Task CallWhenLoaded(Action onLoaded)
@@ -116,6 +129,14 @@ public sealed class UIArtTagIcons : OrvaneSceneObject
         var counts = new Configuration.Sku.GameplayTypeProvider().GameplayType is not (GameplayType.Coloring or GameplayType.Dummy);
         jigsawProgressHolder.SetActive(counts && lockType == ArtLockType.Unlocked && art.IsStarted() && !art.IsFinished());
         if (jigsawProgressHolder.IsActiveSelf) jigsawProgressText.Content = $"{Math.Max(1, art.CompletionPercentage())}%";
+    }
+
+    public void HideAll()
+    {
+        Show(firstIconImage, null);
+        Show(secondIconImage, null);
+        buyingPriceHolder.SetActive(false);
+        jigsawProgressHolder.SetActive(false);
     }
 
     private static void Show(Image image, Sprite? sprite)

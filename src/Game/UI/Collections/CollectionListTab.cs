@@ -38,7 +38,7 @@ public abstract class CollectionListTabController : TabController
                 Content.AllItems.FirstOrDefault(candidate => candidate.Id == intent.GetElement(Intent.OpenArt)));
         if (collection is not null)
         {
-            _view.List.TryFocusOn(collection);
+            if (!_view.List.TryFocusOn(collection)) OVL.Warning($"Cannot focus on collection {collection.Id} because it was not found");
             _view.Collections.OpenCategory(collection, showInstantly: true, intent?.GetElement(Intent.SkipBackButtonAction) == "true");
             if (art is not null) CollectionPreview.OpenArt(art);
         }

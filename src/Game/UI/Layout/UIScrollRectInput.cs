@@ -50,7 +50,7 @@ public class UIScrollRectInput : ScrollView
     public override void OnWheel(Press press)
     {
         StopMovement();
-        GlideTo(Offset + wheelWay - press.Wheel * WheelStep);
+        GlideTo(Offset + wheelWay + GetTurnsOnward(press) * WheelStep);
     }
 
     public override void OnDragBegin(Press press)
