@@ -29,9 +29,9 @@ public class CoinsTour
         tour.DoubleTap("ClaimAll");
         tour.Seconds(0.9);
         tour.Picture("the reward of last time");
-        tour.WaitUntilGone("ClaimAll");
-        tour.Seconds(1);
-        tour.Until(() => Tour.IsUncovered);
+
+        // Its experience has raised a level, for which the menu is built anew.
+        tour.Until(() => Tour.IsUncovered && Library.MainContent.Collections.Find("quiet_patterns")!.IsUnlocked);
         var coins = Ledger.CurrencyAmount;
 
         tour.See("CollectionsTab").GetInChildren<TileList>()!.TryFocusOn(Library.MainContent.Collections.Find(Locked)!);

@@ -27,19 +27,16 @@ public interface IAddResourceAnimation : IDisposable
 [AutoRegisterUseCase]
 public class AddResourceAnimation : OrvaneUseCase, IAddResourceAnimation
 {
-    private readonly IAnimationEffectsCanvas? _animationService = Orl.Get<IAnimationEffectsCanvas>();
-    private readonly IAnimationSinkProvider? _animationSinkProvider = Orl.Get<IAnimationSinkProvider>();
+    [Inject] private readonly IAnimationEffectsCanvas _animationService = null!;
+    [Inject] private readonly IAnimationSinkProvider _animationSinkProvider = null!;
 
-    public AddResourceAnimation()
-    {
-        if (_animationService is not null) _animationService.OnLastResourceAnimationStarted += CreateHandler(OnResourceAnimationStarted);
-    }
+    public AddResourceAnimation() => _animationService.OnLastResourceAnimationStarted += CreateHandler(OnResourceAnimationStarted);
 
     public OrvaneEventSource OnResourceAnimationStarted { get; set; } = new();
 
     public void AddResource(ResourceType resourceType, int amount, Vector2 position, bool useDelay)
     {
-        if (_animationService is null || _animationSinkProvider?.GetAnimationSink(resourceType).GetValueOrDefault() is not { } sink)
+        if (_animationSinkProvider.GetAnimationSink(resourceType).GetValueOrDefault() is not { } sink)
         {
             OVL.Error($"No animation sink for resource type {resourceType} at the moment!");
             return;
