@@ -30,14 +30,20 @@ public sealed class UIShowItemImage : OrvaneSceneObject, IImageTarget
         SetShown(true);
         if (dontUseAdditionalObjects || !Node.IsActive) return;
 
-        if (additionalMaterial == null) additionalMaterial = Orl.Get<IAdditionalObjectForUIItemDBProvider>()?.GetDB()?.GetAdditionalObject(Node);
-        additionalMaterial?.AddMaterialToRawImage(Image, ArtPreviewVisualOverride.Current.ShouldApplyCanvasMaterial(isCanvasVariant), isGalleryCover);
+        // In a popup the picture comes late, and outlives the scene that is open by then.
+        UsingObjectScope(AddMaterial);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         if (!isShown) SetShown(false);
+    }
+
+    private void AddMaterial()
+    {
+        if (additionalMaterial == null) additionalMaterial = Orl.Get<IAdditionalObjectForUIItemDBProvider>()?.GetDB()?.GetAdditionalObject(Node);
+        additionalMaterial?.AddMaterialToRawImage(Image, ArtPreviewVisualOverride.Current.ShouldApplyCanvasMaterial(isCanvasVariant), isGalleryCover);
     }
 
     private void SetShown(bool shown)
