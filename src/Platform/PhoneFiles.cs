@@ -5,7 +5,7 @@ namespace Orvane.Platform;
 /// <summary>What a phone keeps about the application. It lies beside the application's own folder, which that may wipe.</summary>
 internal static class PhoneFiles
 {
-    private const long LargestLog = 1 << 20;
+    private const long LargestLog = 512 << 10;
     private static readonly Lock Gate = new();
 
     public static string PathOf(string name) => Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, name);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Orvane.Engine;
+using Orvane.Gameplays;
 
 namespace Orvane.Tours.Tests;
 
@@ -12,19 +13,24 @@ public class AnalyticsTour
         tour.Until(() => Tour.IsUncovered);
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
         File.WriteAllText(troubles, """{ "/analytics": { "status": 503 } }""");
-        tour.Tap(Tour.Middle);
-        tour.Seconds(3);
+        Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(100);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.See("NavigationOptionBar/Buttons/Next");
+        tour.Seconds(0.5);
+        tour.Picture("finished");
+        tour.DoubleTap("NavigationOptionBar/Buttons/Next");
+        tour.Seconds(1);
 
         tour.KillAndRestart();
-        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        tour.Until(() => Tour.IsUncovered);
         File.Delete(troubles);
         List<(int Number, string Name)> events = [];
         tour.Until(() => GameTime.FrameCount % 120 == 0 && (events = Read(tour)).Exists(one => one.Name == "HistoricalExitInfo/"), seconds: 120);
 
         string[] story =
         [
-            "Other/AppStart", "Milestones/AppStarted", "Milestones/PictureOpenSuccess",
-            "Other/AppStart", "HistoricalExitInfo/",
+            "Other/AppStart", "Milestones/AppStarted", "PictureColoring/OpenedEmptyPicture", "Milestones/PictureFinished",
+            "AfterAnimationFinished/Continue", "Other/AppStart", "HistoricalExitInfo/",
         ];
         Assert.Equal(story, events.Select(one => one.Name).Where(story.Contains));
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(one => one.Number));

@@ -8,7 +8,7 @@ namespace Orvane.Platform;
 /// <summary>Keeps each pack of analytics events as a file until the backend has taken it, and posts them one by one, oldest first.</summary>
 public sealed class PackUploader
 {
-    private const int MostPacks = 500;
+    private const int MostPacks = 300;
     private const float SecondsToWait = 20;
     private const float SecondsBetweenTries = 30;
 

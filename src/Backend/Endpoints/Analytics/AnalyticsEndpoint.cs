@@ -6,8 +6,8 @@ namespace Orvane.Backend;
 /// <summary>Takes packs of analytics events, and keeps the newest events for a developer to read.</summary>
 internal sealed class AnalyticsEndpoint : IEndpoint
 {
-    private const int MostEvents = 15_000;
-    private const int LongestEvent = 16 << 10;
+    private const int MostEvents = 10_000;
+    private const int LongestEvent = 64 << 10;
 
     // One could sign in with these, and the page asks nobody who they are.
     private static readonly string[] Secrets = ["appSetId", "googleId", "token"];

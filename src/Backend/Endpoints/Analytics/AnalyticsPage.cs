@@ -6,6 +6,8 @@ namespace Orvane.Backend;
 /// <summary>The events as a table for a browser.</summary>
 internal static class AnalyticsPage
 {
+    private const int LongestOpenValue = 300;
+
     private static readonly string[] Envelope =
         ["category", "action", "label", "eventNumberFromAppStart", "eventNumberFromAppInstall", "eventTime", "eventLocalTime", "timeFromAppStart"];
 
@@ -19,6 +21,7 @@ internal static class AnalyticsPage
           table { border-collapse: collapse; width: 100%; margin-top: 16px; }
           th, td { padding: 4px 16px 4px 0; text-align: left; vertical-align: top; border-bottom: 1px solid #8884; white-space: nowrap; }
           td:last-child { white-space: normal; overflow-wrap: anywhere; }
+          details { display: inline; }
           i { font-style: normal; opacity: .6; }
         </style>
         <h1>Events</h1>
@@ -31,12 +34,15 @@ internal static class AnalyticsPage
         {{string.Concat(events.Select(Row))}}</table>
         """;
 
+    private static string Value(string text) =>
+        text.Length <= LongestOpenValue ? HtmlEncode(text) : $"<details><summary>{text.Length} characters</summary>{HtmlEncode(text)}</details>";
+
     private static string Row(StoredEvent stored)
     {
         var time = stored.Time.Split('.')[0].Replace('T', ' ');
         var parameters = JsonNode.Parse(stored.Json)!.AsObject()
             .Where(pair => !Envelope.Contains(pair.Key))
-            .Select(pair => $"<i>{HtmlEncode(pair.Key)}</i> {HtmlEncode(pair.Value?.ToString())}");
+            .Select(pair => $"<i>{HtmlEncode(pair.Key)}</i> {Value($"{pair.Value}")}");
         return $"<tr><td>{HtmlEncode(time)}<td title=\"{HtmlEncode(stored.User)}\">{HtmlEncode(stored.Game.Split('.')[^1])}<td>{stored.Number}"
             + $"<td>{HtmlEncode(stored.Name)}<td>{string.Join(" &nbsp; ", parameters)}\n";
     }

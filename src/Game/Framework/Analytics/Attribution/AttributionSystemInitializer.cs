@@ -23,10 +23,28 @@ public sealed class AttributionSystemInitializer : OrvaneUseCase, IAutoRunUseCas
     [LogEvent("UserSource", "InstallReferrer", ["referrer", "referrerClickTime", "appInstallTime", "instantExperienceLaunched"])]
     public OrvaneEventSource<string, string, string, bool> OnReferrerDetailsArrived { get; set; } = new();
 
-    public async Task Run()
-    {
-        if (!config.IsAndroid) return;
+    public Task Run() => config.IsAndroid ? LogReferrer() : config.IsIOS ? LogPageLink() : Task.CompletedTask;
 
+    private async Task LogPageLink()
+    {
+        const string notSet = "not_set";
+        using var pages = new DeepLinkAttributionInfoProvider();
+        var campaign = new JsonObject
+        {
+            ["ad_group"] = notSet,
+            ["ad_set"] = notSet,
+            ["campaign"] = await Async.WaitFor(pages.GetAttributionPageName()) is { Length: > 0 } page ? page : notSet,
+            ["provider"] = notSet,
+            ["source_type"] = notSet,
+            ["status"] = STATUS_DETECTED,
+            ["status_code"] = 200,
+            ["additional_payload"] = JsonScalar.Null,
+        };
+        LogVerdict("Detected", campaign.ToString());
+    }
+
+    private async Task LogReferrer()
+    {
         var details = await Async.WaitFor(installReferrerFetcher.GetReferrerDetailsAsync());
         if (!wasReferrerLogged.Value)
         {
@@ -71,7 +89,9 @@ public sealed class AttributionSystemInitializer : OrvaneUseCase, IAutoRunUseCas
             return;
         }
 
-        var label = status == STATUS_DETECTED ? "Detected" : "NotDetected";
-        analyticsLogger.LogEvent("UserSource", "OrvaneAttribution", label, new Dictionary<string, object?> { ["response"] = response }, null);
+        LogVerdict(status == STATUS_DETECTED ? "Detected" : "NotDetected", response);
     }
+
+    private void LogVerdict(string label, object response) =>
+        analyticsLogger.LogEvent("UserSource", "OrvaneAttribution", label, new Dictionary<string, object?> { ["response"] = response }, null);
 }
