@@ -15,11 +15,7 @@ public class AnalyticsTour
         File.WriteAllText(troubles, """{ "/analytics": { "status": 503 } }""");
         Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(100);
         tour.Tap("LevelUpPopup/Ok");
-        tour.See("NavigationOptionBar/Buttons/Next");
-        tour.Seconds(0.5);
-        tour.Picture("finished");
-        tour.DoubleTap("NavigationOptionBar/Buttons/Next");
-        tour.Seconds(1);
+        tour.Until(() => Tour.IsUncovered && Sight.Shows("LibraryTabButton"));
 
         tour.KillAndRestart();
         tour.Until(() => Tour.IsUncovered);
@@ -30,7 +26,7 @@ public class AnalyticsTour
         string[] story =
         [
             "Other/AppStart", "Milestones/AppStarted", "PictureColoring/OpenedEmptyPicture", "Milestones/PictureFinished",
-            "AfterAnimationFinished/Continue", "Other/AppStart", "HistoricalExitInfo/",
+            "PictureColoring/Closed", "Other/AppStart", "HistoricalExitInfo/",
         ];
         Assert.Equal(story, events.Select(one => one.Name).Where(story.Contains));
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(one => one.Number));

@@ -105,7 +105,8 @@ public sealed class PackUploader
     }
 
     private Task Report(string address, int count, JsonNode pack) => Post(
-        address, new JsonObject { ["access_token"] = pack["access_token"].Value, ["gameId"] = pack["gameId"].Value, ["userId"] = userId, ["count"] = count }.ToString());
+        address,
+        new JsonObject { ["access_token"] = pack["access_token"], ["gameId"] = pack["gameId"], ["userId"] = userId, ["count"] = count }.ToString());
 
     private void Forget(string pack)
     {

@@ -21,14 +21,18 @@ internal sealed class AnalyticsEndpoint : IEndpoint
                 UNIQUE (game, number, time))
             """);
 
-        app.MapPost("/analytics", (HttpRequest request) => Take(request, options, pack => pack["eventPack"]!["events"]!.AsArray().Select(one => one!.AsObject())));
+        app.MapPost("/analytics", (HttpRequest request) =>
+            Take(request, options, pack => pack["eventPack"]!["events"]!.AsArray().Select(one => one!.AsObject())));
         foreach (var (path, action) in new[] { ("report-corrupted-event-pack", "CorruptedPacks"), ("report-recovery-mode-finished", "Recovered") })
         {
             app.MapPost($"/prod/{path}", (HttpRequest request) => Take(request, options, report =>
-                [new JsonObject { ["category"] = "Uploader", ["action"] = action, ["count"] = (int)report["count"]!, ["eventTime"] = $"{options.Clock():O}" }]));
+            [
+                new() { ["category"] = "Uploader", ["action"] = action, ["count"] = (int)report["count"]!, ["eventTime"] = $"{options.Clock():O}" },
+            ]));
         }
 
-        app.MapGet("/analytics", (string? filter) => Results.Content(AnalyticsPage.Write(Find(options, filter ?? ""), filter ?? ""), "text/html; charset=utf-8"));
+        app.MapGet("/analytics", (string? filter) =>
+            Results.Content(AnalyticsPage.Write(Find(options, filter ?? ""), filter ?? ""), "text/html; charset=utf-8"));
         app.MapGet("/analytics.json", (string? filter) => Results.Json(Find(options, filter ?? "").Select(stored => JsonNode.Parse(stored.Json))));
     }
 
@@ -43,7 +47,8 @@ internal sealed class AnalyticsEndpoint : IEndpoint
             var (game, user) = (pack["gameId"]!.GetValue<string>(), pack["userId"]!.GetValue<string>());
             events = [.. eventsOf(pack).Select(one => Read(game, user, one)).Where(one => one.Json.Length <= LongestEvent)];
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
+        catch (Exception failure)
+            when (failure is JsonException or InvalidOperationException or NullReferenceException or FormatException or ArgumentException)
         {
             return Results.BadRequest("This is no pack of events.");
         }
@@ -75,7 +80,8 @@ internal sealed class AnalyticsEndpoint : IEndpoint
         SELECT game, user, number, time, name, json FROM analytics_events
         WHERE instr(lower(game || ' ' || user || ' ' || name || ' ' || json), lower($1)) > 0 ORDER BY time DESC, number DESC LIMIT 1000
         """,
-        row => new StoredEvent(row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt64(2), row.GetString(3), row.GetString(4), row.GetString(5)),
+        row => new StoredEvent(
+            row.GetString(0), row.GetString(1), row.IsDBNull(2) ? null : row.GetInt64(2), row.GetString(3), row.GetString(4), row.GetString(5)),
         filter));
 }
 

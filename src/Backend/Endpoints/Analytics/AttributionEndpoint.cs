@@ -11,7 +11,8 @@ internal sealed class AttributionEndpoint : IEndpoint
 
     public void Map(WebApplication app, LocalBackendOptions options)
     {
-        options.Database.Declare("CREATE TABLE IF NOT EXISTS advertising_ids (game TEXT NOT NULL, user TEXT NOT NULL, id TEXT NOT NULL, PRIMARY KEY (game, user))");
+        options.Database.Declare(
+            "CREATE TABLE IF NOT EXISTS advertising_ids (game TEXT NOT NULL, user TEXT NOT NULL, id TEXT NOT NULL, PRIMARY KEY (game, user))");
 
         app.MapGet("/prod/get_attribution_info", (HttpRequest request) =>
         {
@@ -28,7 +29,8 @@ internal sealed class AttributionEndpoint : IEndpoint
             if (!request.Bears(options.Keys[KeyName], "Authorization")) return Results.Unauthorized();
             if (new[] { upload.Game, upload.User, upload.Idfa }.Any(id => id is not { Length: > 0 and <= LongestId })) return Results.BadRequest();
 
-            options.Database.Transact(transaction => transaction.Execute("REPLACE INTO advertising_ids VALUES ($1, $2, $3)", upload.Game, upload.User, upload.Idfa));
+            options.Database.Transact(transaction =>
+                transaction.Execute("REPLACE INTO advertising_ids VALUES ($1, $2, $3)", upload.Game, upload.User, upload.Idfa));
             return Results.Json(new { status_code = 200, status = "OK" });
         });
     }

@@ -59,7 +59,8 @@ public static class EventParamsHelper
     public static bool TryToGetCategoryAndAction(IReadOnlyDictionary<string, object> parameters, out string category, out string action)
     {
         (category, action) = ("", "");
-        if (!parameters.TryGetValue(EventParametersGenerator.CategoryKey, out var name) || parameters.GetValueOrDefault("action") is not string text) return false;
+        if (!parameters.TryGetValue(EventParametersGenerator.CategoryKey, out var name) || parameters.GetValueOrDefault("action") is not string text)
+            return false;
 
         (category, action) = ($"{name}", text);
         return true;

@@ -31,6 +31,7 @@ public sealed class OrvaneAnalyticsFactory
         hub.ConnectAnalyticsLogger(front);
         return front;
 
-        IAnalyticsAdapter Scaled(IAnalyticsAdapter sink, bool isOn) => isOn ? new RevenueMultiplierPercentageAdapter(sink, config.RevenueMultiplierInPercentage) : sink;
+        IAnalyticsAdapter Scaled(IAnalyticsAdapter sink, bool isOn) =>
+            isOn ? new RevenueMultiplierPercentageAdapter(sink, config.RevenueMultiplierInPercentage) : sink;
     }
 }

@@ -42,7 +42,8 @@ public sealed class NavigationOptionListUseCase : OrvaneUseCase, INavigationOpti
             OnExtraOptionImpression.Invoke(option.OptionId);
         }
 
-        component.Controller.BuildExtraOptions([.. extras.Select(option => new ExtraOptionDescriptor(option.OptionId, option.LocalizationKey, option.IconResourceKey))]);
+        component.Controller.BuildExtraOptions(
+            [.. extras.Select(option => new ExtraOptionDescriptor(option.OptionId, option.LocalizationKey, option.IconResourceKey))]);
         await component.Controller.EnablePanel(hideNextButton);
     }
 

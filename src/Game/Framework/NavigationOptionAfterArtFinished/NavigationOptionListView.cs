@@ -59,7 +59,8 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
         if (extraOptionButtonPrefab is null || extraOptionsContainer is null)
         {
             if (options.Count > 0)
-                OVL.Error("NavigationOptionListView: extra options were requested but extraOptionButtonPrefab/extraOptionsContainer are unassigned on the prefab.");
+                OVL.Error("NavigationOptionListView: extra options were requested but "
+                    + "extraOptionButtonPrefab/extraOptionsContainer are unassigned on the prefab.");
             return;
         }
 

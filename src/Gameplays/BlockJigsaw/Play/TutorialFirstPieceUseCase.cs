@@ -2,7 +2,10 @@ namespace Orvane.Gameplays.BlockJigsaw;
 
 public interface ITutorialFirstPieceUseCase : IDisposable
 {
+    [LogEvent("Gameplay", "TutorialStarted")]
     OrvaneEventSource OnTutorialStarted { get; set; }
+
+    [LogEvent("Gameplay", "TutorialFinished")]
     OrvaneEventSource OnTutorialFinished { get; set; }
 
     /// <summary>Offers the batch round the first piece one by one, each with its ghost in the slot and a hand that shows the way.</summary>

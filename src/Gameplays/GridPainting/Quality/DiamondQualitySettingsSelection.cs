@@ -23,6 +23,7 @@ public sealed class DiamondQualitySettingsSelection : OrvaneUseCase, IQualitySet
 
     private static readonly string[] _midTier = ["iPhone8", "iPhone9", "iPhone10", "iPad8", "iPad9", "iPad Air2", "iPad mini4"];
 
+    [LogEvent("QualityLevel", "Selected", ["level"])]
     public OrvaneEventSource<int> OnQualityLevelSelected { get; set; } = new();
 
     public void SelectQuality()

@@ -48,7 +48,8 @@ public sealed class AttributionSystemInitializer : OrvaneUseCase, IAutoRunUseCas
         var details = await Async.WaitFor(installReferrerFetcher.GetReferrerDetailsAsync());
         if (!wasReferrerLogged.Value)
         {
-            OnReferrerDetailsArrived.Invoke(details.Referrer, Format(details.ReferrerClickTime), Format(details.AppInstallTime), details.InstantExperienceLaunched);
+            OnReferrerDetailsArrived.Invoke(
+                details.Referrer, Format(details.ReferrerClickTime), Format(details.AppInstallTime), details.InstantExperienceLaunched);
             wasReferrerLogged.Value = true;
         }
 

@@ -21,7 +21,9 @@ public sealed class DeepLinkAttributionInfoProvider : OrvaneObject
     }
 
     private static string PageOf(ILink? link) =>
-        link?.Message is { } message && message.StartsWith(PagePrefix, StringComparison.OrdinalIgnoreCase) && !message.AsSpan(PagePrefix.Length).IsWhiteSpace()
+        link?.Message is { } message
+        && message.StartsWith(PagePrefix, StringComparison.OrdinalIgnoreCase)
+        && !message.AsSpan(PagePrefix.Length).IsWhiteSpace()
             ? message[PagePrefix.Length..]
             : "";
 }

@@ -60,7 +60,8 @@ public sealed class InstallReferrerFetcher_Bridge_Android : NativeObject_Bridge_
     {
         if (message.CallbackName == "onConnectionSuccess") CallNativeMethod("fetchDetails");
         else if (message.CallbackName != "onDetailsFetched") OVL.Error((object)$"{Complaint} callback! Callback name: {message.CallbackName}");
-        else if (message.Parameters is not { } values || !Keys.All(values.Has)) OVL.Error((object)$"{Complaint} parameters in {message.CallbackName} callback.");
+        else if (message.Parameters is not { } values || !Keys.All(values.Has))
+            OVL.Error((object)$"{Complaint} parameters in {message.CallbackName} callback.");
         else onDetailsFetched?.Invoke(new(values[Keys[0]].Value, values[Keys[1]].AsLong, values[Keys[2]].AsLong, values[Keys[3]].AsBool));
     }
 }

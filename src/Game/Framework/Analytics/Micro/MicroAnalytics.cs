@@ -47,7 +47,10 @@ public sealed class MicroAnalytics : OrvaneObject, IMicroAnalytics
         this.uploader = uploader;
         lastSetUserID = userIdProvider.GetUserId();
         uploader.Initialize(
-            config.MicroAnalyticsURL, lastSetUserID, config.ReportsHost + CORRUPTED_EVENT_PACK_REPORTER_URL, config.ReportsHost + RECOVERY_MODE_FINISHED_REPORTER_URL);
+            config.MicroAnalyticsURL,
+            lastSetUserID,
+            config.ReportsHost + CORRUPTED_EVENT_PACK_REPORTER_URL,
+            config.ReportsHost + RECOVERY_MODE_FINISHED_REPORTER_URL);
         uploader.ClearAlarm();
         lastTimeEventsSent = dateProvider.UtcNow;
         events = new StoredEvents(ReportUnreadable);

@@ -30,7 +30,8 @@ public sealed class HistoricalExitInfosLogger(Func<IReadOnlyList<ExitInfo>?> get
             var json = new JsonObject();
             foreach (var exit in fresh) json[exit.ExitTime.ToString("O", CultureInfo.InvariantCulture)] = exit.Reason.ToString();
             HistoricalExitInfo.LogEvent(json);
-            lastExitDates.Value = [.. lastExitDates.Value.Concat(fresh.Select(exit => exit.ExitTime)).OrderDescending().Take(MAX_EXIT_HISTORICAL_EXIT_INFO_DATES)];
+            lastExitDates.Value =
+                [.. lastExitDates.Value.Concat(fresh.Select(exit => exit.ExitTime)).OrderDescending().Take(MAX_EXIT_HISTORICAL_EXIT_INFO_DATES)];
             lastExitDates.Save();
         }
         catch (Exception failure)

@@ -78,7 +78,8 @@ public sealed class TimeCounterAndRetentionReporter : OrvaneObject
         if (unwrittenSeconds == 0) return;
 
         var stored = Preferences.GetText(TotalTimeKey);
-        if (!TimeSpan.TryParse(stored, CultureInfo.InvariantCulture, out var total) && stored != "") OVL.Warning("The total time in the application is damaged, and begins anew.");
+        if (!TimeSpan.TryParse(stored, CultureInfo.InvariantCulture, out var total) && stored != "")
+            OVL.Warning("The total time in the application is damaged, and begins anew.");
         Preferences.SetText(TotalTimeKey, (total + TimeSpan.FromSeconds(unwrittenSeconds)).ToString());
         Preferences.SetText(LastTimeOnlineKey, lastCountedTime.IndependentFormat());
         Preferences.SetInt(SessionTimeKey, Preferences.GetInt(SessionTimeKey) + unwrittenSeconds);

@@ -13,7 +13,8 @@ public interface IImpressionListener
 
 public interface IIncomeIncreasedLogger
 {
-    [LogTransaction("Transaction", "ADs", "AdImpressionRevenue", "AdImpressionRevenue", ["hasPersonalizedAds"], ["AnalyticsService", "ANRThreadState", "Facebook"])]
+    [LogTransaction("Transaction", "ADs", "AdImpressionRevenue", "AdImpressionRevenue", ["hasPersonalizedAds"],
+        ["AnalyticsService", "ANRThreadState", "Facebook"])]
     OrvaneEventSource<float, bool> OnIncomeIncreased { get; set; }
 
     /// <summary>The income in whole cents; the rest waits for the next.</summary>

@@ -27,7 +27,8 @@ public sealed class FacebookAnalytics : AnalyticsAdapter, IFacebookTransactionsS
         {
             if (!EventParamsHelper.TryToGetCategoryAndAction(parameters, out var category, out var action)) return;
 
-            if (EventParamsHelper.IsEventFinishedUsed(category, action) && FirstPictureEvents.ElementAtOrDefault(pictureFinishedEventsCounter.Value++) is { } first)
+            if (EventParamsHelper.IsEventFinishedUsed(category, action)
+                && FirstPictureEvents.ElementAtOrDefault(pictureFinishedEventsCounter.Value++) is { } first)
                 manager.LogAppEventWhenInitialized(first);
             manager.LogAppEventWhenInitialized(category, null, parameters.Where(pair => pair.Key != EventParametersGenerator.CategoryKey));
             OnEventOccur.Invoke(parameters);

@@ -5,7 +5,8 @@ public sealed class RevenueMultiplierPercentageAdapter(IAnalyticsAdapter target,
 {
     public override void LogTransaction(float income, IReadOnlyDictionary<string, object> customParams, LogTransactionType transactionType)
     {
-        var isThreshold = transactionType is LogTransactionType.AdsRevenueThresholdGoldenEvent or LogTransactionType.AdsRevenueThresholdGoldenEventTimeLimited;
+        var isThreshold = transactionType
+            is LogTransactionType.AdsRevenueThresholdGoldenEvent or LogTransactionType.AdsRevenueThresholdGoldenEventTimeLimited;
         if (percentage != 100 && !isThreshold)
         {
             var scaled = (percentage * income * 0.01f).Round(2);

@@ -36,12 +36,14 @@ public static class HistoricalExitInfosProviderFacade
         if (Device.IsEditor || Device.AndroidApiLevel < FirstApiLevel) return null;
 
         using var bridge = BridgeHelper_Android.CreateBridgeJavaClass("com.orvanedale.orvanenative.historicalexitinfos.HistoricalExitInfosProvider_Bridge");
-        using var provider = bridge.CallForObject("HistoricalExitInfos_CreateInstance", CommonHelper_Android.Instance!.Context, MAX_NUMBER_OF_RESULTS, false)!;
+        using var provider = bridge.CallForObject(
+            "HistoricalExitInfos_CreateInstance", CommonHelper_Android.Instance!.Context, MAX_NUMBER_OF_RESULTS, false)!;
         var (reasons, timestamps) = (provider.Call<int[]?>("getReasons"), provider.Call<long[]?>("getTimestamps"));
         provider.Call("dispose");
         if (reasons is null || timestamps is null) return null;
         if (reasons.Length != timestamps.Length) throw new InvalidOperationException("Reasons count and epochs count is not equal, api error");
 
-        return [.. reasons.Zip(timestamps, (reason, milliseconds) => new ExitInfo((ExitReason)reason, DateTimeMethods.OldDate.AddMilliseconds(milliseconds)))];
+        return [.. reasons.Zip(timestamps, (reason, milliseconds) =>
+            new ExitInfo((ExitReason)reason, DateTimeMethods.OldDate.AddMilliseconds(milliseconds)))];
     }
 }
