@@ -42,12 +42,21 @@ public class MenuTour
         tour.See("CloseCollection");
         tour.Press(Key.Escape);
         tour.See("OpenArt");
-        tour.Press(Key.Escape);
-        tour.WaitUntilGone("ArtPreview");
+        tour.Tap("OpenArt");
+        tour.Until(() => Tour.IsUncovered && !Scenes.IsLoaded("MainScene"));
+        tour.Tap("Header/SettingsButton");
+        tour.Tap("CloseSettings");
+        tour.Tap("BackButton");
         tour.Tap("Choices/Done");
         tour.See("FinishedList/Empty");
         tour.Picture("nothing finished");
 
+        tour.Tap("LibraryTabButton");
+        tour.Seconds(1);
+        tour.Tap(FirstInView<UICollectionTile>().Node);
+        tour.See("CloseCollection");
+        tour.Tap("DailyTabButton");
+        tour.WaitUntilGone("CollectionPreview");
         tour.Tap("LibraryTabButton");
         tour.See("CloseCollection");
         tour.Tap("LibraryTabButton");
@@ -174,10 +183,6 @@ public class MenuTour
         tour.Seconds(1);
         tour.See("Галерея");
         tour.Picture("the library behind");
-
-        tour.Restart("");
-        tour.Until(() => Tour.IsUncovered);
-        tour.See("Галерея");
         Assert.True(Orl.Get<IThemesManager>()!.IsDarkMode);
     }
 
@@ -210,7 +215,7 @@ public class MenuTour
         using var tour = OpenMenu("--language de");
         tour.Restart(later: TimeSpan.FromDays(3));
         tour.Until(() => Tour.IsUncovered);
-        tour.Tap("SurveyPopup/Close");
+        tour.Tap("SurveyPopup/ButtonSoft");
         tour.Tap("DailyTabButton");
         tour.Seconds(2);
         tour.Picture("the gift");

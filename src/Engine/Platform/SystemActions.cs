@@ -3,9 +3,9 @@ namespace Orvane.Engine;
 /// <summary>What the program asks of the system. A host without a window only keeps what was asked, for tests to look at.</summary>
 public static class SystemActions
 {
-    private static readonly string[] FamilySchemes = ["http", "https"];
+    private static readonly string[] FamilySchemes = ["http", "https", "mailto"];
 
-    /// <summary>Schemes besides http and https that may be opened: those of the family's own programs.</summary>
+    /// <summary>Schemes besides those of web and mail that may be opened: those of the family's own programs.</summary>
     public static IReadOnlyCollection<string> OwnSchemes { get; set; } = [];
 
     internal static ISystemActions Current { get; set; } = new KeptActions();
@@ -19,7 +19,7 @@ public static class SystemActions
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !(FamilySchemes.Contains(uri.Scheme) || OwnSchemes.Contains(uri.Scheme)))
         {
-            Log.Warning("An address was not opened: only web addresses and the family's own are.");
+            Log.Warning("An address was not opened: only web and mail addresses and the family's own are.");
             return false;
         }
 

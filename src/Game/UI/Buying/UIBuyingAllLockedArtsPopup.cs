@@ -17,7 +17,7 @@ public sealed class UIBuyingAllLockedArtsPopup : UIPopup
     [Field] private Node _saveInfoHolder = null!;
     [Inject] private readonly IPriceProvider _priceProvider = null!;
 
-    [AutoDispose] private readonly PopupPreviews _previews = new();
+    [AutoDispose] private PopupPreviews _previews = null!;
     private IPlayableContentCollection _collectionInfo = null!;
 
     public void Initialize(IPlayableContentCollection collection)
@@ -59,7 +59,7 @@ public sealed class UIBuyingAllLockedArtsPopup : UIPopup
         BuyingAllLockedArtsPopup.BuyButtonClicked.LogEvent(_collectionInfo.Id, haveEnoughCoins);
     }
 
-    protected override void Initialize() { }
+    protected override void Initialize() => _previews = new PopupPreviews();
 
     protected override void OnBackButton() { }
 

@@ -19,6 +19,14 @@ public sealed class CollectionTabController : CollectionListTabController
     {
         using var order = CreateUseCase<ICollectionOrderCalculator>();
         view.Spawn(order.GetOrderedCollections([.. Content.Collections]));
+
+        // A catalogue that arrives late, as after a start without connection, needs locks, tags and order made anew.
+        var shownIds = Content.Collections.Select(collection => collection.Id).ToHashSet();
+        Content.OnChanged += CreateHandler(() =>
+        {
+            if (!shownIds.SetEquals(Content.Collections.Select(collection => collection.Id)))
+                GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: false);
+        });
     }
 
     protected override IUnlockableContentCollections Content => _userState.PlayableContent.MainContent;

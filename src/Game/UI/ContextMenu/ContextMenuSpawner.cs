@@ -70,7 +70,7 @@ public sealed class UIContextMenuButton : OrvaneSceneObject
     }
 
     // Faded and not tinted: one grey would not suit both themes.
-    private const float GrayedAlpha = 0.4f;
+    private const float GrayedAlpha = 0.45f;
 
     [Field] private Button button = null!;
     [Field] private Group group = null!;

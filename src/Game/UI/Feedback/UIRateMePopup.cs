@@ -12,11 +12,13 @@ public sealed class UIRateMePopup : UIPopup
     [Field] private UIRateMeStar[] stars = [];
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
+    [Inject] private readonly CommonLinksConfig _links;
 
     public void OnSubmitButton()
     {
-        if (Orl.Get<IReviewAdapter>() is { } reviewAdapter && reviewAdapter.IsInAppReviewSupported()) reviewAdapter.ShowInAppReview();
-        else SystemActions.Open("market://details?id=" + Device.ApplicationId);
+        var reviewAdapter = GetDependency<ReviewAdapterProvider>().GetReviewAdapterInstance();
+        if (reviewAdapter.IsInAppReviewSupported()) reviewAdapter.ShowInAppReview();
+        else SystemActions.Open(_links.UniversalDownloadUrl);
         RateMeHelper.WasRateMeSubmitted = true;
         Offers.RateMeAndroid.Collected.LogEvent();
         ClosePopup();
