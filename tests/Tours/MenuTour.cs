@@ -183,6 +183,9 @@ public class MenuTour
         tour.Seconds(1);
         tour.See("Галерея");
         tour.Picture("the library behind");
+
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered);
         Assert.True(Orl.Get<IThemesManager>()!.IsDarkMode);
     }
 

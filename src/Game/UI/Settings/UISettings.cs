@@ -167,12 +167,18 @@ public sealed class UIDarkThemeSwitch : OrvaneSceneObject
     protected override void OnWake()
     {
         base.OnWake();
-        toggle.onStateChanged += CreateHandler<bool>(isDark => _themesManager.ForceMode(isDark ? ColorMode.Dark : ColorMode.Light));
+        toggle.onStateChanged += CreateHandler<bool>(isDark => Choose(isDark ? ColorMode.Dark : ColorMode.Light));
     }
 
     protected override void OnEnabled() => _themesManager.RegisterForColorChange(OnThemeChanged, ColorPlacement.BasicBackground);
 
     protected override void OnDisabled() => _themesManager.RemoveFromColorChange(OnThemeChanged);
+
+    private void Choose(ColorMode mode)
+    {
+        ChosenColorMode.Value = mode == GetDependency<IDarkModeService>().GetSystemColorMode() ? null : mode;
+        _themesManager.ForceMode(mode);
+    }
 
     private void OnThemeChanged(Color color) => toggle.SetState(_themesManager.IsDarkMode);
 }

@@ -16,7 +16,7 @@ public sealed class AppColorModeManager : OrvaneUseCase, IColorModeManager
 
     public AppColorModeManager()
     {
-        CurrentMode = _darkModeService.GetSystemColorMode();
+        CurrentMode = ChosenColorMode.Value ?? _darkModeService.GetSystemColorMode();
         _darkModeService.OnSystemModeChanged.Join(CreateHandler<ColorMode>(ForceMode));
     }
 
@@ -30,5 +30,17 @@ public sealed class AppColorModeManager : OrvaneUseCase, IColorModeManager
 
         CurrentMode = mode;
         OnModeChanged.Invoke(mode);
+    }
+}
+
+/// <summary>What the player has chosen in the settings against the system's mode; none while the game follows the system.</summary>
+public static class ChosenColorMode
+{
+    private const string Key = "ChosenColorMode";
+
+    public static ColorMode? Value
+    {
+        get => Enum.TryParse<ColorMode>(Engine.Preferences.GetText(Key), out var mode) ? mode : null;
+        set => Engine.Preferences.SetText(Key, $"{value}");
     }
 }
