@@ -106,6 +106,16 @@ public class MenuTour
         tour.WaitUntilGone("ArtPreview");
         Assert.Equal(0, art.NormalizedProgress());
 
+        Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+        tour.Tap("CollectionMenuButton");
+        tour.Tap("ResetAll");
+        tour.Tap("ResetArtsConfirmationPopup/Start over");
+        tour.Seconds(2);
+        tour.Until(() => Tour.IsUncovered);
+        tour.See("CloseCollection");
+        tour.Seconds(1);
+        Assert.Equal(0, art.NormalizedProgress());
+
         tour.Drag(Tour.Middle + new Vector2(0, 500), Tour.Middle - new Vector2(0, 700));
         tour.WaitUntilGone("CollectionPreview");
     }
@@ -122,6 +132,11 @@ public class MenuTour
         tour.See("BuyingCollectionPopup");
         tour.Seconds(1);
         tour.Picture("the offer");
+        tour.DoubleTap("BuyingCollectionPopup/Buy");
+        tour.See("PremiumShopPopup");
+        tour.Seconds(0.5);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("PremiumShopPopup");
         tour.Press(Key.Escape);
         tour.WaitUntilGone("CollectionPreview");
 
