@@ -10,7 +10,8 @@ public sealed class MeshSerializer
     /// <summary>For work beside the main thread, where no meshes are made.</summary>
     public void AddMesh(Vector3[] points, Vector3 pivot) => _meshes.Add((points, pivot));
 
-    public static short ConvertCoordinate(float value, float center, float scale) => unchecked((short)(int)((value - center) / scale * 2 * short.MaxValue));
+    public static short ConvertCoordinate(float value, float center, float scale) =>
+        unchecked((short)(int)((value - center) / scale * 2 * short.MaxValue));
 
     /// <param name="uvRect">The part of the picture that the whole puzzle shows.</param>
     /// <param name="outlineBuilders">One for each mesh, in their order.</param>
@@ -34,6 +35,7 @@ public sealed class MeshSerializer
         PuzzleMeshDataPoint Convert(Vector2 point) =>
             new(ConvertCoordinate(point.X, puzzle.MiddlePoint.X, size), ConvertCoordinate(point.Y, puzzle.MiddlePoint.Y, size));
 
-        Vector2 InPicture(Vector2 point) => uvRect.Min + uvRect.Size * Vector2.Clamp((point - puzzle.Min) / puzzle.BoundsRect.Size, Vector2.Zero, Vector2.One);
+        Vector2 InPicture(Vector2 point) =>
+            uvRect.Min + uvRect.Size * Vector2.Clamp((point - puzzle.Min) / puzzle.BoundsRect.Size, Vector2.Zero, Vector2.One);
     }
 }

@@ -64,7 +64,8 @@ public sealed class JigsawTests : IDisposable
         jigsaw.ZoomIn();
         for (var flick = 0; flick < 4; flick++)
         {
-            for (var step = 0; step <= 3; step++) jigsaw.Touch(new Vector2(540 + way * (step / 3f - 0.5f), 150), step == 0 ? TouchPhase.Began : TouchPhase.Moved);
+            for (var step = 0; step <= 3; step++) jigsaw.Touch(new Vector2(540 + way * (step / 3f - 0.5f), 150), step == 0
+                ? TouchPhase.Began : TouchPhase.Moved);
             jigsaw.Touch(new Vector2(540 + way / 2, 150), TouchPhase.Ended);
             jigsaw.Host.Frames(5);
         }

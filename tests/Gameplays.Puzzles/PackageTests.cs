@@ -66,7 +66,8 @@ public sealed class PackageTests : IDisposable
     [InlineData("""{"extrudes":{"color":"#C9A77A"},"clusters":{"default":[]}}""", "Clusters is null or empty")]
     [InlineData("""{"extrudes":{"color":"#C9A77A"},"clusters":{"default":[1,2]}}""", "a number of its own")]
     public void A_bad_configuration_says_what_is_wrong(string? config, string complaint) => Assert.Contains(
-        complaint, Assert.ThrowsAny<ArgumentException>(() => Read(With("config.json", _ => config is null ? null : Encoding.UTF8.GetBytes(config)))).Message);
+        complaint, Assert.ThrowsAny<ArgumentException>(() => Read(With("config.json", _ => config is null ? null : Encoding.UTF8.GetBytes(config))))
+            .Message);
 
     [Fact]
     public void An_entry_that_unpacks_to_far_too_much_is_refused() =>
@@ -91,7 +92,8 @@ public sealed class PackageTests : IDisposable
         byte[] Damage(byte[] whole)
         {
             var bytes = chance.Range(0, 5) == 0 ? whole[..chance.Range(1, whole.Length)] : [.. whole];
-            for (var i = chance.Range(1, 5); i > 0; i--) bytes[chance.Range(0, chance.IsHeads() ? bytes.Length : Math.Min(60, bytes.Length))] = (byte)chance.Next();
+            for (var i = chance.Range(1, 5); i > 0; i--) bytes[chance.Range(0, chance.IsHeads() ? bytes.Length : Math.Min(60, bytes.Length))] =
+                (byte)chance.Next();
             return bytes;
         }
     }

@@ -45,8 +45,10 @@ public sealed class RecordTests : IDisposable
         host.Frames(2);
         Assert.Equal(service.Requests[0].Data, File.ReadAllText(Assert.Single(Directory.GetFiles(folder))));
 
-        foreach (var (i, request) in service.Requests.Index()) File.WriteAllBytes(Path.Combine(folder, $"{i}.zip"), Convert.FromBase64String(request.Data));
-        Assert.Equal(["scroll_viewports", "extracted", "correctly_placed"], JsonMerger.ParseFilesInFolder(folder).Values.Select(action => action["action"].Value));
+        foreach (var (i, request) in service.Requests.Index()) File.WriteAllBytes(Path.Combine(folder, $"{i}.zip"),
+            Convert.FromBase64String(request.Data));
+        Assert.Equal(["scroll_viewports", "extracted", "correctly_placed"], JsonMerger.ParseFilesInFolder(folder).Values.Select(action =>
+            action["action"].Value));
     }
 
     [Theory]

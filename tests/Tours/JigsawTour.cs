@@ -32,6 +32,7 @@ public class JigsawTour
         for (var i = 0; i < 9; i++) Lay(tour);
         Hold(tour, "half-way, a piece in the hand");
         var laid = Jigsaw.PuzzleStateReader.GetAllFinishedPieces();
+        var (print, mesh) = (Jigsaw.TopPictureTextureProvider.GetTopPictureTexture(), Node.FindComponents<Piece3D>()[0].MeshRenderer.Mesh!);
 
         tour.Press(Key.Escape);
         tour.Seconds(1.5);
@@ -41,6 +42,7 @@ public class JigsawTour
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
         tour.Seconds(1);
         tour.Picture("the menu");
+        Assert.True(print.IsDestroyed && mesh.IsDestroyed, "Picture and meshes go with the scene.");
 
         // A package that is cut short leads back to the menu, is fetched anew, and costs no progress.
         var package = Path.Combine(RemoteDataPaths.RemoteStoragePath, "art_good_morning", "zipFile.epjd");
@@ -68,11 +70,8 @@ public class JigsawTour
         Assert.True(middle.R > 2 * middle.B, $"{middle}");
         Assert.Equal(view, Jigsaw.Camera.GetViewport());
 
-        var print = Jigsaw.TopPictureTextureProvider.GetTopPictureTexture();
         tour.Tap("Next picture");
-        tour.Until(() => print.IsDestroyed || Sight.Shows("LevelUpPopup"));
-        tour.Seconds(3);
-        tour.Picture("what follows");
+        tour.See("LevelUpPopup");
     }
 
     [Fact]

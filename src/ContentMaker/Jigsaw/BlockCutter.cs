@@ -48,7 +48,8 @@ public sealed class BlockCutter(int columns, int rows, Chance chance)
         var cells = drawing.Split('/').SelectMany((row, y) => row.Index().Where(cell => cell.Item == 'X').Select(cell => (X: cell.Index, Y: y)));
         var forms = Enumerable.Range(0, 8)
             .Select(turn => cells.Select(cell => turn < 4 ? cell : (X: cell.Y, Y: cell.X))
-                .Select(cell => (X: (turn & 1) == 0 ? cell.X : -cell.X, Y: (turn & 2) == 0 ? cell.Y : -cell.Y)).OrderBy(cell => (cell.Y, cell.X)).ToArray())
+                .Select(cell => (X: (turn & 1) == 0 ? cell.X : -cell.X, Y: (turn & 2) == 0 ? cell.Y : -cell.Y)).OrderBy(cell => (cell.Y, cell.X))
+                    .ToArray())
             .Select(form => form.Select(cell => (cell.X - form[0].X, cell.Y - form[0].Y)).ToArray())
             .DistinctBy(form => string.Concat(form)).ToList();
         return forms.Select(form => new Form(form, weight / forms.Count));
@@ -56,7 +57,8 @@ public sealed class BlockCutter(int columns, int rows, Chance chance)
 
     private int OwnerAt(int x, int y) => x < 0 || y < 0 || x >= columns || y >= rows ? Outside : owners[y * columns + x];
 
-    private IEnumerable<(int X, int Y)> CellsOf(int block) => blocks[block].Form.Cells.Select(cell => (blocks[block].X + cell.X, blocks[block].Y + cell.Y));
+    private IEnumerable<(int X, int Y)> CellsOf(int block) =>
+        blocks[block].Form.Cells.Select(cell => (blocks[block].X + cell.X, blocks[block].Y + cell.Y));
 
     private bool TryFill()
     {
@@ -98,7 +100,8 @@ public sealed class BlockCutter(int columns, int rows, Chance chance)
         Sides.Select(side => (X: cell.X + side.X, Y: cell.Y + side.Y)).Where(beside => OwnerAt(beside.X, beside.Y) == Free);
 
     private int[] NeighboursOf(int block) =>
-        [.. CellsOf(block).SelectMany(cell => Sides.Select(side => OwnerAt(cell.X + side.X, cell.Y + side.Y))).Where(other => other >= 0 && other != block).Distinct()];
+        [.. CellsOf(block).SelectMany(cell => Sides.Select(side => OwnerAt(cell.X + side.X, cell.Y + side.Y))).Where(other =>
+            other >= 0 && other != block).Distinct()];
 
     private List<Vector2> OutlineOf(int block)
     {
@@ -138,6 +141,7 @@ public sealed class BlockCutter(int columns, int rows, Chance chance)
     private Vector2 Bend(Vector2 point, Vector2 phases)
     {
         var fade = Vector2.Clamp(Vector2.Min(point, new Vector2(columns, rows) - point), Vector2.Zero, Vector2.One);
-        return point + 0.035f * fade * new Vector2(MathF.Sin(1.15f * point.Y + 0.5f * point.X + phases.X), MathF.Sin(1.15f * point.X - 0.5f * point.Y + phases.Y));
+        return point + 0.035f * fade * new Vector2(MathF.Sin(1.15f * point.Y + 0.5f * point.X + phases.X),
+            MathF.Sin(1.15f * point.X - 0.5f * point.Y + phases.Y));
     }
 }

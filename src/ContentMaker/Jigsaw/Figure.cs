@@ -18,7 +18,8 @@ internal sealed record Figure(Vector2[] Outline, (int From, int To)[] Seams)
     /// <param name="isParted">A parted figure is larger. One that was drawn without seams is always whole.</param>
     public static Figure Lay(string name, bool isParted, Vector2 middle, float degrees, bool isMirrored)
     {
-        using var file = typeof(Figure).Assembly.GetManifestResourceStream($"Jigsaw/{name}.svg") ?? throw new ArgumentException($"There is no figure '{name}'.");
+        using var file = typeof(Figure).Assembly.GetManifestResourceStream($"Jigsaw/{name}.svg")
+            ?? throw new ArgumentException($"There is no figure '{name}'.");
         var shapes = XDocument.Load(file).Root!.Elements().ToLookup(element => element.Name.LocalName);
         var seams = isParted ? shapes["line"].ToList() : [];
         var scale = (seams.Count > 0 ? 2.9f : 2) / 100;

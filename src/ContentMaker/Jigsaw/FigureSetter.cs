@@ -51,7 +51,8 @@ internal sealed class FigureSetter(SawNet net, Vector2 size, Chance chance)
         var box = BoundsTracker.Of(figure.Outline);
         var reach = Engine.Interface.Rect.FromCorners(box.Min - new Vector2(0.4f), box.Max + new Vector2(0.4f));
         var gone = net.Lines.FindAll(line => line.Kind == LineKind.Inner && line.Box.Overlaps(reach)
-            && (IsLost(line.Start, figure) || IsLost(line.End, figure) || Plane.Divide(line.Points, 0.08f).Any(point => Plane.Depth(point, figure.Outline) > -0.2f)));
+            && (IsLost(line.Start, figure) || IsLost(line.End, figure)
+                || Plane.Divide(line.Points, 0.08f).Any(point => Plane.Depth(point, figure.Outline) > -0.2f)));
         net.Lines.RemoveAll(gone.Contains);
         return [.. gone.SelectMany(line => new[] { (line.Start, line.StartWay), (line.End, -line.EndWay) })];
     }

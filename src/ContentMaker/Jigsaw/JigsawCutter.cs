@@ -103,7 +103,8 @@ public sealed class JigsawCutter(int columns, int rows, IReadOnlyList<string> fi
         var head = ((float[])[210, 150, 90, 30, -30]).Select(degrees => Vector2.UnitX.Turned(degrees))
             .Select(way => new Vector2(0.15f * width * way.X, height + 0.15f * way.Y / MathF.Sqrt(width)));
         Vector2[] leaning = [new(-neck, 0.03f), .. head, new(neck, 0.03f)];
-        Vector2[] knob = [new(-0.12f, -chance.Range(0.06f, 0.11f)), .. leaning.Select(point => point.Turned(lean)), new(0.12f, -chance.Range(0.06f, 0.11f))];
+        Vector2[] knob =
+            [new(-0.12f, -chance.Range(0.06f, 0.11f)), .. leaning.Select(point => point.Turned(lean)), new(0.12f, -chance.Range(0.06f, 0.11f))];
 
         var (a, b) = (line.Start, line.End);
         var (length, along) = (Vector2.Distance(a, b), (b - a).Unit());
@@ -118,7 +119,8 @@ public sealed class JigsawCutter(int columns, int rows, IReadOnlyList<string> fi
     {
         var faces = net.FindFaces();
         List<Face> pieces = [.. faces.Values.Distinct().Where(face => face.Area > 0).OrderBy(PlaceInTray)];
-        int[][] neighbours = [.. pieces.Select(piece => piece.Walks.Select(walk => pieces.IndexOf(faces[walk.Back])).Where(i => i >= 0).Distinct().ToArray())];
+        int[][] neighbours =
+            [.. pieces.Select(piece => piece.Walks.Select(walk => pieces.IndexOf(faces[walk.Back])).Where(i => i >= 0).Distinct().ToArray())];
         var cutFigures = figures.Select(figure => new CutFigure(figure.Outline, [.. figure.FacesIn(faces).Select(face => pieces.IndexOf(face))]));
         return new PuzzleCut(columns, rows, [.. pieces.Select(piece => piece.Ring)], neighbours, [.. cutFigures], Unit: 1);
     }

@@ -66,7 +66,8 @@ public static class PuzzlePackage
     /// <summary>The way round a figure from its highest point, as stretches of its pieces' outlines.</summary>
     private static List<(int Piece, int Start, int End)> RangesOf(PuzzleCut cut, CutFigure figure)
     {
-        var sides = figure.Pieces.SelectMany(piece => cut.Pieces[piece].Select((_, i) => (Piece: piece, Start: i, End: (i + 1) % cut.Pieces[piece].Length)))
+        var sides =
+            figure.Pieces.SelectMany(piece => cut.Pieces[piece].Select((_, i) => (Piece: piece, Start: i, End: (i + 1) % cut.Pieces[piece].Length)))
             .ToDictionary(side => (From: cut.Pieces[side.Piece][side.Start], To: cut.Pieces[side.Piece][side.End]));
         var outer = sides.Where(side => !sides.ContainsKey((side.Key.To, side.Key.From))).ToDictionary(side => side.Key.From, side => side.Value);
 
@@ -76,7 +77,8 @@ public static class PuzzlePackage
         {
             var side = outer[at];
             // A stretch that came back to its start would count as empty.
-            if (ranges is [.., var last] && last.Piece == side.Piece && last.End == side.Start && last.Start != side.End) ranges[^1] = last with { End = side.End };
+            if (ranges is [.., var last] && last.Piece == side.Piece && last.End == side.Start && last.Start != side.End) ranges[^1] =
+                last with { End = side.End };
             else ranges.Add(side);
             at = cut.Pieces[side.Piece][side.End];
         }

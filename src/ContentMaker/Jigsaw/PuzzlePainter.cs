@@ -88,7 +88,8 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
         canvas.DrawColor(new SKColor(0xFE, 0xFA, 0xF2, 158), SKBlendMode.SrcOver);
         var scale = (float)side / Math.Min(cut.Columns, cut.Rows);
         canvas.SetMatrix(SKMatrix.CreateScaleTranslation(scale, -scale, (side - cut.Columns * scale) / 2, (side + cut.Rows * scale) / 2));
-        using (var gold = new SKPaint { Color = new SKColor(0xF6, 0xC9, 0x6C), IsAntialias = true }) Draw(canvas, cut.Figures.Select(figure => figure.Outline), gold);
+        using (var gold = new SKPaint { Color = new SKColor(0xF6, 0xC9, 0x6C), IsAntialias = true }) Draw(canvas, cut.Figures.Select(figure =>
+            figure.Outline), gold);
         using (var ink = Stroke(new SKColor(0x5D, 0x4A, 0x48, 70), Math.Max(0.017f, side / 330f / scale / cut.Unit))) Draw(canvas, cut.Pieces, ink);
 
         var piece = cut.Pieces.Where(IsInner).DefaultIfEmpty(cut.Pieces[0]).MaxBy(ring => Liveliness(ring, top))!;
@@ -99,7 +100,8 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 0.014f * side / size);
         DrawPiece(new SKPoint(0.014f, 0.034f), new SKPaint { Color = new SKColor(0x21, 0x0D, 0x0A, 110), MaskFilter = blur });
         for (var layer = 6; layer > 0; layer--)
-            DrawPiece(new SKPoint(0, 0.003f * layer), new SKPaint { Color = layer is 3 or 4 ? new SKColor(0xB0, 0x86, 0x55) : new SKColor(0xD6, 0xB0, 0x7C) });
+            DrawPiece(new SKPoint(0, 0.003f * layer),
+                new SKPaint { Color = layer is 3 or 4 ? new SKColor(0xB0, 0x86, 0x55) : new SKColor(0xD6, 0xB0, 0x7C) });
         var toCells = SKMatrix.CreateScaleTranslation((float)cut.Columns / top.Width, -(float)cut.Rows / top.Height, 0, cut.Rows);
         using var print = top.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Smooth, toCells);
         DrawPiece(SKPoint.Empty, new SKPaint { Shader = print });
@@ -114,15 +116,18 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
         }
     }
 
-    private bool IsInner(Vector2[] piece) => piece.All(point => point.X > 0.1f && point.Y > 0.1f && point.X < cut.Columns - 0.1f && point.Y < cut.Rows - 0.1f)
-        && !cut.Figures.SelectMany(figure => figure.Pieces).Any(place => cut.Pieces[place] == piece || cut.Neighbours[place].Any(other => cut.Pieces[other] == piece));
+    private bool IsInner(Vector2[] piece) =>
+        piece.All(point => point.X > 0.1f && point.Y > 0.1f && point.X < cut.Columns - 0.1f && point.Y < cut.Rows - 0.1f)
+        && !cut.Figures.SelectMany(figure => figure.Pieces).Any(place =>
+            cut.Pieces[place] == piece || cut.Neighbours[place].Any(other => cut.Pieces[other] == piece));
 
     /// <summary>How much the colours of a piece differ from each other and from grey.</summary>
     private float Liveliness(Vector2[] piece, SKBitmap top)
     {
         var (middle, scale) = (BoundsTracker.Of(piece).MiddlePoint, (top.Width - 1f) / cut.Columns);
         var colors = piece.Select(point => Vector2.Lerp(point, middle, 0.4f))
-            .Select(point => Pixel.Of(top)[Math.Min((int)((cut.Rows - point.Y) * scale), top.Height - 1) * top.Width + (int)(point.X * scale)].Color).ToList();
+            .Select(point => Pixel.Of(top)[Math.Min((int)((cut.Rows - point.Y) * scale), top.Height - 1) * top.Width + (int)(point.X * scale)].Color)
+                .ToList();
         var mean = colors.Aggregate(Vector3.Add) / colors.Count;
         return colors.Average(color => Vector3.Distance(color, mean) + 0.5f * Vector3.Distance(color, new Vector3(Vector3.Sum(color) / 3)));
     }

@@ -36,7 +36,8 @@ public abstract class PuzzleWriter : GameWriter
 
     public override byte[]? MakePreview(PlannedArt art, string name)
     {
-        if (PreviewName.Read(name) is not ("finished_normal" or "finished_mini" or "unfinished_normal" or "unfinished_mini", var resolution) preview) return null;
+        if (PreviewName.Read(name) is not ("finished_normal" or "finished_mini" or "unfinished_normal" or "unfinished_mini",
+            var resolution) preview) return null;
 
         var (cut, painter) = (cuts[art], PainterOf(art));
         var side = preview.Kind.EndsWith("mini") ? resolution / 2 : resolution;
@@ -79,7 +80,8 @@ public abstract class PuzzleWriter : GameWriter
 
 public sealed class JigsawWriter : PuzzleWriter
 {
-    private static readonly (int Cells, int Figures, int PictureSide)[] Grades = [(20, 1, 1536), (42, 1, 1536), (80, 2, 2048), (140, 3, 2560), (300, 3, 3072)];
+    private static readonly (int Cells, int Figures, int PictureSide)[] Grades =
+        [(20, 1, 1536), (42, 1, 1536), (80, 2, 2048), (140, 3, 2560), (300, 3, 3072)];
 
     private static readonly string[] Everywhere = ["bird", "butterfly", "key", "leaf", "moon", "tulip", "cat", "rabbit"];
 

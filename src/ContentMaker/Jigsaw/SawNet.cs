@@ -32,7 +32,8 @@ internal sealed class SawLine
     public static SawLine Plain(LineKind kind, Vector2 start, Vector2 end, Vector2 startWay, Vector2 endWay, int side)
     {
         var reach = 0.3f * Vector2.Distance(start, end);
-        return new SawLine(kind, Plane.Smooth(start, start + reach * startWay, end - reach * endWay, end)) { StartWay = startWay, EndWay = endWay, Side = side };
+        return new SawLine(kind, Plane.Smooth(start, start + reach * startWay, end - reach * endWay, end)) { StartWay = startWay, EndWay = endWay,
+            Side = side };
     }
 }
 
@@ -68,7 +69,8 @@ internal sealed class SawNet
     {
         var box = BoundsTracker.Of(row);
         var reach = Rect.FromCorners(box.Min - new Vector2(gap), box.Max + new Vector2(gap));
-        Vector2[] middle = [.. Plane.Divide(row, 0.05f).Where(point => Vector2.Distance(point, row[0]) > FreeEnd && Vector2.Distance(point, row[^1]) > FreeEnd)];
+        Vector2[] middle =
+            [.. Plane.Divide(row, 0.05f).Where(point => Vector2.Distance(point, row[0]) > FreeEnd && Vector2.Distance(point, row[^1]) > FreeEnd)];
         foreach (var line in Lines)
         {
             if (line == replaced || !line.Box.Overlaps(reach)) continue;

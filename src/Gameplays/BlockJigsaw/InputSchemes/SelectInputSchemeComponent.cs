@@ -25,7 +25,8 @@ public interface ISelectInputSchemeView
 public sealed class SelectInputSchemeComponent : OrvaneComponent, ISelectInputSchemeComponent
 {
     public SelectInputSchemeComponent() => Controller = new SelectInputSchemeController(
-        GetDependency<IViewPopupProvider>().GetPopupSync<ISelectInputSchemeView>() ?? throw new InvalidOperationException("The choice of hands could not be shown."));
+        GetDependency<IViewPopupProvider>().GetPopupSync<ISelectInputSchemeView>()
+            ?? throw new InvalidOperationException("The choice of hands could not be shown."));
 
     [AutoDispose] public ISelectInputSchemeController Controller { get; }
 }

@@ -100,7 +100,8 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
 
     private async Task PuzzleRainAnimation(IReadOnlyList<IPuzzlePieceComponent> pieces)
     {
-        foreach (var piece in pieces) await SinglePuzzleRainAnimation(piece.Controller, FallDuration, piece.Controller.Position, piece.Controller.FinalBoardPosition);
+        foreach (var piece in pieces) await SinglePuzzleRainAnimation(piece.Controller, FallDuration, piece.Controller.Position,
+            piece.Controller.FinalBoardPosition);
         OnRainEnded.Invoke();
     }
 

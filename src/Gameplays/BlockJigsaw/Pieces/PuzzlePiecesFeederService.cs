@@ -35,7 +35,8 @@ public sealed class PuzzlePiecesFeederView : Component
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class PuzzlePiecesFeederService : OrvaneObject, IPuzzlePiecesFeederComponent
 {
-    [AutoDispose] private readonly PuzzlePiecesFeederController controller = new(PuzzleAssets.Instantiate<PuzzlePiecesFeederView>("BlockJigsawPiecesFeeder"));
+    [AutoDispose] private readonly PuzzlePiecesFeederController controller =
+        new(PuzzleAssets.Instantiate<PuzzlePiecesFeederView>("BlockJigsawPiecesFeeder"));
 
     public IPuzzlePiecesFeederController Controller => controller;
     public IPuzzlePiecesFeederAdjuster BoardAdjustingController => controller;

@@ -25,7 +25,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     public async Task RunGame(bool shouldStartWithTutorial, bool wasFinished, ICameraCenteringFinishAnimationUseCase cameraFinishAnimation)
     {
         await ChooseInputScheme();
-        GetDependency<IGameplayDragEvents>().OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((start, _) => Async.Run(() => StartDrag(start)));
+        GetDependency<IGameplayDragEvents>().OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((start, _) =>
+            Async.Run(() => StartDrag(start)));
         _puzzlePieces.OnAvailablePiecesReplenished += CreateAsyncHandler<IReadOnlyList<IPuzzlePiece>>(ReplenishPieces);
 
         if (_puzzlePieces.PlacedPieces.Count > 0) await RecoverPlacedPieces();

@@ -25,7 +25,8 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
         if (_config.HapticFeedbackBeforeDroppingPiece) snapper.OnPieceSnapped += CreateHandler(controller.SnapFeedback);
         _gameplayDragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, finger) =>
         {
-            var target = _cameraRigCoordinatesTranslator.ScreenToBoard(finger + PieceOffsetCalculator.GetFingerOffset(finger, scheme), controller.Position.h);
+            var target =
+                _cameraRigCoordinatesTranslator.ScreenToBoard(finger + PieceOffsetCalculator.GetFingerOffset(finger, scheme), controller.Position.h);
             snapper.UpdatePosition(target);
             controller.MoveTo(target + snapper.GetOffset(target));
         });

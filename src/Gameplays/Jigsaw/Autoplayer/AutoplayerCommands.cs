@@ -7,9 +7,11 @@ public sealed class AutoplayerCommands(ComponentsImplementers parts, PieceExtrac
 
     public Action MoveScroll(float distanceFromLeftEdge) => () => parts.Scroll.SetDistanceFromLeftEdge(distanceFromLeftEdge);
 
-    public Action MoveCamera(PieceID piece) => () => parts.Camera.MoveToPosition(parts.SlotPositionProvider.GetSlotPosition(piece), Chance.Shared.Range(3, 9) * 0.1f);
+    public Action MoveCamera(PieceID piece) => () =>
+        parts.Camera.MoveToPosition(parts.SlotPositionProvider.GetSlotPosition(piece), Chance.Shared.Range(3, 9) * 0.1f);
 
-    public Action MoveCamera(Vector2 bottomLeft, Vector2 topRight) => () => parts.Camera.SetPositionLookingAtViewport(topRight.AtHeight(0), bottomLeft.AtHeight(0));
+    public Action MoveCamera(Vector2 bottomLeft, Vector2 topRight) => () =>
+        parts.Camera.SetPositionLookingAtViewport(topRight.AtHeight(0), bottomLeft.AtHeight(0));
 
     public Action Extract(PieceID piece) => () =>
     {

@@ -3,7 +3,8 @@ using Orvane.Engine.Json;
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>Replays the recorded plays of a folder on a puzzle that is not begun yet.</summary>
-public sealed class GameplayAnalyticsAutoplayer(AutoplayerCommands commands, IJigsawBehavioursProvider behaviours, AutoplayerStarter starter, IPuzzleStateReader state)
+public sealed class GameplayAnalyticsAutoplayer(
+    AutoplayerCommands commands, IJigsawBehavioursProvider behaviours, AutoplayerStarter starter, IPuzzleStateReader state)
 {
     public void Execute()
     {
@@ -65,7 +66,8 @@ public static class JsonMerger
         return merged;
     }
 
-    public static List<string> GetJsonsInDirectory(string folder) => [.. Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal).Select(ReadRecord).Distinct()];
+    public static List<string> GetJsonsInDirectory(string folder) =>
+        [.. Directory.GetFiles(folder, "*.zip").Order(StringComparer.Ordinal).Select(ReadRecord).Distinct()];
 
     public static SortedList<float, JsonNode> AddNodesToList(string json)
     {
@@ -73,7 +75,8 @@ public static class JsonMerger
         var root = JsonNode.Parse(json);
         foreach (var name in root.Keys.Where(name => name != "screen_resolution"))
         {
-            if (!root[name].IsArray || !root[name].Children.All(element => element.IsObject)) throw new ArgumentException($"Unknown key {name} in JsonMerger");
+            if (!root[name].IsArray
+                || !root[name].Children.All(element => element.IsObject)) throw new ArgumentException($"Unknown key {name} in JsonMerger");
 
             foreach (var element in root[name].Children)
             {

@@ -29,7 +29,8 @@ public sealed class RandomAutoplayerMode : IRandomAutoplayerMode
     public OrvaneEventSource<Dictionary<RandomValues, int>> OnPlayRandom { get; set; } = new();
 
     public void PlayRandom(IReadOnlyDictionary<string, int> values) => OnPlayRandom.Invoke(
-        values.Where(value => Enum.TryParse<RandomValues>(value.Key, out _)).ToDictionary(value => Enum.Parse<RandomValues>(value.Key), value => value.Value));
+        values.Where(value => Enum.TryParse<RandomValues>(value.Key, out _)).ToDictionary(value => Enum.Parse<RandomValues>(value.Key), value =>
+            value.Value));
 }
 
 public sealed class PlayRandomAutoplayerMode(AutoplayerCommands commands, OpenSlots openSlots, AutoplayerStarter starter)
@@ -53,7 +54,8 @@ public sealed class RandomCommandListProvider(AutoplayerCommands commands, IRead
         }
 
         if (weights.Values.Sum() != 100) Log.Plain("Probabilities do not sum to 100%");
-        List<CommandType> bucket = [.. weights.OrderByDescending(weight => weight.Value).SelectMany(weight => Enumerable.Repeat(weight.Key, weight.Value))];
+        List<CommandType> bucket =
+            [.. weights.OrderByDescending(weight => weight.Value).SelectMany(weight => Enumerable.Repeat(weight.Key, weight.Value))];
         var (order, kinds, pauses) = (new Chance(seed), new Chance(seed), new Chance(seed));
         var (timeline, time) = (new Timeline(), 0f);
         foreach (var piece in unfinished.Take(unfinished.Count * share / 100).OrderBy(_ => order.Next()))

@@ -4,7 +4,8 @@ namespace Orvane.Gameplays.Jigsaw;
 public interface IAnimatedPieceOnBoard
 {
     void Animate(PieceID pieceID, Vector3 start, Vector3 target, float duration, Action onAnimated);
-    void Animate(PieceID pieceID, Vector3 start, Vector3 target, float animationDuration, Action onAnimated, float vibrationDuration, Action onVibrationPlay);
+    void Animate(PieceID pieceID, Vector3 start, Vector3 target, float animationDuration, Action onAnimated, float vibrationDuration,
+        Action onVibrationPlay);
 }
 
 public sealed class AnimatedPieceOnBoard(IPiece3DWithEffectsFactory factory) : IAnimatedPieceOnBoard, IDisposable
@@ -12,7 +13,8 @@ public sealed class AnimatedPieceOnBoard(IPiece3DWithEffectsFactory factory) : I
     public void Animate(PieceID pieceID, Vector3 start, Vector3 target, float duration, Action onAnimated) =>
         Animate(pieceID, start, target, duration, onAnimated, 0, static () => { });
 
-    public void Animate(PieceID pieceID, Vector3 start, Vector3 target, float animationDuration, Action onAnimated, float vibrationDuration, Action onVibrationPlay)
+    public void Animate(PieceID pieceID, Vector3 start, Vector3 target, float animationDuration, Action onAnimated, float vibrationDuration,
+        Action onVibrationPlay)
     {
         var piece = factory.Create(pieceID).Node;
         piece.Position = start;

@@ -24,7 +24,8 @@ public interface IGameAreaInput
 
 /// <summary>The part of the screen that belongs to the board.</summary>
 public sealed class GameAreaInput :
-    IGameAreaInput, IInteractableArea, IDraggableAreaEventHandler, IPinchableAreaEventHandler, ITouchableAreaEventHandler, ITappableAreaEventHandler, IDisposable
+    IGameAreaInput, IInteractableArea, IDraggableAreaEventHandler, IPinchableAreaEventHandler, ITouchableAreaEventHandler, ITappableAreaEventHandler,
+        IDisposable
 {
     private readonly Rectangle interactableArea;
     private readonly IInputRegistrar registrar;

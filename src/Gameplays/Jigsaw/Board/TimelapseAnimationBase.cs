@@ -78,7 +78,8 @@ public abstract class TimelapseAnimationBase : IFinishedPiecesAnimation
 }
 
 /// <summary>Sweeps the pieces off from the near edge to the far one.</summary>
-public sealed class HideAnimation(List<Piece3D> items, IUpdater updater) : TimelapseAnimationBase([.. items.OrderBy(piece => piece.Position.Z)], false, updater)
+public sealed class HideAnimation(List<Piece3D> items, IUpdater updater)
+    : TimelapseAnimationBase([.. items.OrderBy(piece => piece.Position.Z)], false, updater)
 {
     protected override int NextIterationEndIndex(float factor)
     {

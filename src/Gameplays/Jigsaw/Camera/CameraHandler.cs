@@ -62,5 +62,6 @@ public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICamer
 
     public void Dispose() => EngineObject.Destroy(camera.Node);
 
-    private Vector2 GetWorldPointFromViewport(Vector2 point) => Rays.Cast(camera.ViewportRay(point), Layers.MaskOf("UnderBoard"))?.Point.OnBoard() ?? Vector2.Zero;
+    private Vector2 GetWorldPointFromViewport(Vector2 point) =>
+        Rays.Cast(camera.ViewportRay(point), Layers.MaskOf("UnderBoard"))?.Point.OnBoard() ?? Vector2.Zero;
 }

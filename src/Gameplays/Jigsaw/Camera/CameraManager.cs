@@ -57,7 +57,8 @@ public sealed class CameraManager(CameraHandler camera, Zoomer zoomer) : ICamera
     public Task ZoomOut() => zoomer.ZoomOut();
     public void MoveToPosition(Vector3 slotPosition, float zoom) => zoomer.ZoomTo(slotPosition, zoom);
     public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => camera.GetViewport();
-    public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner) => camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);
+    public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner) =>
+        camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);
     public void ToggleDragInput(bool isEnabled) => _isDragInputEnabled = isEnabled;
 
     /// <summary>The point of the board under the finger stays under it.</summary>

@@ -27,7 +27,8 @@ public sealed class CameraZoomCalculator
         var farthest = firstDistance * Math.Max(filled.X + 2 * IDEAL_HORIZONTAL_MARGIN, filled.Y + 2 * IDEAL_VERTICAL_MARGIN);
 
         ZoomOutPosition = CalculatePositionForZoomValue(farthest);
-        ZoomInPosition = CalculatePositionForZoomValue(Math.Min(averagePieceSize.X * averagePieceSize.Y * MAX_ZOOM_IN_MODIFIER, LeastZoomRange * farthest));
+        ZoomInPosition =
+            CalculatePositionForZoomValue(Math.Min(averagePieceSize.X * averagePieceSize.Y * MAX_ZOOM_IN_MODIFIER, LeastZoomRange * farthest));
         camera.SetPosition(ZoomOutPosition);
     }
 
@@ -46,7 +47,8 @@ public sealed class CameraZoomCalculator
     public Vector3 GetVectorForNormalize(float factor) => (ZoomOutPosition - ZoomInPosition) * factor;
 
     /// <summary>The heights of the two ends serve as distances here.</summary>
-    public Vector3 GetLookAtPointPosition(float zoom, Vector3 point) => _camera.GetLookAtPointPosition(float.Lerp(ZoomInPosition.Y, ZoomOutPosition.Y, zoom), point);
+    public Vector3 GetLookAtPointPosition(float zoom, Vector3 point) =>
+        _camera.GetLookAtPointPosition(float.Lerp(ZoomInPosition.Y, ZoomOutPosition.Y, zoom), point);
 
     private Vector3 CalculatePositionForZoomValue(float distance) => _camera.GetLookAtPointPosition(distance, Vector3.Zero);
 }

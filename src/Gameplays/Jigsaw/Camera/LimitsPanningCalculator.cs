@@ -61,7 +61,8 @@ public sealed class LimitsPanningCalculator : IPanningLimits
     private static Bounce? Beyond(float value, Bounce low, Bounce high) => value < 0 ? low : value.IsBiggerThanApproximately(1) ? high : null;
 
     /// <summary>The point looked at, from 0 to 1 within the limits.</summary>
-    private Vector2 GetNormalizedPosition(Vector3 position) => new Vector2(position.X, position.Z + position.Y * _tangentCameraAngle) / area + new Vector2(0.5f);
+    private Vector2 GetNormalizedPosition(Vector3 position) =>
+        new Vector2(position.X, position.Z + position.Y * _tangentCameraAngle) / area + new Vector2(0.5f);
 
     private void PullAcross(float value) => _camera.Position += Vector3.UnitX * area.X * (value - GetNormalizedPosition(_camera.Position).X);
 

@@ -55,7 +55,8 @@ public sealed class Zoomer : IDisposable
         return arrival.Task;
     }
 
-    public void ZoomTo(Vector3 slotPosition, float zoom) => AnimateZoomToPosition(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
+    public void ZoomTo(Vector3 slotPosition, float zoom) =>
+        AnimateZoomToPosition(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
 
     public void Dispose() => flight?.Pause();
 

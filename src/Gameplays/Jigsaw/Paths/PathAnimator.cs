@@ -27,7 +27,8 @@ public enum PathType { Instant = 0, Animated = 1 }
 
 public sealed class InvalidPathException : Exception;
 
-public readonly record struct PathParameters(List<Vector3> Path, float DurationInSeconds, float DurationOfFadeInSeconds, Color Color, PathType PathType, float Width)
+public readonly record struct PathParameters(
+    List<Vector3> Path, float DurationInSeconds, float DurationOfFadeInSeconds, Color Color, PathType PathType, float Width)
 {
     public List<Vector3> Path { get; } = Path.Count > 1 ? Path : throw new InvalidPathException();
 }
@@ -88,10 +89,7 @@ public static class PathAnimationFactory
 
     public static IPathAnimator CreateWithCustomSettings(Camera boardCamera, PathSettings settings, ICollection<IDisposable> disposables)
     {
-        var camera = PuzzleAssets.Instantiate<Camera>("PathGlowCamera", boardCamera.Node);
-        (camera.FieldOfView, camera.Near, camera.Far) = (boardCamera.FieldOfView, boardCamera.Near, boardCamera.Far);
-        boardCamera.Stack.Insert(0, camera);
-        var drawer = new PathWithGlowDrawer(camera);
+        var drawer = PathDrawerFactory.Create(boardCamera);
         var animator = new PathAnimator(settings, drawer);
         disposables.Add(drawer);
         disposables.Add(animator);

@@ -53,7 +53,8 @@ public sealed class PathWithGlowDrawer(Camera camera) : OrvaneObject, IPathDrawe
 
         var (length, halo) = (PathAnimator.GetLenght(parameters.Path), line.SharedMaterial!.GetFloat(Halo));
         await Play(parameters.DurationInSeconds, control,
-            share => line.SetPoints(CollectionsMarshal.AsSpan(parameters.PathType == PathType.Instant ? parameters.Path : StartOf(parameters.Path, share * length))));
+            share => line.SetPoints(CollectionsMarshal.AsSpan(parameters.PathType == PathType.Instant
+                ? parameters.Path : StartOf(parameters.Path, share * length))));
         await Play(parameters.DurationOfFadeInSeconds, control, share =>
         {
             line.WidthFactor = parameters.Width * (1 - share);
@@ -89,5 +90,17 @@ public sealed class PathWithGlowDrawer(Camera camera) : OrvaneObject, IPathDrawe
         }
 
         return path;
+    }
+}
+
+public static class PathDrawerFactory
+{
+    /// <summary>Its camera rides on that of the board, and draws below the tray.</summary>
+    public static PathWithGlowDrawer Create(Camera boardCamera)
+    {
+        var camera = PuzzleAssets.Instantiate<Camera>("PathGlowCamera", boardCamera.Node);
+        (camera.FieldOfView, camera.Near, camera.Far) = (boardCamera.FieldOfView, boardCamera.Near, boardCamera.Far);
+        boardCamera.Stack.Insert(0, camera);
+        return new PathWithGlowDrawer(camera);
     }
 }

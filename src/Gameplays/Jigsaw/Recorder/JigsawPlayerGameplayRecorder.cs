@@ -60,7 +60,8 @@ public static class PlayerGameplayRecorderBuilder
 {
     private const string User = "developer", App = "jigsaw";
 
-    public static IPlayerGameplayRecorder Build(ITimeProvider time, IUpdater updater, string artID) => JigsawDeveloperSettings.Records is { IsValid: true } service
+    public static IPlayerGameplayRecorder Build(ITimeProvider time, IUpdater updater, string artID) =>
+        JigsawDeveloperSettings.Records is { IsValid: true } service
         ? Create(time, updater, new UploadQueryParams(service.RestServiceUrl, service.AuthorizationToken, User, App, artID))
         : new DisableJigsawPlayerGameplayRecorder();
 

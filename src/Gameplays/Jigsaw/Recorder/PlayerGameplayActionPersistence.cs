@@ -19,7 +19,8 @@ public sealed class PlayerGameplayActionPersistence(string rootFolder, string fi
     }
 
     /// <summary>The text of every file in the folder, those of other arts too, by its path.</summary>
-    public Dictionary<string, string> LoadRaw() => Directory.Exists(rootFolder) ? Directory.GetFiles(rootFolder).ToDictionary(path => path, File.ReadAllText) : [];
+    public Dictionary<string, string> LoadRaw() =>
+        Directory.Exists(rootFolder) ? Directory.GetFiles(rootFolder).ToDictionary(path => path, File.ReadAllText) : [];
 
     public void Delete(string path) => File.Delete(path);
 
@@ -27,7 +28,8 @@ public sealed class PlayerGameplayActionPersistence(string rootFolder, string fi
     private string GetNewFilePath()
     {
         var start = Path.Combine(rootFolder, $"{fileName}_{GameTime.UtcNow.ToReadableFilename()}");
-        return Enumerable.Range(1, int.MaxValue).Select(number => number == 1 ? $"{start}.dat" : $"{start}_{number}.dat").First(path => !File.Exists(path));
+        return Enumerable.Range(1, int.MaxValue).Select(number => number == 1 ? $"{start}.dat" : $"{start}_{number}.dat").First(path =>
+            !File.Exists(path));
     }
 
     /// <summary>Ids are numbers and all other values texts: the service expects them so.</summary>
@@ -38,7 +40,8 @@ public sealed class PlayerGameplayActionPersistence(string rootFolder, string fi
         ["correctly_placed"] = ListOf(data.CorrectlyPlaced, Item),
         ["incorrectly_placed"] = ListOf(data.IncorrectlyPlaced, Item),
         ["camera_viewports"] = ListOf(data.CameraViewports, view =>
-            new() { ["bottom_left_point"] = Point(view.BottomLeftPoint), ["top_right_point"] = Point(view.TopRightPoint), ["timestamp"] = Fixed(view.Time, 2) }),
+            new() { ["bottom_left_point"] = Point(view.BottomLeftPoint), ["top_right_point"] = Point(view.TopRightPoint),
+                ["timestamp"] = Fixed(view.Time, 2) }),
         ["scroll_viewports"] = ListOf(data.ScrollPositions, tray => new() { ["position"] = Fixed(tray.Position, 3), ["timestamp"] = Fixed(tray.Time, 2) }),
     };
 

@@ -71,7 +71,8 @@ public sealed class PlayerGameplayActionRecorder
         secondsToNextRecord = RECORD_INTERVAL_SECONDS;
         if (getViewport?.Invoke() is { } view && !(Data.CameraViewports is [.., var last] && (last.BottomLeftPoint, last.TopRightPoint) == view))
             Data.CameraViewports.Add(new CameraViewportRecord(view.BottomLeft, view.TopRight, Now));
-        if (getScrollPosition?.Invoke() is { } position && !(Data.ScrollPositions is [.., var before] && MathMethods.Approximately(before.Position, position)))
+        if (getScrollPosition?.Invoke() is { } position
+            && !(Data.ScrollPositions is [.., var before] && MathMethods.Approximately(before.Position, position)))
             Data.ScrollPositions.Add(new ScrollPositionRecord(position, Now));
     }
 }

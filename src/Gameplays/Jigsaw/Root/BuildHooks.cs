@@ -26,7 +26,8 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider
 
     public ShareTextureProvider() => picture = new(new ShareCameraUtils(0.01f, 0.1f, 0.2f, 0.05f), CreateUseCase<IShareArtTextureProvider>);
 
-    public void SetupGameplayCamera(Camera gameplayCamera, float width, float height) => (camera, puzzleSize) = (gameplayCamera, new Vector2(width, height));
+    public void SetupGameplayCamera(Camera gameplayCamera, float width, float height) =>
+        (camera, puzzleSize) = (gameplayCamera, new Vector2(width, height));
 
     public Task<Texture> GetTextureToShare() => picture.Get(camera, puzzleSize);
 }

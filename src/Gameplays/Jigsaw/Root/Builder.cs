@@ -30,7 +30,9 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
 
         var behaviours = new JigsawBehavioursProvider(buildInfo.BehavioursProvider, JigsawDeveloperSettings.ReplayFolder);
         var contracts = Own(new ExternalContractsImplementers(parts, behaviours, optionsBar));
-        Own(new UseCasesController(parts, contracts, appState, Own(new UseCaseFactory(parts, contracts)))).ConnectUseCases();
+        var useCases = Own(new UseCaseFactory(parts, contracts));
+        Own(new UseCasesController(parts, contracts, appState, useCases)).ConnectUseCases();
+        GetInChildren<CommandTester>()?.Init(useCases.CreateCommands());
         optionsBar.Initialize(_gameplayInteractableArea.Node.Parent!, share);
         parts.GameAreaInput.FitToSafeArea(new Rect(Vector2.Zero, Screen.Size), 0);
         return Task.FromResult(Own(contracts.CastToGameplayDependencies()));
@@ -63,16 +65,19 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
 
         var state = new PuzzleStateController(all.Count, finished);
         var pieces = new Piece3DFactory(content);
-        var loosePieces = new Piece3DWithEffectsFactory(pieces, Own(new SilhouetteRenderer(_aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
+        var loosePieces = new Piece3DWithEffectsFactory(pieces,
+            Own(new SilhouetteRenderer(_aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
         var bounds = content.GetPuzzleBounds();
-        var camera = Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.WorldBounds, updater));
+        var camera =
+            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.WorldBounds, updater));
         _gameplayCamera = camera.Camera.Camera;
         var hand = Own(new InteractablePieceOnBoard(new PositionCalculator(camera.Camera), loosePieces));
 
         // The board is registered before the tray, so it has the first word on every point.
         var registrar = GetDependency<IInputRegistrar>();
         var input = Own(new GameAreaInput(_gameplayInteractableArea, registrar, camera, hand));
-        var tray = Own(notFinished.Count == 0 ? ScrollBuilder.BuildDisabled() : new ScrollBuilder(MakeFooter(), updater, registrar, pieces, content).Build(notFinished));
+        var tray = Own(notFinished.Count == 0
+            ? ScrollBuilder.BuildDisabled() : new ScrollBuilder(MakeFooter(), updater, registrar, pieces, content).Build(notFinished));
         return new ComponentsImplementers
         {
             Content = content,

@@ -43,7 +43,8 @@ public sealed class SafeAreaChangedConnector(float additionalTrayHeight) : ISafe
 {
     public OrvaneEventSource<Rect> OnSafeAreaChanged { get; set; } = new();
 
-    public void AdjustToRect(SafeAreaInfo info) => OnSafeAreaChanged.Invoke(info.HasAdditionalBottomLimitations ? info.Rect : CalculateSafeAreaRect(info.Rect));
+    public void AdjustToRect(SafeAreaInfo info) =>
+        OnSafeAreaChanged.Invoke(info.HasAdditionalBottomLimitations ? info.Rect : CalculateSafeAreaRect(info.Rect));
 
     private Rect CalculateSafeAreaRect(Rect rect) => Rect.FromCorners(rect.Min.AddY((int)(additionalTrayHeight * Screen.Height)), rect.Max);
 }
@@ -61,7 +62,8 @@ public interface IElementCountChangeNotifier
     void Notify();
 }
 
-public sealed class ElementCountInfoProviderConnector(IPuzzleStateReader state, IAllPieceIDsProvider allPieces) : IElementCountInfoProvider, IElementCountChangeNotifier
+public sealed class ElementCountInfoProviderConnector(IPuzzleStateReader state, IAllPieceIDsProvider allPieces)
+    : IElementCountInfoProvider, IElementCountChangeNotifier
 {
     public OrvaneEventSource OnChanged { get; set; } = new();
 

@@ -34,7 +34,8 @@ public sealed record ComponentsImplementers
 }
 
 /// <summary>What stands between the jigsaw and the scene around it.</summary>
-public sealed class ExternalContractsImplementers(ComponentsImplementers components, IJigsawBehavioursProvider behaviours, INavigationOptionListUseCase optionsBar)
+public sealed class ExternalContractsImplementers(
+    ComponentsImplementers components, IJigsawBehavioursProvider behaviours, INavigationOptionListUseCase optionsBar)
     : OrvaneObject
 {
     // The share of the screen's height that the tray keeps clear of the lower edge when no banner lies there.

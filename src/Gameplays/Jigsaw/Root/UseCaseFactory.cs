@@ -11,7 +11,8 @@ public sealed class UseCaseFactory : OrvaneObject
     {
         (parts, contracts) = (components, externalContracts);
         var docking = new DockingPieceIntoSlot(parts.AnimatedPieceOnBoard, parts.Scroll, parts.GameAreaInput, CreatePieceFinished(), _hapticPlayer);
-        PieceDroppedOnBoard = new(parts.SlotPositionProvider, docking, CreateReturningPieceToScroll(), parts.PlayerGameplayRecorder, contracts.ElementCountChangeNotifier);
+        PieceDroppedOnBoard = new(parts.SlotPositionProvider, docking, CreateReturningPieceToScroll(), parts.PlayerGameplayRecorder,
+            contracts.ElementCountChangeNotifier);
         PieceExtractedFromScrollToBoard = new(parts.InteractablePieceOnBoard, parts.GameAreaInput, parts.PlayerGameplayRecorder);
         PremiumShapeAnimation = new(parts.PremiumShapeProvider, parts.PremiumOutlineProvider, parts.PathAnimator, contracts.JigsawBehavioursProvider);
     }
@@ -48,7 +49,8 @@ public sealed class UseCaseFactory : OrvaneObject
 
     public PlayRandomAutoplayerMode CreateRandomAutoplayerModeWithSeed() => new(CreateCommands(), OpenSlots, CreateAutoplayerStarter());
 
-    private AutoplayerCommands CreateCommands() => new(parts, PieceExtractedFromScrollToBoard);
+    public AutoplayerCommands CreateCommands() => new(parts, PieceExtractedFromScrollToBoard);
+
     private PieceFinished CreatePieceFinished() => new(parts, contracts.ProgressChangedNotifier, contracts.RewardMomentNotifier, CreateAllPiecesUsed());
     private AllPiecesUsed CreateAllPiecesUsed() => new(parts.Scroll, parts.PuzzleStateReader);
 }

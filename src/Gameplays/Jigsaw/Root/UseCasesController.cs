@@ -18,16 +18,19 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
         parts.GameAreaInput.OnInteractableAreaChanged += CreateHandler<Rect>(contracts.InteractableAreaChangeNotifier.Notify);
         contracts.SafeAreaChangedHandler.OnSafeAreaChanged += CreateHandler<Rect>(parts.FitToSafeAreaController.FitToSafeArea);
         contracts.ProgressPersistenceSaveRequestHandler.OnSaveRequested += CreateHandler(SaveRequested);
-        contracts.ProgressSimulationRequestHandler.OnProgressSimulationRequested += CreateHandler<float>(useCases.CreateProgressSimulationRequested().Execute);
+        contracts.ProgressSimulationRequestHandler.OnProgressSimulationRequested += CreateHandler<float>(useCases.CreateProgressSimulationRequested()
+            .Execute);
     }
 
     private void ConnectPieces()
     {
         parts.Scroll.OnPieceExtracted += CreateHandler<PieceID, Vector2>(useCases.PieceExtractedFromScrollToBoard.Execute);
         parts.InteractablePieceOnBoard.OnPieceDropped += CreateHandler<PieceID, Vector3, Vector3>(useCases.PieceDroppedOnBoard.Execute);
-        parts.InteractablePieceOnBoard.OnPieceMovedOutOfGameArea += CreateHandler<PieceID, Vector3, Vector3>(useCases.CreateReturningPieceToScroll().Execute);
+        parts.InteractablePieceOnBoard.OnPieceMovedOutOfGameArea += CreateHandler<PieceID, Vector3,
+            Vector3>(useCases.CreateReturningPieceToScroll().Execute);
         parts.PuzzleStateReader.OnPiecePlacedInSlot +=
-            CreateHandler<PieceID>(piece => useCases.PremiumShapeAnimation.Execute(piece, parts.PuzzleStateReader.GetAllFinishedPieces(), isInstant: false));
+            CreateHandler<PieceID>(piece =>
+                useCases.PremiumShapeAnimation.Execute(piece, parts.PuzzleStateReader.GetAllFinishedPieces(), isInstant: false));
     }
 
     private void ConnectCamera()

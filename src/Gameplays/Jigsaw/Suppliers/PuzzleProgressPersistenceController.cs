@@ -42,5 +42,6 @@ public sealed class PuzzleProgressPersistenceController(string artID, IAllPieceI
         return [.. stored.Except(unknown)];
     }
 
-    public void Save(IEnumerable<PieceID> finishedPieces) => _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));
+    public void Save(IEnumerable<PieceID> finishedPieces) =>
+        _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));
 }

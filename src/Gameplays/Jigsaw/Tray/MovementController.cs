@@ -114,7 +114,8 @@ public sealed class MovementController : IDisposable
         Stop();
 
         // The row may have grown shorter meanwhile.
-        rubberTween = Tween.To(() => scrollOffset, SetOffset, glideTarget = offset, GlideSeconds).Ease(Easing.OutQuad).OnEnd(() => limitsCheck.IsOn = true);
+        rubberTween =
+            Tween.To(() => scrollOffset, SetOffset, glideTarget = offset, GlideSeconds).Ease(Easing.OutQuad).OnEnd(() => limitsCheck.IsOn = true);
     }
 
     private void Stop()

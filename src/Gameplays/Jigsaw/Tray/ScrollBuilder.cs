@@ -11,7 +11,8 @@ public sealed class ScrollDependencies : Component
     [Field] public Template ScrollItemTemplate { get; private set; } = null!;
 }
 
-public sealed class ScrollBuilder(ScrollDependencies parts, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, IPieceLabelsProvider labels)
+public sealed class ScrollBuilder(
+    ScrollDependencies parts, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, IPieceLabelsProvider labels)
 {
     public static IScroll BuildDisabled() => new DisabledScroll();
 

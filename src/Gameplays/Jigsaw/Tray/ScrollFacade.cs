@@ -78,6 +78,7 @@ public sealed class ScrollFacade : IScroll, IInteractableArea, IDraggableAreaEve
     private void FollowWheel(float seconds)
     {
         var notches = Input.Wheel.Y - Input.Wheel.X;
-        if (notches != 0 && Contains(Input.PointerPosition) && !Input.IsOverInterface(Input.PointerPosition)) movement.GlideBy(notches * ScreenWidthsOfANotch);
+        if (notches != 0 && Contains(Input.PointerPosition)
+            && !Input.IsOverInterface(Input.PointerPosition)) movement.GlideBy(notches * ScreenWidthsOfANotch);
     }
 }

@@ -13,7 +13,8 @@ public sealed class ScrollViewController : IScrollView, IDisposable
 
     public ScrollViewController(ScrollDependencies parts, PositionController row)
     {
-        (footer, this.row, scaleFactor, scrollInitialHeight) = (parts.FooterRectTransform, row, parts.Canvas.ScaleFactor, parts.FooterRectTransform.Height);
+        (footer, this.row, scaleFactor, scrollInitialHeight) =
+            (parts.FooterRectTransform, row, parts.Canvas.ScaleFactor, parts.FooterRectTransform.Height);
         (parts.ScrollCamera.Size, parts.ScrollCamera.Position) = (Screen.Height / 2f, new Vector3(Screen.Size / 2, 0));
         SetFooterOffset(-footer.Height);
     }

@@ -29,7 +29,8 @@ public sealed class HideScrollOnInstantMode(IInstantModeController mode, IScroll
     }
 }
 
-public sealed class PlaceSlotInInstantMode(IInstantMode mode, IGround ground, OpenSlots openSlots, IFinishedPiecesRepresentation pieces, IPieceFinder finder)
+public sealed class PlaceSlotInInstantMode(
+    IInstantMode mode, IGround ground, OpenSlots openSlots, IFinishedPiecesRepresentation pieces, IPieceFinder finder)
 {
     private const float SquaredReach = 0.01f;
 

@@ -1,6 +1,7 @@
 namespace Orvane.Gameplays.Jigsaw;
 
-public sealed class PieceExtractedFromScrollToBoard(IInteractablePieceOnBoard pieces, IGameAreaInput input, IPlayerGameplayRecorder recorder) : OrvaneObject
+public sealed class PieceExtractedFromScrollToBoard(IInteractablePieceOnBoard pieces, IGameAreaInput input, IPlayerGameplayRecorder recorder)
+    : OrvaneObject
 {
     [LogEventOneTime("PieceTakenOutOfScroll", "Milestones")]
     public OrvaneEventSource OnPieceTakenOutOfScrollMilestone { get; set; } = new();
@@ -23,7 +24,8 @@ public sealed class PieceDroppedOnBoard(
     [LogEventOneTime("CorrectlyPlacedPieceOnBoard", "Milestones")]
     public OrvaneEventSource OnCorrectlyPlacedPieceOnBoardMilestone { get; set; } = new();
 
-    public static bool CanDock(Vector3 piecePosition, Vector3 slotPosition) => Vector2.Distance(piecePosition.OnBoard(), slotPosition.OnBoard()) <= DockingDistance;
+    public static bool CanDock(Vector3 piecePosition, Vector3 slotPosition) =>
+        Vector2.Distance(piecePosition.OnBoard(), slotPosition.OnBoard()) <= DockingDistance;
 
     public void Execute(PieceID piece, Vector3 dropPosition, Vector3 spawnPosition)
     {
@@ -42,7 +44,8 @@ public sealed class PieceDroppedOnBoard(
     }
 }
 
-public sealed class DockingPieceIntoSlot(IAnimatedPieceOnBoard flights, IScrollItemsManipulator tray, IGameAreaInput input, PieceFinished finished, IHapticPlayer haptics)
+public sealed class DockingPieceIntoSlot(
+    IAnimatedPieceOnBoard flights, IScrollItemsManipulator tray, IGameAreaInput input, PieceFinished finished, IHapticPlayer haptics)
 {
     private const float Seconds = 0.1f, SecondsToTick = 0.04f;
 
@@ -62,12 +65,14 @@ public sealed class ReturningPieceToScroll(IScrollItemsManipulator tray, IGameAr
     public void Execute(PieceID piece, Vector3 from, Vector3 to)
     {
         input.SetCameraAsTarget();
-        flights.Animate(piece, from, to, SecondsToTray, () => flights.Animate(piece, to, to - 2 * Vector3.UnitZ, SecondsUnderTray, () => tray.ShowItem(piece)));
+        flights.Animate(piece, from, to, SecondsToTray, () =>
+            flights.Animate(piece, to, to - 2 * Vector3.UnitZ, SecondsUnderTray, () => tray.ShowItem(piece)));
     }
 }
 
 /// <summary>All that follows when a piece lies in its slot.</summary>
-public sealed class PieceFinished(ComponentsImplementers components, IProgressChangedNotifier progress, IRewardMomentNotifier rewardMoments, AllPiecesUsed allPiecesUsed)
+public sealed class PieceFinished(
+    ComponentsImplementers components, IProgressChangedNotifier progress, IRewardMomentNotifier rewardMoments, AllPiecesUsed allPiecesUsed)
 {
     /// <param name="performanceMode">Leaves the shade as it is, for all but the last of many pieces.</param>
     public void Execute(PieceID piece, Vector3 finalPosition, bool performanceMode)
@@ -90,7 +95,8 @@ public sealed class AllPiecesUsed(IScrollVisibility tray, IPuzzleStateReader sta
     }
 }
 
-public sealed class ProgressSimulationRequested(IPuzzleStateReader state, IAllPieceIDsProvider allPieces, PieceFinished finished, IScrollItemsManipulator tray)
+public sealed class ProgressSimulationRequested(
+    IPuzzleStateReader state, IAllPieceIDsProvider allPieces, PieceFinished finished, IScrollItemsManipulator tray)
 {
     public void Execute(float targetPercentage)
     {

@@ -1,7 +1,8 @@
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>Lights a special shape up when a piece has made it whole.</summary>
-public sealed class PremiumShapeAnimation(IPremiumShapeProvider shapes, IPremiumOutlineProvider outlines, IPathAnimator animator, IJigsawBehavioursProvider behaviours)
+public sealed class PremiumShapeAnimation(
+    IPremiumShapeProvider shapes, IPremiumOutlineProvider outlines, IPathAnimator animator, IJigsawBehavioursProvider behaviours)
     : OrvaneObject
 {
     private const string Behaviour = "premium_shape_animation";

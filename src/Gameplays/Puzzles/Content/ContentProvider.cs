@@ -8,11 +8,14 @@ public sealed record ContentProvider(
     public static ContentProvider CreateInstance(Pjd.Files files)
     {
         var (meshes, picture, lines, config, paperMask) = files;
-        if (config.Clusters.Count < meshes.MeshesWithMarkers.Count || config.Clusters.Take(meshes.MeshesWithMarkers.Count).CountBy(id => id).Any(id => id.Value > 1))
+        if (config.Clusters.Count < meshes.MeshesWithMarkers.Count
+            || config.Clusters.Take(meshes.MeshesWithMarkers.Count).CountBy(id => id).Any(id => id.Value > 1))
             throw new ArgumentException($"The clusters do not give each of the {meshes.MeshesWithMarkers.Count} pieces a number of its own.");
 
-        List<PieceData> pieces = [.. meshes.MeshesWithMarkers.Zip(config.Clusters, (piece, id) => new PieceData(piece.Mesh, id, piece.Pivot, piece.LabelPoint))];
-        return new ContentProvider(new PuzzleData(pieces, meshes.Bounds), meshes.OutlineMesh, config.ExtrudeColor, new MaterialsData(picture, config.ExtrudeColor),
+        List<PieceData> pieces =
+            [.. meshes.MeshesWithMarkers.Zip(config.Clusters, (piece, id) => new PieceData(piece.Mesh, id, piece.Pivot, piece.LabelPoint))];
+        return new ContentProvider(new PuzzleData(pieces, meshes.Bounds), meshes.OutlineMesh, config.ExtrudeColor,
+            new MaterialsData(picture, config.ExtrudeColor),
             new TexturesData(lines, paperMask, picture), new PremiumData(config, pieces), new NeighboursData(config.Neighbours, pieces));
     }
 }

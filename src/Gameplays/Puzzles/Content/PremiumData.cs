@@ -6,7 +6,8 @@ namespace Orvane.Gameplays.Puzzles;
 public sealed class PremiumData(Config config, IReadOnlyList<PieceData> pieces)
 {
     private readonly List<PremiumShape> shapes = [.. config.PremiumShapes.Select((positions, id) =>
-        new PremiumShape(new PremiumShapeID(id), positions.Any(position => position >= pieces.Count) ? [] : [.. positions.Select(position => pieces[position].ID)]))];
+        new PremiumShape(new PremiumShapeID(id), positions.Any(position => position >= pieces.Count)
+            ? [] : [.. positions.Select(position => pieces[position].ID)]))];
 
     private readonly List<Vector3[]> outlines =
         config.Outlines.ConvertAll(outline => outline.Ranges.SelectMany(range => Stretch(pieces[range.PositionOnList], range)).ToArray());
@@ -16,7 +17,8 @@ public sealed class PremiumData(Config config, IReadOnlyList<PieceData> pieces)
     public List<PieceID> GetPiecesInPremiumShape(PremiumShapeID id) => id.Value < shapes.Count ? [.. shapes[id.Value].Pieces] : [];
 
     public List<Vector3> GetOutlineOfPremiumShape(PremiumShapeID id) =>
-        id.Value < outlines.Count ? [.. outlines[id.Value]] : throw new ArgumentException($"Cannot find outline of premium shape with PremiumShapeID {id.Value}");
+        id.Value < outlines.Count
+            ? [.. outlines[id.Value]] : throw new ArgumentException($"Cannot find outline of premium shape with PremiumShapeID {id.Value}");
 
     private static IEnumerable<Vector3> Stretch(PieceData piece, OutlineRange range)
     {

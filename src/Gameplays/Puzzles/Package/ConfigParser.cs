@@ -53,9 +53,11 @@ public static class ConfigDataParser
     {
         var outlines = json["premium_shape_outlines"];
         var isWhole = outlines.IsArray
-            && outlines.Children.SelectMany(outline => outline.Children).All(range => range.Has("positionInList") && range.Has("start") && range.Has("end"));
+            && outlines.Children.SelectMany(outline => outline.Children).All(range =>
+                range.Has("positionInList") && range.Has("start") && range.Has("end"));
         return !isWhole ? [] : [.. outlines.Children.Select(outline =>
-            new OutlineData([.. outline.Children.Select(range => new OutlineRange(range["positionInList"].AsInt, range["start"].AsInt, range["end"].AsInt))]))];
+            new OutlineData([.. outline.Children.Select(range =>
+                new OutlineRange(range["positionInList"].AsInt, range["start"].AsInt, range["end"].AsInt))]))];
     }
 
     public static List<int[]> ParsePremiumShapes(JsonNode json) => ParseLists(json["premium_shapes"]);

@@ -34,5 +34,6 @@ public static class MeshesParser
         return new MeshData(pieces, builder.BuildOutlineOfAllPieces(), builder.Bounds);
     }
 
-    private static bool IsPiece(PuzzleMeshData piece) => piece.Vertices.Length is >= 3 and <= MostPoints && piece.GetMeshBounds() is { Width: > 0, Height: > 0 };
+    private static bool IsPiece(PuzzleMeshData piece) =>
+        piece.Vertices.Length is >= 3 and <= MostPoints && piece.GetMeshBounds() is { Width: > 0, Height: > 0 };
 }
