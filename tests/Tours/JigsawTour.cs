@@ -77,7 +77,7 @@ public class JigsawTour
     [Fact]
     public void A_large_jigsaw_follows_the_wheel_and_plays_itself()
     {
-        using var tour = new Tour("--game jigsaw --dark --art balloons_over_hills");
+        using var tour = new Tour("--game jigsaw --dark --art noodle_soup");
         tour.See("Tap the board to begin");
         tour.WaitUntilGone("LoadingScreenManager/Screen");
         tour.Seconds(1);
@@ -108,7 +108,7 @@ public class JigsawTour
         Jigsaw.InstantMode.ToggleMode(true);
         Jigsaw.Camera.OnTappedOnScreen.Invoke(Jigsaw.LabelPositionProvider.GetPosition(open));
         Node.FindComponents<Builder>()[0].Unload();
-        Assert.Contains($"\"{open}\"", ProgressFile.Load("balloons_over_hills"));
+        Assert.Contains($"\"{open}\"", ProgressFile.Load("noodle_soup"));
     }
 
     internal static void OpenFromStudio(Tour tour)

@@ -18,6 +18,7 @@ public sealed class BasicContentDataProvider :
         var key = Assets.Load<ContentSecretKeys>(nameof(ContentSecretKeys))?.EpjdDecryptionKey ?? [];
         content = new ContentDataDecrypt<ContentProvider>(filePath, key, new Pjd.PjdContentParser()).GetContentData(".epjd");
         pieces = content.PuzzleData.Pieces.ToDictionary(piece => piece.ID);
+        ContentKeeper.Keep(content);
     }
 
     public MaterialsData Materials => content.MaterialsData;

@@ -1,6 +1,6 @@
 namespace Orvane.Gameplays.Puzzles;
 
-/// <summary>A puzzle as both jigsaws see it. Its meshes, textures and materials go with the scene in which it was read.</summary>
+/// <summary>A puzzle as both jigsaws see it.</summary>
 public sealed record ContentProvider(
     PuzzleData PuzzleData, Mesh Outline, Color ExtrudeColor, MaterialsData MaterialsData, TexturesData TexturesData, PremiumData PremiumData,
     NeighboursData NeighboursData)
