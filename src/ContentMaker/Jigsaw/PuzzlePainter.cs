@@ -52,7 +52,7 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
     /// <summary>A sheet with a wavy edge, white where there is paper.</summary>
     public static SKBitmap PaintPaperMask()
     {
-        const int side = 1024, waves = 24, radius = side / waves / 2;
+        const int side = 1024, waves = 32, radius = side / waves / 2;
         var mask = new SKBitmap(Pixel.Layout(side, side));
         using var canvas = new SKCanvas(mask);
         canvas.Clear(SKColors.Black);
