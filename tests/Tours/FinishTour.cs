@@ -12,7 +12,7 @@ public class FinishTour
     public void From_the_first_start_to_the_third_picture()
     {
         using var tour = new Tour();
-        tour.WaitForArt();
+        tour.See("Hint/Label");
         tour.Tap(Tour.Middle);
         var sheet = Sight.MiddleOf(tour.See("SwipeTutorialPopup_SKU_Coloring/Window"));
         tour.Seconds(1);
@@ -34,8 +34,12 @@ public class FinishTour
         var (coins, afterFirst) = (Player.Coins, Player.Standing);
         Assert.Equal(2, afterFirst.Level);
 
-        var second = tour.AskForFreeArt();
+        var second = Player.Arts.First(art => !art.IsFinished() && art.Collection.Id == "first_strokes");
+        tour.Tap("CollectionTile#first_strokes");
+        tour.Tap($"ArtTile#{second.Id}");
+        tour.Tap("OpenArt");
         tour.WaitForArt();
+        tour.Seconds(1);
         tour.Tap(Tour.Middle);
         tour.Seconds(1);
         Player.Do(100);
@@ -63,6 +67,31 @@ public class FinishTour
         tour.WaitForMenu();
         Assert.Equal(2, Player.Arts.Count(art => art.IsFinished()));
         Assert.False(Sight.Shows("ExitPopup"));
+    }
+
+    [Theory]
+    [InlineData("diamond")]
+    [InlineData("crossstitch")]
+    [InlineData("jigsaw")]
+    [InlineData("blockjigsaw")]
+    public void The_first_picture_of_each_other_game_raises_a_level(string game)
+    {
+        using var tour = new Tour($"--game {game}");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is null) tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.Seconds(1);
+        Player.Do(40);
+        tour.UtcNow += TimeSpan.FromMinutes(2);
+        Node.FindComponents<Gameplays.Coins.Invoker>()[0].Grant(Tour.Middle);
+        tour.Seconds(3);
+        tour.Picture("an offer beside the picture");
+        Player.Do(100);
+        tour.Until(() => Sight.Shows("LevelUpPopup") || Sight.Shows("NavigationOptionBar"));
+        tour.Picture("finished");
+        if (!Sight.Shows("LevelUpPopup")) tour.Tap("NavigationOptionBar/Next picture");
+        tour.See("LevelUpPopup");
+        Assert.Equal(2, Player.Standing.Level);
     }
 
     /// <summary>Frames in which nothing of the player's was stored leave the same behind, so one of each kind is started again.</summary>
