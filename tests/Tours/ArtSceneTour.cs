@@ -61,7 +61,8 @@ public class ArtSceneTour
         Assert.False(Sight.Shows("CoinOffer/Button"));
 
         tour.Tap("BackButton");
-        tour.Until(() => Sight.Shows("LevelUpPopup") || Player.OpenArt is null);
+        tour.WaitForMenu();
+        tour.Seconds(1);
         tour.Restart();
         tour.WaitForMenu();
         tour.AskForFreeArt();
@@ -78,15 +79,15 @@ public class ArtSceneTour
     [Fact]
     public void Work_is_kept_within_a_second_although_it_has_earned_nothing()
     {
-        using var tour = new Tour();
+        using var tour = new Tour(Dummy);
         tour.WaitForArt();
         var id = Player.OpenArt;
-        Player.Do(1);
+        Player.Do(5);
         tour.Seconds(1.1);
         Preferences.Flush();
         tour.KillAndRestart();
         tour.WaitForMenu();
-        Assert.True(Player.Arts.First(art => art.Id == id).IsStarted());
+        Assert.Equal(0.05f, Player.Arts.First(art => art.Id == id).NormalizedProgress(), 0.001f);
         Assert.Equal((1, 0), Player.Standing);
     }
 
@@ -120,6 +121,7 @@ public class ArtSceneTour
     {
         using var tour = new Tour("--developer --game template");
         tour.WaitForArt();
+        tour.Seconds(1);
         var camera = Orl.Get<ICameraManipulator>()!;
         var start = camera.GetPosition();
         tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 0));

@@ -81,6 +81,8 @@ public class FinishTour
         if (Player.OpenArt is null) tour.AskForFreeArt();
         tour.WaitForArt();
         tour.Seconds(1);
+        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("Two hands");
+        tour.Seconds(1);
         Player.Do(40);
         tour.UtcNow += TimeSpan.FromMinutes(2);
         Node.FindComponents<Gameplays.Coins.Invoker>()[0].Grant(Tour.Middle);
