@@ -87,7 +87,7 @@ public class ArtSceneTour
         Preferences.Flush();
         tour.KillAndRestart();
         tour.WaitForMenu();
-        Assert.Equal(0.05f, Player.Arts.First(art => art.Id == id).NormalizedProgress(), 0.001f);
+        Assert.Equal(0.05f, Player.Arts.First(art => art.Id == id).GetProgress()!.NormalizedProgress, 0.001f);
         Assert.Equal((1, 0), Player.Standing);
     }
 
