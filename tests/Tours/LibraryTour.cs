@@ -74,12 +74,14 @@ public class LibraryTour
         Assert.Equal(0, Scroll("CollectionsTab").Offset);
 
         tour.Tap("StudioTabButton");
-        tour.Seconds(2);
+        tour.Until(() => OVL.GetCopyCache().Any(log => log.Message.Contains("download failed for art_")));
         tour.Picture("no previews");
+        File.Delete(troubles);
+        tour.WaitUntilGone("RecommendedList/Loading");
+        tour.Picture("the previews have come");
         tour.Tap("DailyTabButton");
         tour.Seconds(0.5);
         tour.Tap("LibraryTabButton");
-        File.Delete(troubles);
         tour.See("CollectionsTab/Loaded");
         tour.WaitUntilGone("CollectionsTab/NoConnection");
         tour.Seconds(0.5);

@@ -4,6 +4,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
+using Orvane.Gameplays;
 
 namespace Orvane.UI;
 
@@ -24,7 +25,7 @@ public sealed class UIArtTileManager : TileSlot
         artTile.Node.LocalPosition = Vector3.Zero;
         artTile.Rectangle.Inset(default);
         artTile.Node.SetActive(true);
-        artTile.Initialize(entry.Art!, isBig: entry.Shape == TileShape.Big, list.ArtPreview);
+        artTile.Initialize(entry.Art!, isBig: entry.Shape == TileShape.Big, list.ArtPreview, list.Previews?.LoaderFactory);
     }
 
     public override void Clear()
@@ -49,11 +50,11 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
     public Rectangle Transform => Rectangle;
     public IUIArtTileVisuals Visuals => visuals;
 
-    public void Initialize(IPlayableContentItem artInfo, bool isBig, IArtPreviewComponent previewManager)
+    public void Initialize(IPlayableContentItem artInfo, bool isBig, IArtPreviewComponent previewManager, IArtPreviewLoaderFactory? overrideFactory)
     {
         (ArtInfo, _previewManager) = (artInfo, previewManager);
         Node.Name = "ArtTile#" + artInfo.Id;
-        visuals.Initialize(artInfo, isBig);
+        visuals.Initialize(artInfo, isBig, overrideFactory);
     }
 
     public void SetIsPreview(bool isPreview)

@@ -5,6 +5,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
+using Orvane.Gameplays;
 
 namespace Orvane.UI;
 
@@ -31,13 +32,13 @@ public sealed class UIArtTileVisuals : UIRefreshedWithArtAndCollectionUnlockStat
     public IUIArtTileArtTexture ArtTexture => this;
     public RawImage LoadedTextureRawImage => picture.LoadedTextureImage;
 
-    public void Initialize(IPlayableContentItem art, bool isBigSlot)
+    public void Initialize(IPlayableContentItem art, bool isBigSlot, IArtPreviewLoaderFactory? overrideFactory)
     {
         (isBig, lastProgress) = (isBigSlot, art.NormalizedProgress());
         PreviewStuffCanvasGroup.Node.SetActive(false);
         BuyArtPriceCanvasGroup.SetAlphaAndClickable(1);
         SetIsPreview(false);
-        picture.Initialize(art, receiver: null, loaderFactory: null);
+        picture.Initialize(art, receiver: null, overrideFactory);
         downloadIcons.Initialize(art);
         debugItemInfo.ShowIfWanted(art.Id);
         Register(art);

@@ -36,6 +36,7 @@ public sealed class TileList : OrvaneSceneObject
     [Field] private Node artSlot = null!;
     [Field] private Node collectionSlot = null!;
     [Field] private float bottomPadding = 96;
+    [Field] private bool queuesPreviews;
     [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private readonly Stack<TileSlot> idleArtSlots = [];
@@ -50,6 +51,9 @@ public sealed class TileList : OrvaneSceneObject
     [Field] public UIScrollRectInput Scroll { get; private set; } = null!;
     [Field] public float TopPadding { get; set; } = 12;
 
+    /// <summary>Only a list that may hold hundreds of arts has one.</summary>
+    [AutoDispose] public PreviewQueue? Previews { get; private set; }
+
     public IArtPreviewComponent ArtPreview { get; private set; } = null!;
     public ICollectionOpener? CollectionOpener { get; private set; }
 
@@ -61,6 +65,7 @@ public sealed class TileList : OrvaneSceneObject
         Initialize();
         (ArtPreview, CollectionOpener) = (artPreview, collectionOpener);
         Scroll.MovementStopped.AddListener(Remember);
+        if (queuesPreviews) Previews = new PreviewQueue();
     }
 
     /// <summary>The list stays where it is, as far as it reaches.</summary>
@@ -121,6 +126,7 @@ public sealed class TileList : OrvaneSceneObject
 
     protected override void OnLayout()
     {
+        Previews?.Follow(Scroll);
         if (Scroll.Offset != shownOffset) RefreshSlots();
     }
 
@@ -135,6 +141,7 @@ public sealed class TileList : OrvaneSceneObject
     private void RefreshSlots()
     {
         shownOffset = Scroll.Offset;
+        Previews?.Resume();
         var (top, bottom) = ((shownOffset - TopPadding) / scale, (shownOffset + Scroll.Rectangle.Height - TopPadding) / scale);
         for (var i = 0; i < places.Length; i++)
             if (slots[i] is not null && !IsNear(i, Reach)) Release(i);
@@ -156,6 +163,8 @@ public sealed class TileList : OrvaneSceneObject
         rectangle.AnchoredPosition = new(SideMargin + places[index].Center.X * scale, -TopPadding - places[index].Center.Y * scale);
         slot.Node.LocalScale = new(scale, scale, 1);
         slot.Node.SetActive(true);
+        var fromMiddle = GetTop(index) + GetBottom(index) - 2 * Scroll.Offset - Scroll.Rectangle.Height;
+        Previews?.LoaderFactory.SetViewportPriority((int)Math.Abs(fromMiddle / (2 * places[index].Size.Y * scale)));
         slot.Show(entries[index], this);
     }
 
@@ -174,5 +183,6 @@ public sealed class TileList : OrvaneSceneObject
         for (var i = 0; i < slots.Length; i++)
             if (slots[i] is not null) Release(i);
         shownOffset = float.NaN;
+        Previews?.Suspend();
     }
 }

@@ -12,6 +12,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private const float EMPTY_ART_BACKGROUND_COLOR_LERP_FACTOR = 0.15f;
     private const float EMPTY_ART_LINE_COLOR_LERP_FACTOR = 0.3f;
     private const float LineBrightness = 1.4f;
+    private const float FirstRetryDelay = 5;
 
     [Field] private float miniBackgroundTextureScale = 1.3f;
     [Field] private float normalBackgroundTextureScale = 2.6f;
@@ -20,6 +21,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private IPlayableContentItem? art;
     private TextureSize? size;
     private bool isZoomed;
+    private float retryDelay = FirstRetryDelay;
     private ArtPreviewSetup? shownSetup;
     private IResourceHandler? inProgressHandler;
     private LoadingData? lastLoadingData;
@@ -71,7 +73,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         UnloadAndClearResourceHandler();
         SetVisibilityNotificationReceiver(null);
         base.ClearState();
-        (art, size, isZoomed) = (null, null, false);
+        (art, size, isZoomed, retryDelay) = (null, null, false, FirstRetryDelay);
     }
 
     public override void UnloadAndClearResourceHandler()
@@ -166,6 +168,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         {
             OVL.Debug("[ArtPreview] Load failed — artId=" + data.ArtId);
             handler.SetFailed();
+            RetryLater(handler);
             return;
         }
 
@@ -174,6 +177,18 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         shownSetup.Apply(LoadedTextureImage, skipTheme: false);
         OVL.Debug("[ArtPreview] Load succeeded — artId=" + data.ArtId);
         handler.SetFinished();
+    }
+
+    /// <summary>Ever more rarely, for as long as the picture is wanted.</summary>
+    private void RetryLater(AsyncLoadingResourceHandler failed)
+    {
+        Async.RunAfterTime(Retry, retryDelay);
+        retryDelay *= 2;
+
+        void Retry()
+        {
+            if (!failed.WasReleased) TryLoadTexture(TilePriority, changeImmediately: false, force: true);
+        }
     }
 
     private void OnInProgressStateChanged(ResourceProvisionTaskState state)
