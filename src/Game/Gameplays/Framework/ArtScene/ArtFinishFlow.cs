@@ -48,7 +48,8 @@ public sealed class ArtFinishFlow : OrvaneObject
 
     /// <summary>What the flow uses of the scene.</summary>
     public sealed record Views(
-        IHeaderComponent Header, IStackedBackButton BackButton, ConfettiAnimation Confetti, GameplayBannersController Banners, ArtFinishedOffersSelector Offers);
+        IHeaderComponent Header, IStackedBackButton BackButton, ConfettiAnimation Confetti,
+        GameplayBannersController Banners, ArtFinishedOffersSelector Offers);
 
     private IStackedBackButton BackButton => views.BackButton;
 
@@ -186,7 +187,8 @@ public sealed class ArtFinishFlow : OrvaneObject
 
     private Task<bool> DisplayLevelUp() => Async.WaitFor(_levelUp.TryDisplay(gameplay.CommonColorsProvider.GetColors()));
 
-    private Task ShowOptionList(bool hideNextButton) => Async.WaitFor(gameplay.AfterFinishedArtPanelProvider?.ShowOptionList(hideNextButton) ?? Task.CompletedTask);
+    private Task ShowOptionList(bool hideNextButton) =>
+        Async.WaitFor(gameplay.AfterFinishedArtPanelProvider?.ShowOptionList(hideNextButton) ?? Task.CompletedTask);
 
     private void Start(Func<Task> steps, string whenCancelled) => Async.Run(async () =>
     {

@@ -17,7 +17,8 @@ public sealed class GameplayOffersPositionAdjusterFactory : OrvaneObject
     public IGameplayPositionAdjuster Create(GameplayType gameplayType) => _config.Position switch
     {
         RewardSystemScreenPosition.TopRight => new UpperCornerGameplayPositionAdjuster(leftAlign: false),
-        RewardSystemScreenPosition.LeftBottom when gameplayType == GameplayType.BlockJigsaw => new BottomCornerWithAnchorGameplayPositionAdjuster(leftAlign: true),
+        RewardSystemScreenPosition.LeftBottom when gameplayType == GameplayType.BlockJigsaw =>
+            new BottomCornerWithAnchorGameplayPositionAdjuster(leftAlign: true),
         RewardSystemScreenPosition.LeftBottom => new BottomCornerGameplayPositionAdjuster(leftAlign: true),
         _ => throw new ArgumentOutOfRangeException(nameof(RewardSystemConfig.Position), _config.Position, null),
     };

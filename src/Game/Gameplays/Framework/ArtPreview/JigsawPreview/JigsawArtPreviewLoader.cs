@@ -37,7 +37,8 @@ public abstract class JigsawPreviewSource : OrvaneObject
     protected string FailureMessage => "Failed to load art texture for " + Art.Id;
 
     /// <summary>A variant that the bucket lacks falls back to the usual picture.</summary>
-    protected async Task<Texture?> LoadArtTexture(IArtPreviewPathProvider pathProvider, string variant, IPrioritizedDownloadQueue? queue = null, int priority = 0)
+    protected async Task<Texture?> LoadArtTexture(
+        IArtPreviewPathProvider pathProvider, string variant, IPrioritizedDownloadQueue? queue = null, int priority = 0)
     {
         var (path, token) = (pathProvider.GetPath(_resolutionChooser.GetBestResolutionForDevice()), Async.CancellationToken);
         var loading = queue?.Enqueue(RequestOf(path), Art.Id, priority, DownloadPhase.Colored, token).WaitForResult(token)

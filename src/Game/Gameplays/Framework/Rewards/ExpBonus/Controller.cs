@@ -81,7 +81,8 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     {
         var config = _expBonusRewardConfig;
         _startDate.Value = _clock.UtcTime;
-        _endDate.Value = _startDate.Value.AddMinutes(config.BehaviourType == BehaviourType.RewardedOnly ? config.DurationOfSingleIteration : config.DurationOfFreeBonus);
+        var minutes = config.BehaviourType == BehaviourType.RewardedOnly ? config.DurationOfSingleIteration : config.DurationOfFreeBonus;
+        _endDate.Value = _startDate.Value.AddMinutes(minutes);
         _view.RefreshEndDate(GetEndDate());
         Timers.Cancel(ref _notClaimedTimer);
         Begin();

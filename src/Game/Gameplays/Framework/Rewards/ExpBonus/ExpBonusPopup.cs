@@ -54,7 +54,8 @@ public class ExpBonusPopupWithReward : ExpBonusPopup
     {
         base.Initialize(endDate, clock, durationOfSingleIteration);
         var minutes = TimeSpan.FromMinutes(durationOfSingleIteration);
-        offerText.SetParameter(EXPBONUS_MINUTES_FOR_AD, shouldFormatTimeInText ? SimpleTimeFormatProvider.GetTimeFormatted(minutes) : $"{durationOfSingleIteration}");
+        var amount = shouldFormatTimeInText ? SimpleTimeFormatProvider.GetTimeFormatted(minutes) : $"{durationOfSingleIteration}";
+        offerText.SetParameter(EXPBONUS_MINUTES_FOR_AD, amount);
         offerText.Localise();
         Async.Run(Refresh);
     }

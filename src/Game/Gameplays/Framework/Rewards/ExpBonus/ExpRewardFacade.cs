@@ -13,7 +13,8 @@ public sealed class ExpRewardFacade : OrvaneObject, IReward, IDisplayable
     private readonly ExpBonusContainer _expBonusContainer;
 
     public ExpRewardFacade(
-        IClueStatus clueStatus, AViewController view, ExpBonusRewardConfig config, IExpDataProvider expDataProvider, IClock clock, IGameEventHelper? gameEventHelper)
+        IClueStatus clueStatus, AViewController view, ExpBonusRewardConfig config,
+        IExpDataProvider expDataProvider, IClock clock, IGameEventHelper? gameEventHelper)
     {
         _controller = new Controller(clock, config, view);
         _expBonusInvoker = new Invoker(clueStatus, clock, config, _controller, gameEventHelper);
