@@ -106,7 +106,7 @@ public class MenuTour
         tour.WaitUntilGone("ArtPreview");
         Assert.Equal(0, art.NormalizedProgress());
 
-        Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+        Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
         tour.Tap("CollectionMenuButton");
         tour.Tap("ResetAll");
         tour.Tap("ResetArtsConfirmationPopup/Start over");
