@@ -1,4 +1,5 @@
 using BenchmarkDotNet.Attributes;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.Platform.Plugins;
@@ -18,6 +19,7 @@ public class AnalyticsBenchmarks
         world = new LibraryWorld();
         _ = new CachedAnalytics();
         NativePlugins.Register();
+        Assets.Load<Template>("AppDependencies/NativeCallbacksProvider")!.Instantiate<NativeCallbacksProvider>(null).Initialize();
         Orl.AddSpecificClass(new CommonHelper_Android());
         Orl.AddSpecificClass(new FacebookSdkManager());
         Orl.AddSpecificClass(new ActivityStateChangedListenerManager());
