@@ -42,7 +42,8 @@ internal sealed class GridWorld : IDisposable
 
     public static byte[] Checkers(int side, string? colors = null) => Package(Picture(side, side, (x, y) => (x + y) % 2 == 0 ? Ink : Snow), colors);
 
-    public static byte[] Encipher(byte[] package, string? key = null) => AesCbcEncryption.Encrypt_IV_CT_Bytes(package, Encoding.ASCII.GetBytes(key ?? Key));
+    public static byte[] Encipher(byte[] package, string? key = null) =>
+        AesCbcEncryption.Encrypt_IV_CT_Bytes(package, Encoding.ASCII.GetBytes(key ?? Key));
 
     public void Open(byte[] package, string extension = ".zip", bool wasFinished = false)
     {

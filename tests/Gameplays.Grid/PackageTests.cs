@@ -70,7 +70,8 @@ public class PackageTests
     {
         using var world = new GridWorld();
         var random = new Random(1);
-        var (picture, colors) = (Picture(9, 9, (x, y) => x * y % 3 == 0 ? Ink : Bare), """{"background":{"col1":"#2E5E8C","transparency":"FF0000"},"order":[103]}""");
+        var picture = Picture(9, 9, (x, y) => x * y % 3 == 0 ? Ink : Bare);
+        var colors = """{"background":{"col1":"#2E5E8C","transparency":"FF0000"},"order":[103]}""";
         var rounds = int.Parse(Environment.GetEnvironmentVariable("ORVANE_FUZZ_ROUNDS") ?? "300");
         for (var round = 0; round < rounds; round++)
         {
@@ -109,17 +110,20 @@ public class PackageTests
     [Theory]
     [InlineData("diamond", "good_morning", false)]
     [InlineData("crossstitch", "koi_and_lily_pads", false)]
+    [InlineData("crossstitch", "hummingbird_at_blossom", true)]
     public void A_sample_picture_opens_and_its_preview_lies_over_its_progress(string game, string id, bool isPartlyBare)
     {
         using var world = new GridWorld();
-        var (writer, art) = (GameWriter.Of(game)!, PlannedCollection.PlanFor(new DateOnly(2026, 1, 1)).SelectMany(set => set.Arts).First(art => art.Id == id));
+        var writer = GameWriter.Of(game)!;
+        var art = PlannedCollection.PlanFor(new DateOnly(2026, 1, 1)).SelectMany(set => set.Arts).First(art => art.Id == id);
         world.Open(writer.MakePackage(art));
         Assert.Equal(isPartlyBare, world.Grid.OpaqueCellCount < world.Grid.Width * world.Grid.Height);
 
         var color = world.Palette.MaxBy(thread => world.State.TotalItemsByColor(thread.CurrentColor)).CurrentColor;
         world.Grid.GetUnfinishedDiamondPositionsForColor(color).ForEach(world.State.FinishPiece);
         var preview = Texture.Decode(writer.MakePreview(art, "preview.png"))!;
-        var crop = new CropCoordinates(Engine.Json.JsonNode.Parse(System.Text.Encoding.UTF8.GetString(writer.MakePreview(art, "preview.json")!))["preview"]);
+        var cropFile = System.Text.Encoding.UTF8.GetString(writer.MakePreview(art, "preview.json")!);
+        var crop = new CropCoordinates(Engine.Json.JsonNode.Parse(cropFile)["preview"]);
         var mask = crop.CropToSquare(world.Progress.OrderMap!, preview.Width)!;
         Assert.Equal(preview.GetPixels().Select(pixel => pixel == color), mask.GetPixels().Select(pixel => pixel.R == 0));
     }

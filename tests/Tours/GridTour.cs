@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.Gameplays;
@@ -25,6 +26,31 @@ public class GridTour
     [Fact]
     public void Threads_near_and_far() => ZoomOverALargePicture("crossstitch");
 
+    [Fact]
+    public void Neither_a_damaged_package_nor_a_finish_that_was_cut_off_locks_a_picture()
+    {
+        using var tour = new Tour("--game diamond");
+        WaitForTheBoard(tour);
+        var (art, package) = (Orl.Get<IGameplaySceneDependencies>()!.OpenedArtID, Orl.Get<IGameplaySceneDependencies>()!.ContentPath);
+        var whole = GameplayProgress.GetEmptyProgress(Grid.Width, Grid.Height);
+        whole.Pixels.Fill(1);
+        Orl.Get<IProgressSimulator>()!.Simulate(10);
+        tour.Tap("BackButton");
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        GameplayProgress.SaveContentProgress(whole, art);
+        File.WriteAllBytes(package, File.ReadAllBytes(package)[..160]);
+
+        tour.Excuse("InvalidDataException");
+        TapTile(tour, art);
+        tour.Until(() => !File.Exists(package));
+        tour.Seconds(3);
+        tour.Picture("refused");
+
+        tour.Restart();
+        Open(tour, art);
+        tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+    }
+
     private static void PlayTheFirstPicture(string game, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         using var tour = new Tour($"--game {game}", name: name);
@@ -49,20 +75,43 @@ public class GridTour
         tour.Seconds(2);
         tour.Picture("the menu");
 
-        tour.Restart($"--game {game} --art {art}");
-        WaitForTheBoard(tour);
+        Open(tour, art);
         Assert.Equal(done, State.FinishedCellsCount);
         PaintUntil(tour, 1);
-        tour.Seconds(1.3);
+        tour.Seconds(0.8);
         tour.Picture("the wall comes");
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
-        tour.Seconds(1);
+        tour.Seconds(2);
         tour.Picture("finished");
+
+        tour.Restart($"--game {game} --dark");
+        tour.Until(() => Tour.IsUncovered);
+        tour.Seconds(2);
+        tour.Picture("the menu in the dark");
+        Open(tour, art);
+        tour.Seconds(8);
+        tour.Picture("opened again");
+        tour.Tap("BackButton");
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+    }
+
+    private static void Open(Tour tour, string art)
+    {
+        TapTile(tour, art);
+        WaitForTheBoard(tour);
+    }
+
+    private static void TapTile(Tour tour, string art)
+    {
+        tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
+        if (!Sight.Shows($"ArtTile#{art}")) tour.Tap("CollectionTile#first_strokes");
+        tour.Tap($"ArtTile#{art}");
+        tour.Tap("OpenArt");
     }
 
     private static void ZoomOverALargePicture(string game, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
-        using var tour = new Tour($"--game {game} --art koi_and_lily_pads", name: name);
+        using var tour = new Tour($"--game {game} --dark --art koi_and_lily_pads", name: name);
         WaitForTheBoard(tour);
         Orl.Get<IProgressSimulator>()!.Simulate(50);
         var (overview, done) = (Height, State.FinishedCellsCount);
@@ -91,6 +140,14 @@ public class GridTour
         Orl.Get<IProgressSimulator>()!.Simulate(100);
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
         tour.Picture("finished");
+
+        var eye = Camera.Main!.Position;
+        using var sharing = new ShareTextureProvider();
+        sharing.SetupGameplayCamera(Camera.Main, 0, 0);
+        var photograph = sharing.GetTextureToShare();
+        tour.Until(() => photograph.IsCompleted);
+        Assert.True(photograph.Result.GetPixels().Distinct().Count() > 1000);
+        Assert.Equal(eye, Camera.Main.Position);
     }
 
     private static void WaitForTheBoard(Tour tour)

@@ -30,7 +30,8 @@ public sealed class GridWriter(bool isCloth) : GameWriter
         if (name is not ("preview.jpg" or "preview.png" or "preview.json")) return null;
         var pattern = patterns[art];
         var square = pattern.SquareAt(art.Picture.Focus);
-        if (name != "preview.json") return pattern.Preview(square, Cloth).Encode(name == "preview.png" ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg);
+        if (name != "preview.json")
+            return pattern.Preview(square, Cloth).Encode(name == "preview.png" ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg);
 
         var (width, height) = ((double)pattern.Width, (double)pattern.Height);
         var preview = new { x1 = square.Left / width, y1 = 1 - square.Bottom / height, x2 = square.Right / width, y2 = 1 - square.Top / height };
@@ -44,7 +45,8 @@ public sealed class GridWriter(bool isCloth) : GameWriter
         using var cover = CoverPainter.Paint(collection, isComing, CoverCells * CoverSamples);
         using var painted = SKBitmap.FromImage(cover);
         var (step, rows) = (painted.Width / CoverCells, painted.Height * CoverCells / painted.Width);
-        var cells = Enumerable.Range(0, CoverCells * rows).Select(i => painted.GetPixel(i % CoverCells * step + step / 2, i / CoverCells * step + step / 2));
+        var cells = Enumerable.Range(0, CoverCells * rows)
+            .Select(i => painted.GetPixel(i % CoverCells * step + step / 2, i / CoverCells * step + step / 2));
         return new Pattern(CoverCells, rows, [.. cells]).Encode(SKEncodedImageFormat.Jpeg);
     }
 

@@ -60,6 +60,9 @@ internal sealed unsafe class GlWindow : IDisposable
         }
 
         Hardware.GraphicsDevice = Renderer.DeviceName;
+        // OpenGL does not tell the memory. Any true graphics card has enough for the best level, and a software driver needs the lowest.
+        string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+        Hardware.GraphicsMemoryMegabytes = softwareDrivers.Any(Renderer.DeviceName.Contains) ? 1024 : 4096;
         Hardware.LargestTexture = Renderer.LargestTexture;
     }
 

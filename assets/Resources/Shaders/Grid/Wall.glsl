@@ -26,6 +26,6 @@ void main()
     vec2 at = place.xz / _Unit;
     vec3 wall = plaster(at, pixelSize(at), toLight(_Color.rgb), toLight(_Stains_Color.rgb));
     vec3 light = mix(vec3(1.0), vec3(0.42, 0.45, 0.52) + lampLight(at - _Lamp.xy, _Lamp.z), _Strength_Factor);
-    shine(wall * light, ease(0.0, 0.15, _Reveal * (1.0 + 4.0 * pow(_Reveal, 8.0)) - length(at) / 200.0 - 0.1 - 0.2 * grain(at * 0.05)));
+    shine(wall * light, ease(0.0, 0.15, _Reveal * (0.8 + 4.2 * pow(_Reveal, 16.0)) - length(at) / 200.0 - 0.1 - 0.2 * grain(at * 0.05)));
 }
 #endif

@@ -50,6 +50,7 @@ public sealed class FabricCanvasController(CanvasView view) : CanvasController(v
     public void TrimForFrame()
     {
         _keepAliveForFinish = true;
+        Highlight(null);
         Trim(View);
     }
 
@@ -61,7 +62,7 @@ public sealed class FabricCanvasController(CanvasView view) : CanvasController(v
 
     protected override void Highlight(Cell? cell)
     {
-        View.Material.SetFloat("_is_Active", cell is null ? 0 : 1);
+        View.Material.SetFloat("_is_Active", cell is null || _keepAliveForFinish ? 0 : 1);
         if (cell is null) return;
         var tile = ChartTextures.TileOf(_metaData.ColorPalette.FindIndex(thread => thread.CurrentColor == _patternGrid.GetColor(cell.Value)));
         View.Material.SetVector("_Active_Tile_Range", new Vector4(tile.XMin, tile.YMin, tile.XMax, tile.YMax));

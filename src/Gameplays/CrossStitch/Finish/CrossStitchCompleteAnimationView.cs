@@ -65,7 +65,8 @@ public sealed class CrossStitchCompleteAnimationView : FinishWallView
 
     private void Sew(Texture picture, Cell size, Node frame)
     {
-        var (cloth, map) = (_gameResources.Spawn<CanvasView>("CrossStitchCanvas", frame), _gameResources.Spawn<CrossStitchFlatMapView>("CrossStitchFlatMap", frame));
+        var cloth = _gameResources.Spawn<CanvasView>("CrossStitchCanvas", frame);
+        var map = _gameResources.Spawn<CrossStitchFlatMapView>("CrossStitchFlatMap", frame);
         var threads = picture.GetPixels().Distinct().Where(color => !IsTransparentColor(color)).Take(SymbolSheetLayout.SlotCount);
         cloth.CreateCanvas(picture, [.. threads.Select(color => new DMCColor("", "", color))]);
         cloth.Material.SetFloat("_Picture_Blend", 0);

@@ -13,8 +13,6 @@ public sealed class StitchViewManager : OrvaneSceneObject
     private readonly Stack<StitchAnimationRig> _rigPool = [];
     private FabricCanvasController _fabricCanvasController = null!;
 
-    public int SewingCount => _active.Count;
-
     public void Initialize(FabricCanvasController fabricCanvas)
     {
         _fabricCanvasController = fabricCanvas;

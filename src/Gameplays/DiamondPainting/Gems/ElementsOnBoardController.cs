@@ -47,7 +47,9 @@ public sealed class ElementsOnBoardController : OrvaneObject, IElementsOnBoardCo
         foreach (var cell in PlacedCells) PlaceElement(cell);
         EndBulkPlacement();
 
-        if (!DiamondQualityLevelDefinition.GetQualityLevelValues().StartWithBloom) bloom.DisableBloom();
+        // Light beyond white is only for the glow, and costs a pass over the whole screen.
+        var mayGlow = Camera.Main!.IsHighRange = DiamondQualityLevelDefinition.GetQualityLevelValues().StartWithBloom;
+        if (!mayGlow) bloom.DisableBloom();
         else _performanceReporter.OnTemperatureAndFpsChecked += CreateHandler<float, float>(bloom.AdaptiveBloomEffectSwitch);
         if (!isFinished) Async.Run(FlatMapVisibility);
     }

@@ -21,7 +21,8 @@ public sealed class ClosestPixelPicker : OrvaneObject
 
     /// <summary>Over the canvas, and not over a cell that stays empty.</summary>
     public bool IsOnPicture(ScreenPosition position) =>
-        _cameraRigRayCast.Raycast<ISymbolsCanvasComponent>(position, out _, BoardMask) && (CellAt(position) is not { } cell || _patternGrid.IsOpaque(cell));
+        _cameraRigRayCast.Raycast<ISymbolsCanvasComponent>(position, out _, BoardMask)
+        && (CellAt(position) is not { } cell || _patternGrid.IsOpaque(cell));
 
     /// <summary>How many cells that many pixels are at this point of the screen.</summary>
     public float ToCells(ScreenPosition position, float pixels) => BoardPosition.Distance(

@@ -17,7 +17,8 @@ public abstract class ScrollElementView : OrvaneSceneObject
     [Field] private Node symbols = null!;
 
     /// <summary>By hue in degrees: yellow and green look lighter than they measure.</summary>
-    [Field] private Curve hueThresholdCurve = new(new(0, 1), new(60, 0.91f), new(120, 0.96f), new(180, 0.95f), new(240, 0.98f), new(300, 0.97f), new(360, 1));
+    [Field] private Curve hueThresholdCurve =
+        new(new(0, 1), new(60, 0.91f), new(120, 0.96f), new(180, 0.95f), new(240, 0.98f), new(300, 0.97f), new(360, 1));
 
     private Color _color;
     private Tween? clue;

@@ -13,7 +13,8 @@ public abstract class GridMaterialForPreview : AdditionalMaterialBase
     {
         if (rawImage.Texture is not Texture picture) return;
         setup?.Clear();
-        setup = CreateSetup(new GridPreview(picture, isCanvasMaterial ? PreviewState.NotStarted : PreviewState.Finished, null, Roundness, TextureSize.Normal));
+        var state = isCanvasMaterial ? PreviewState.NotStarted : PreviewState.Finished;
+        setup = CreateSetup(new GridPreview(picture, state, null, Roundness, TextureSize.Normal));
         setup.Apply(rawImage, skipTheme: false);
         AdditionalMaterial = setup.MaterialGetter;
     }

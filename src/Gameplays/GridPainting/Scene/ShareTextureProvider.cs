@@ -22,9 +22,9 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
     public async Task<Texture> GetTextureToShare()
     {
         if (_shareArtTexture is not null) return _shareArtTexture;
-        using var sharing = CreateUseCase<IShareArtTextureProvider>();
+        using var sharing = Features.FindUseCase<IShareArtTextureProvider>();
         var photograph = Photograph();
-        var framed = await Async.WaitFor(sharing.AddFrameToTexture(photograph));
+        var framed = sharing is null ? photograph : await Async.WaitFor(sharing.AddFrameToTexture(photograph));
         if (framed != photograph) EngineObject.Destroy(photograph);
         return _shareArtTexture ??= framed;
     }
@@ -40,7 +40,8 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
         var (light, painted) = (new RenderTarget(Side, Side, format: PixelFormat.RgbaHalf), new RenderTarget(Side, Side, hasDepth: false));
         var (position, rotation) = (_camera.Position, _camera.Node.Rotation);
         _camera.Target = light;
-        PositionCameraForScreenshot();
+        var framing = new ShareCameraUtils(frameSize: 8 + 8 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
+        framing.PositionCameraForScreenshot(_camera, _patternGrid.Width, _patternGrid.Height, _pictureWorldPosition);
         _camera.Render();
         (_camera.Position, _camera.Node.Rotation, _camera.Target) = (position, rotation, null);
 
@@ -49,15 +50,5 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
         EngineObject.DestroyNow(light);
         EngineObject.DestroyNow(painted);
         return photograph;
-    }
-
-    /// <summary>A tenth of the square stays free at the sides and below, and a quarter above.</summary>
-    private void PositionCameraForScreenshot()
-    {
-        var framed = _patternGrid.GetSize().ToVector() + new Vector2(12 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
-        var side = Math.Max(framed.X / 0.8f, framed.Y / 0.65f);
-        var distance = side / 2 / MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2));
-        _camera.Node.Rotation = Turns.FromAngles(new Vector3(87, 0, 0));
-        _camera.Position = _pictureWorldPosition + Vector3.UnitZ * (side * 0.075f) - _camera.Node.Forward * distance;
     }
 }
