@@ -31,7 +31,17 @@ public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent, ICon
 
     public DiamondContentProvider()
     {
-        content = Load(_sceneDependencies.ContentPath);
+        try
+        {
+            content = Load(_sceneDependencies.ContentPath);
+        }
+        catch
+        {
+            // The scene already counts this object, and nobody else will get hold of it.
+            Dispose();
+            throw;
+        }
+
         foreach (var pixel in content.MainTexture.Colors) UniqueColors.Add(pixel);
     }
 

@@ -21,10 +21,9 @@ public sealed class DiamondPictureMetaDataProvider : OrvaneObject, IDiamondPictu
 {
     [Inject] private readonly IDiamondContent _content = null!;
 
-    public DiamondPictureMetaDataProvider() =>
-        ColorPalette = ImageColorExtraction.ExtractColors(_content.UniqueColors, _content.GetColorsDmcOrder(), _content.TransparentColor);
+    public List<DMCColor> ColorPalette =>
+        field ??= ImageColorExtraction.ExtractColors(_content.UniqueColors, _content.GetColorsDmcOrder(), _content.TransparentColor);
 
-    public List<DMCColor> ColorPalette { get; }
     public Texture MainTexture => _content.GetMainTexture();
 }
 

@@ -30,7 +30,7 @@ public sealed class GridPaintingRunner : OrvaneSceneObject, IGameplayBuilder, IG
         GetDependency<IGameplaySceneDependencies>().Initialize(buildInfo.ContentPath, buildInfo.ArtID, WasFinished, scrollSpawningPoint, Node);
         // A package that cannot be played is refused here, before the player's progress is touched.
         var content = GetDependency<IDiamondContent>();
-        GetDependency<IDiamondPictureMetaData>();
+        _ = GetDependency<IDiamondPictureMetaData>().ColorPalette;
 
         _safeAreaAdjuster = new SafeAreaAdjuster(gameplayCamera);
         GetDependency<IGameBoardCameraRigSetup>().Initialize(gameplayCamera);
