@@ -15,6 +15,9 @@ public sealed class GridPaintingTutorials : OrvaneUseCase
     private readonly PrefsValue<bool> isStylusLessonDone = new("ApplePencilDiamondsTutorial_tutorialCompleted", false);
     private int _paintedCountByTap;
 
+    [LogEvent("SwipeTutorialGameplay", "TutorialShown")]
+    public OrvaneEventSource OnSwipeTutorialShown { get; set; } = new();
+
     public async Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController)
     {
         _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TrySkipTutorial(count));
@@ -53,7 +56,10 @@ public sealed class GridPaintingTutorials : OrvaneUseCase
     {
         if (!_areTutorialsEnabled.Value || ++_paintedCountByTap < PAINTED_COUNT_BY_TAP_TO_RUN_TUTORIAL) return;
         await Async.DelayFrame();
-        if (await Show(_popups.GetPopupSync<ISwipeTutorialView>())) _areTutorialsEnabled.Value = false;
+        if (!await Show(_popups.GetPopupSync<ISwipeTutorialView>())) return;
+
+        _areTutorialsEnabled.Value = false;
+        OnSwipeTutorialShown.Invoke();
     }
 
     private async Task RunStylusTutorial()
