@@ -59,13 +59,21 @@ public sealed class ProgramTests : IDisposable
     [Fact]
     public async Task A_picture_that_never_ends_is_given_up_when_it_is_asked_to_end()
     {
-        using var drawing = Start(withDisplay: false, "look", "Showcase", "--after", "1000000");
-        await Task.Delay(3000);
-        Process.Start("sh", ["-c", $"kill -TERM {drawing.Id}"]).WaitForExit();
+        // A signal that comes before the program listens ends it in the system's own way.
+        const int EndedBySystem = 143;
+        var (code, error) = (EndedBySystem, "");
+        for (var wait = 2000; code == EndedBySystem && wait < 60_000; wait *= 2)
+        {
+            using var drawing = Start(withDisplay: false, "look", "Showcase", "--after", "1000000");
+            await Task.Delay(wait);
+            Process.Start("sh", ["-c", $"kill -TERM {drawing.Id}"]).WaitForExit();
 
-        var error = await drawing.StandardError.ReadToEndAsync();
-        await drawing.WaitForExitAsync();
-        Assert.Equal((1, "It was asked to end before everything was drawn."), (drawing.ExitCode, error.Trim()));
+            error = await drawing.StandardError.ReadToEndAsync();
+            await drawing.WaitForExitAsync();
+            code = drawing.ExitCode;
+        }
+
+        Assert.Equal((1, "It was asked to end before everything was drawn."), (code, error.Trim()));
     }
 
     [Theory]
