@@ -51,7 +51,8 @@ public sealed class VezoderTabView : UIScreen
     [Field, AutoDispose] private List<SubVezoderTabView> vezoderTabs = [];
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
-    private readonly PrefsValue<VezoderTabType> _lastOpenedVezoderTab = new("LAST_OPENED_VEZODER_TAB_KEY", VezoderTabType.Recommended);
+    // Not made with the component: a template is read before there are preferences.
+    private PrefsValue<VezoderTabType> LastOpenedVezoderTab => field ??= new("LAST_OPENED_VEZODER_TAB_KEY", VezoderTabType.Recommended);
     private SubVezoderTabView _activeTab = null!;
 
     [LogEvent("Vezoder", "UserActivity", ["tab", "numberOfEntries", "spendedTimeInSeconds"])]
@@ -64,7 +65,7 @@ public sealed class VezoderTabView : UIScreen
     {
         foreach (var tab in vezoderTabs) tab.Initialize(artPreviewComponent);
         foreach (var button in buttons) button.Get<Button>()!.Clicked.AddListener(() => ChangeActiveSubTab(button.TabType));
-        _activeTab = vezoderTabs.Find(tab => tab.TabType == _lastOpenedVezoderTab.Value) ?? vezoderTabs[0];
+        _activeTab = vezoderTabs.Find(tab => tab.TabType == LastOpenedVezoderTab.Value) ?? vezoderTabs[0];
         TryLogUserActivityInVezoder();
     }
 
@@ -88,7 +89,7 @@ public sealed class VezoderTabView : UIScreen
 
         Close();
         _activeTab = vezoderTabs.First(tab => tab.TabType == activeTabType);
-        _lastOpenedVezoderTab.Value = activeTabType;
+        LastOpenedVezoderTab.Value = activeTabType;
         Open();
     }
 

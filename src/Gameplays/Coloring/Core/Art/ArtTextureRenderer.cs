@@ -9,8 +9,10 @@ namespace Orvane.Gameplays.Coloring;
 public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvider
 {
     private const float PreviewShareOfScreen = 0.85f;
-    private const float NormalLines = 0.3f;
-    private const float MiniLines = 0.8f;
+
+    // As wide as the lines in the previews of untouched pictures, which lie beside these in the menu.
+    private const float NormalLines = 0.8f;
+    private const float MiniLines = 1.65f;
 
     [Field] private ViewCamera backgroundRenderCamera = null!;
     [Field] private MeshRenderer backgroundRenderer = null!;
