@@ -26,6 +26,8 @@ public class AssetFilesTests
             loading.Task.Exception?.Handle(exception => throw exception);
         });
 
+        // What a broken file leaves half built logs errors of its own, which would hide these.
+        mistakes.ForEach(Console.WriteLine);
         Assert.True(mistakes.Count == 0, string.Join('\n', mistakes));
 
         void Try(Action load, string path = "")
