@@ -112,7 +112,7 @@ internal sealed class NodeReader(AssetFile file)
                     var layer = int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : Layers.Find(value);
                     node.Layer = layer is >= 0 and < 32 ? layer : throw fields.Fault(line, $"there is no layer '{value}'{Spelling.Hint(value, Layers.Known)}");
                     break;
-                case "active": node.SetActive(bool.TryParse(value, out var active) ? active : throw fields.Fault(line, $"'active' is true or false, not '{value}'.")); break;
+                case "active": node.PresetActive(bool.TryParse(value, out var active) ? active : throw fields.Fault(line, $"'active' is true or false, not '{value}'.")); break;
                 case "position": node.LocalPosition = Vector(value, line, name); break;
                 case "angles": node.LocalAngles = Vector(value, line, name); break;
                 case "scale": node.LocalScale = Vector(value, line, name); break;

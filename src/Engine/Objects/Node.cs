@@ -190,6 +190,9 @@ public sealed class Node : EngineObject
         GameLoop.Current.Hierarchy.Changed(this);
     }
 
+    /// <summary>For a node that is being read from its file: nothing in it may wake yet.</summary>
+    internal void PresetActive(bool active) => isActiveSelf = active;
+
     /// <summary>Hangs the node under another one, or under the scene.</summary>
     /// <param name="newParent">The parent, or none for a root of the node's scene.</param>
     /// <param name="keepWorldPlacement">Keep position, turn and scale against the world instead of the local ones.</param>
