@@ -73,7 +73,7 @@ public sealed class MediationConfigDownloader(
                 new("game_id", Device.ApplicationId),
                 new("system_info", SystemInfoProvider.GetSystemInfo(isAndroidDevice: true)),
                 new("device_model", Device.Model),
-                new("system_memory_size", $"{MEMORY}"),
+                new("system_memory_size", $"{Hardware.MemoryMegabytes}"),
                 new("app_version", Device.ApplicationVersion),
             ],
         };

@@ -1,0 +1,42 @@
+namespace Orvane.Framework;
+
+/// <summary>What went wrong in a waterfall.</summary>
+public interface IAdsWaterfallEvents
+{
+    [LogEvent("OrvaneMediation", "Errors", "UnexpectedException", ["message", "stackTrace"])]
+    OrvaneEventSource<string, string> OnUnexpectedException { get; set; }
+
+    [LogEvent("OrvaneMediation", "Errors", "DownloaderWithoutPlacement", ["message", "stackTrace"])]
+    OrvaneEventSource<string, string> OnDownloaderWithoutPlacement { get; set; }
+}
+
+public interface IAdsWaterfallEventsSender
+{
+    void OnUnexpectedException(Exception exception);
+    void OnDownloaderWithoutPlacement(Exception exception);
+}
+
+public sealed class AdsWaterfallEvents : AdsEventHub, IAdsWaterfallEvents, IAdsWaterfallEventsSender
+{
+    public OrvaneEventSource<string, string> OnUnexpectedException { get; set; } = new();
+    public OrvaneEventSource<string, string> OnDownloaderWithoutPlacement { get; set; } = new();
+
+    void IAdsWaterfallEventsSender.OnUnexpectedException(Exception exception)
+    {
+        Report(exception);
+        OnUnexpectedException.Invoke(exception.Message, ShortStackTrace(exception));
+    }
+
+    void IAdsWaterfallEventsSender.OnDownloaderWithoutPlacement(Exception exception)
+    {
+        Report(exception);
+        OnDownloaderWithoutPlacement.Invoke(exception.Message, ShortStackTrace(exception));
+    }
+}
+
+public sealed class AdsWaterfallEventsService : OrvaneService<IAdsWaterfallEvents>
+{
+    public override Type[] Interfaces { get; } = [typeof(IAdsWaterfallEvents), typeof(IAdsWaterfallEventsSender)];
+
+    protected override void OnStart() => Service = new AdsWaterfallEvents();
+}
