@@ -63,17 +63,13 @@ public static class Services
 
         spawner.RegisterService<RevenueLoggerService>();
 
-        // ProviderEventsService
-
-        // AdsStatusEventsService
-
-        // AdsShowEventsService
-
-        // AdsMediationEventsService
-
-        // AdsWaterfallEventsService
-
-        // AdsProviderService
+        spawner.RegisterService<ProviderEventsService>();
+        spawner.RegisterService<AdsStatusEventsService>();
+        spawner.RegisterService<AdsShowEventsService>();
+        spawner.RegisterService<AdsMediationEventsService>();
+        spawner.RegisterService<AdsWaterfallEventsService>();
+        spawner.RegisterService<AdsProviderService>();
+        spawner.RegisterService<AdsStartService>();
 
         // BannerServices, singleton, also as IBannerService
 

@@ -1,5 +1,6 @@
 using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Platform.Ads;
 
 namespace Orvane.Platform.Plugins;
 
@@ -13,6 +14,7 @@ public static class NativePlugins
     public static void Register()
     {
         NativeBridge.Register(CommonHelper_Android.PlayerClass, new Player());
+        NativeBridge.Register(IMediationSdk.ClassName, new LocalMediationSdk());
         NativeBridge.Register(Package + "darkmode.DarkMode_Bridge", new DarkModePlugin());
         NativeBridge.Register(Package + "thermalPlugin.ThermalPlugin_Bridge", new ThermalPlugin());
         NativeBridge.Register(Package + "startingparametersprovider.StartingParametersProvider_Bridge", new StartingParameters());

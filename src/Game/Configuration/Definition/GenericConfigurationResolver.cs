@@ -44,7 +44,7 @@ public sealed class GenericConfigurationResolver(
         Register<CollectionPreviewPathConfig>(new CollectionPreviewPathConfigGeneratorProvider(providers));
         Register<TextureResolutionConfig>(new TextureResolutionConfigGeneratorProvider(providers));
         Register<CountryTierConfig>(new CountryTierDefinition(providers));
-        Register<AdsManagerConfig>(new AdsManager(providers, experiments));
+        Register<AdsManagerConfig>(new Providers.AdsManager(providers, experiments));
         Register<SocialLinksConfig>(new SocialLinksProvider(providers));
         Register<UnlockStateConfig>(new ContentUnlockingStrategyConfiguration(providers, experiments));
         Register<LevelUpPopupConfig>(new LevelUpPopup(providers));

@@ -35,10 +35,3 @@ public enum SdkAdEventKind { Loaded, LoadFailed, Displayed, DisplayFailed, Click
 
 /// <param name="Revenue">Of one impression.</param>
 public sealed record SdkAdEvent(SdkAdEventKind Kind, string AdUnitId, double Revenue = 0, string Network = "", int ErrorCode = 0, string Error = "");
-
-public enum ConsentFlowUserGeography
-{
-    Unknown = 0,
-    Gdpr = 1,
-    Other = 2,
-}
