@@ -69,7 +69,7 @@ public static class Services
         spawner.RegisterService<AdsMediationEventsService>();
         spawner.RegisterService<AdsWaterfallEventsService>();
         spawner.RegisterService<AdsProviderService>();
-        spawner.RegisterService<AdsStartService>();
+        spawner.RegisterService<AdsManagerService>();
 
         // BannerServices, singleton, also as IBannerService
 

@@ -5,7 +5,6 @@ using Opportunities = Orvane.Framework.AdsPlugin.WastedOpportunities;
 namespace Orvane.Framework;
 
 /// <summary>The one front for full-screen ads. It grants nothing: a caller gives its reward when it hears that the video was watched.</summary>
-[AutoRegister]
 public sealed class AdsManager
     : OrvaneObject, IAdAdapterDebug, IAdsManager, IAdsStateChange, IRewardedVideoDisplay, IInterstitialDisplay, IBannersDisplay, IAdNotDisplayedInfo
 {
@@ -43,9 +42,6 @@ public sealed class AdsManager
         var unitServices = new AdUnitServices(AdsAnalytic, plugin, statusEvents, GetDependency<IAdsShowEventSender>(), downloaders);
         sdk = new AdsSDK(sessions, units, unitServices, build.InterstitialsEnabled, build.RewardedVideosEnabled);
         parts = [sessions, units, reloadBlocker, sdk, pacing, downloaders, plugin, allowedInfo];
-
-        // Made after the start of the application, it would never hear of that start, and never load an ad.
-        if (Orl.Has(typeof(SessionManager))) sessions.OnAppStart(sessionChanged: false);
     }
 
     public OrvaneEventSource OnAnyAdStarted { get; set; } = new();
@@ -235,4 +231,16 @@ public sealed class AdsManager
         if (front is null) OVL.Error($"AdsManager. GetRequestId. Unsupported AdType: {adType}");
         return (front?.GetRequestId()).GetReadableString();
     }
+}
+
+/// <summary>Must start before the session does: no ad is loaded until the manager has heard of that start.</summary>
+public sealed class AdsManagerService : OrvaneService<AdsManager>
+{
+    public override Type[] Interfaces { get; } =
+    [
+        typeof(IAdAdapterDebug), typeof(IAdsManager), typeof(IAdsStateChange), typeof(IRewardedVideoDisplay), typeof(IInterstitialDisplay),
+        typeof(IBannersDisplay), typeof(IAdNotDisplayedInfo),
+    ];
+
+    protected override void OnStart() => Service = new AdsManager();
 }
