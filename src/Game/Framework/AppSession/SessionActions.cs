@@ -7,6 +7,9 @@ public class SessionActions : SingletonInOrl<SessionActions>
     public PrioritizedAction<bool> OnAppMaximized { get; } = new();
     public PrioritizedAction OnAppMinimized { get; } = new();
     public PrioritizedAction OnAppFocused { get; } = new();
+
+    /// <summary>What <see cref="OnAppStart"/> has told, for those who come later; none before the start.</summary>
+    public bool? HasAppStartChangedSession { get; set; }
 }
 
 /// <summary>Shows the session's actions to the ads.</summary>

@@ -18,7 +18,8 @@ public class SessionManager : OrvaneSceneObject
     {
         initialized = true;
         _applicationEvents.OnApplicationFocusChanged += CreateHandler<bool>(OnFocusChanged);
-        Begin("OnAppStart", SessionActions.Instance!.OnAppStart);
+        var actions = SessionActions.Instance!;
+        actions.HasAppStartChangedSession = Begin("OnAppStart", actions.OnAppStart);
     }
 
     public int GetCurrentSessionNumber() => Preferences.GetInt(SessionNumber_KEY, 1);
@@ -56,7 +57,7 @@ public class SessionManager : OrvaneSceneObject
         KeepTime();
     }
 
-    private void Begin(string moment, PrioritizedAction<bool> actions)
+    private bool Begin(string moment, PrioritizedAction<bool> actions)
     {
         var isNewSession = Preferences.Has(LastDateTime_KEY)
             && _dateProvider.UtcNow - DateTimeMethods.GetDateWithOldDateAsDefault(LastDateTime_KEY) >= TimeSpan.FromMinutes(SESSION_TIMEOUT_IN_MINUTES);
@@ -65,6 +66,7 @@ public class SessionManager : OrvaneSceneObject
         OVL.Debug($"SessionManager. {moment}. SessionChanged: {isNewSession}");
         actions.Invoke(isNewSession);
         KeepTime();
+        return isNewSession;
     }
 
     private void KeepTime() => Preferences.SetText(LastDateTime_KEY, _dateProvider.UtcNow.IndependentFormat());

@@ -42,6 +42,9 @@ public sealed class AdsManager
         var unitServices = new AdUnitServices(AdsAnalytic, plugin, statusEvents, GetDependency<IAdsShowEventSender>(), downloaders);
         sdk = new AdsSDK(sessions, units, unitServices, build.InterstitialsEnabled, build.RewardedVideosEnabled);
         parts = [sessions, units, reloadBlocker, sdk, pacing, downloaders, plugin, allowedInfo];
+
+        // Whoever asks early for the session makes it begin before this manager exists.
+        if (SessionActions.Instance!.HasAppStartChangedSession is { } sessionChanged) sessions.OnAppStart(sessionChanged);
     }
 
     public OrvaneEventSource OnAnyAdStarted { get; set; } = new();
@@ -233,7 +236,7 @@ public sealed class AdsManager
     }
 }
 
-/// <summary>Must start before the session does: no ad is loaded until the manager has heard of that start.</summary>
+/// <summary>Starts by itself, so that the first film is loaded before anybody asks for it.</summary>
 public sealed class AdsManagerService : OrvaneService<AdsManager>
 {
     public override Type[] Interfaces { get; } =
@@ -241,6 +244,8 @@ public sealed class AdsManagerService : OrvaneService<AdsManager>
         typeof(IAdAdapterDebug), typeof(IAdsManager), typeof(IAdsStateChange), typeof(IRewardedVideoDisplay), typeof(IInterstitialDisplay),
         typeof(IBannersDisplay), typeof(IAdNotDisplayedInfo),
     ];
+
+    public override bool ShouldAutoStart { get; set; } = true;
 
     protected override void OnStart() => Service = new AdsManager();
 }

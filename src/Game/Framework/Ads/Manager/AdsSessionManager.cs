@@ -31,6 +31,8 @@ public sealed class AdsSessionManager : OrvaneObject
 
     public AdsSessionContext GetAdsSessionContext(AdType adType) => contexts.GetValueOrDefault(adType) ?? CalculateAdsSessionContext(adType);
 
+    public void OnAppStart(bool sessionChanged) => RefreshAll(sessionChanged, isAppStart: true);
+
     protected override void OnDispose()
     {
         sessionActions.OnAppStartRemove(OnAppStart);
@@ -50,8 +52,6 @@ public sealed class AdsSessionManager : OrvaneObject
         if (adType != AdType.Banner) OVL.Error("Not supported AdType");
         return AdsSessionContext.Generic;
     }
-
-    private void OnAppStart(bool sessionChanged) => RefreshAll(sessionChanged, isAppStart: true);
 
     private void OnAppMaximized(bool sessionChanged)
     {
