@@ -17,8 +17,6 @@ public class ArtSceneTour
         tour.WaitForArt();
         tour.Tap("BackButton");
         tour.WaitForMenu();
-        if (Orl.Has(typeof(IRewardedVideoDisplay))) Orl.Remove(typeof(IRewardedVideoDisplay));
-        Orl.AddInterface<IRewardedVideoDisplay>(new WatchedAtOnce());
         tour.AskForFreeArt();
         tour.WaitForArt();
         var coins = Player.Coins;
@@ -31,6 +29,7 @@ public class ArtSceneTour
         tour.Seconds(1);
         tour.Picture("the bonus");
         tour.Tap("ExpBonusBasic/Watch");
+        tour.Tap("Film/Footer/Collect");
         tour.Tap("ExpBonusBasic/Later");
         tour.See("BonusTimer/29m");
 
@@ -48,6 +47,7 @@ public class ArtSceneTour
         tour.Seconds(1);
         tour.Picture("the stages");
         tour.Tap("CoinRewardInGameplayPopup/Watch");
+        tour.Tap("Film/Footer/Collect");
         tour.Seconds(1);
         tour.Picture("earned");
         tour.WaitUntilGone("CoinRewardInGameplayPopup");
@@ -130,12 +130,5 @@ public class ArtSceneTour
         Assert.True(camera.GetPosition().x < start.x && camera.GetPosition().h < start.h, $"{start} to {camera.GetPosition()}");
         tour.Tap("BackButton");
         tour.WaitForMenu();
-    }
-
-    private sealed class WatchedAtOnce : IRewardedVideoDisplay
-    {
-        public bool IsRewardedVideoReady() => true;
-        public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool> onClosed) => onClosed(true);
-        public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(true);
     }
 }
