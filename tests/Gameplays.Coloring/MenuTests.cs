@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring;
@@ -16,6 +17,8 @@ public class MenuTests
     public void A_picture_is_found_again_in_the_menu_as_it_was_left()
     {
         using var menu = new OpenedMenu();
+        using (var claim = Orl.Get<IUseCaseProvider>()!.CreateInstance<IClaimCollection>())
+            claim.Claim(Item.Collection, ClaimSource.Bought_For_Coins);
         Open();
         Assert.Equal(0, Work.GetProgress());
         Work.Simulate(50);
