@@ -13,8 +13,6 @@ public class LibraryBenchmarks
 
     private readonly string folder = Path.Combine(Path.GetTempPath(), $"orvane-library-{Guid.NewGuid():N}");
 
-    public static IEnumerable<string> Games => ((string[])["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"]).Where(game => GameWriter.Of(game) is not null);
-
     [Benchmark, Bound("100 ms")]
     public Task Catalogue() => Make("coloring", [ContentMaker.Library.Catalogue.FileName]);
 
@@ -25,9 +23,23 @@ public class LibraryBenchmarks
     public Task PreviewsOfACollection() => Make("coloring",
         from art in Collections[1].Arts from kind in (string[])["colored", "lines"] select $"art_{art.Id}/previews/{kind}_mini_1080.png");
 
-    /// <summary>Half of the two seconds from a tap to a playable picture.</summary>
-    [Benchmark, Bound("1.0 s"), ArgumentsSource(nameof(Games))]
-    public Task Package(string game) => Make(game, [$"art_lighthouse_in_storm/{GameWriter.Of(game)!.PackageName}"]);
+    // A package may take half of the two seconds from a tap to a playable picture.
+    [Benchmark, Bound("1.0 s")]
+    public Task ColoringPackage() => Package("coloring");
+
+    [Benchmark, Bound("1.0 s")]
+    public Task DiamondPackage() => Package("diamond");
+
+    [Benchmark, Bound("1.0 s")]
+    public Task CrossStitchPackage() => Package("crossstitch");
+
+    [Benchmark, Bound("1.0 s")]
+    public Task JigsawPackage() => Package("jigsaw");
+
+    [Benchmark, Bound("1.0 s")]
+    public Task BlockJigsawPackage() => Package("blockjigsaw");
+
+    private Task Package(string game) => Make(game, [$"art_lighthouse_in_storm/{GameWriter.Of(game)!.PackageName}"]);
 
     private async Task Make(string game, IEnumerable<string> paths)
     {

@@ -32,7 +32,8 @@ public static class OutlinePainter
         Trace(MemoryMarshal.Cast<byte, uint>(colors.GetPixelSpan()), lines.GetPixelSpan(), side, thickness * Enlargement / 2 + 0.4f);
 
         using var surface = SKSurface.Create(new SKImageInfo(size, size));
-        using var mask = SKImage.FromPixels(lines.PeekPixels());
+        using var linePixels = lines.PeekPixels();
+        using var mask = SKImage.FromPixels(linePixels);
         using var ink = new SKPaint { Color = DrawingPainter.Ink };
         surface.Canvas.Clear(SKColors.White);
         surface.Canvas.DrawImage(mask, SKRect.Create(size, size), new SKSamplingOptions(SKFilterMode.Linear), ink);
