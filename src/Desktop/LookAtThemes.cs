@@ -22,7 +22,7 @@ internal static class LookAtThemes
         foreach (var profile in (DeviceProfile[])[DeviceProfile.Phone, DeviceProfile.Tablet])
             Looks.InHost(options, profile, host =>
             {
-                Looks.StartServices(host, options);
+                var application = Looks.StartServices(host, options);
                 var (themes, popups) = (Orl.Get<IThemesManager>()!, Orl.Get<IPopupsSpawn>()!.PopupSystem);
                 using var ground = new Backdrop();
                 foreach (var mode in (ColorMode[])[ColorMode.Light, ColorMode.Dark])
@@ -48,6 +48,8 @@ internal static class LookAtThemes
 
                     void Keep(string name) => pictures.Add(($"{name} {profile.Name}, {mode}", Looks.Capture(Screen.Width / 2, Screen.Height / 2)));
                 }
+
+                Looks.StopServices(host, application);
             });
 
         // What belongs together stands side by side.

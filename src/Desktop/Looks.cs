@@ -102,7 +102,7 @@ internal static class Looks
     }
 
     /// <summary>Brings up the application without its scenes, for templates that ask for themes and services.</summary>
-    public static void StartServices(WindowHost host, Options options)
+    public static ApplicationRunner StartServices(WindowHost host, Options options)
     {
         LocalWorld.Open(options, host.Loop.Clock.Calendar);
         Game.Prepare();
@@ -116,6 +116,23 @@ internal static class Looks
         var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
         loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
         while (loadingScreen.IsActive) host.Frame();
+        return application;
+    }
+
+    /// <summary>Lets go of all that is static, so that the application can start again in another host.</summary>
+    public static void StopServices(WindowHost host, ApplicationRunner application)
+    {
+        ObjectsTracker.IsVerifying = false;
+        try
+        {
+            var stop = application.Stop();
+            while (!stop.IsCompleted) NextFrame(host);
+            stop.GetAwaiter().GetResult();
+        }
+        finally
+        {
+            ObjectsTracker.IsVerifying = true;
+        }
     }
 
     /// <summary>Frames take no time here, but downloads and decoding do: the game's time stands still for them, though not for one that hangs.</summary>
