@@ -13,7 +13,6 @@ internal static class LookAtThemes
 {
     private const double SecondsToOpen = 0.8;
     private const double SecondsToClose = 0.4;
-    private const double SecondsOfToast = 4;
 
     /// <summary>Every popup that has a template, and a toast, on all screens and in both modes.</summary>
     public static List<(string Name, byte[] Png)> DrawPopups(Options options)
@@ -25,31 +24,31 @@ internal static class LookAtThemes
                 var application = Looks.StartServices(host, options);
                 var (themes, popups) = (Orl.Get<IThemesManager>()!, Orl.Get<IPopupsSpawn>()!.PopupSystem);
                 using var ground = new Backdrop();
-                foreach (var mode in (ColorMode[])[ColorMode.Light, ColorMode.Dark])
+                foreach (var type in Enum.GetValues<PopupType>().Where(HasTemplate))
                 {
-                    themes.ForceMode(mode);
-                    ground.Show(themes);
-                    foreach (var type in Enum.GetValues<PopupType>().Where(HasTemplate))
-                    {
-                        var popup = popups.SpawnOnDemand<IUIPopupController>(type, null);
-                        FillIn(popup);
-                        Run(host, SecondsToOpen);
-                        Keep(type.ToString());
-                        popup?.ClosePopup();
-                        Run(host, SecondsToClose);
-                        // A lesson closes only when it has been learnt.
-                        if (popup is UIPopup { IsDestroyed: false } open) open.Node.Parent!.Parent!.SetActive(false);
-                    }
-
-                    Orl.Get<ITransientNotificationService>()!.Enqueue("Saved to your pictures.", NotificationPosition.Bottom);
-                    Run(host, SecondsToOpen);
-                    Keep("Toast");
-                    Run(host, SecondsOfToast);
-
-                    void Keep(string name) => pictures.Add(($"{name} {profile.Name}, {mode}", Looks.Capture(Screen.Width / 2, Screen.Height / 2)));
+                    var popup = popups.SpawnOnDemand<IUIPopupController>(type, null);
+                    FillIn(popup);
+                    Keep(type.ToString());
+                    popup?.ClosePopup();
+                    Run(host, SecondsToClose);
+                    // A lesson closes only when it has been learnt.
+                    if (popup is UIPopup { IsDestroyed: false } open) open.Node.Parent!.Parent!.SetActive(false);
                 }
 
+                Orl.Get<ITransientNotificationService>()!.Enqueue("Saved to your pictures.", NotificationPosition.Bottom);
+                Keep("Toast");
                 Looks.StopServices(host, application);
+
+                void Keep(string name)
+                {
+                    foreach (var mode in (ColorMode[])[ColorMode.Light, ColorMode.Dark])
+                    {
+                        themes.ForceMode(mode);
+                        ground.Show(themes);
+                        Run(host, SecondsToOpen);
+                        pictures.Add(($"{name} {profile.Name}, {mode}", Looks.Capture(Screen.Width / 2, Screen.Height / 2)));
+                    }
+                }
             });
 
         // What belongs together stands side by side.

@@ -45,8 +45,10 @@ internal static class Looks
             return 0;
         }
 
-        // The first scene starts the whole program, which cannot run a second time beside the others' services.
-        var names = options.LooksAtAll ? AllNames().Where(name => name != Game.FirstScene).ToList() : options.Looks.ConvertAll(Find);
+        // The first scene starts the whole program, which cannot run a second time beside the others' services; nor can those.
+        var names = options.LooksAtAll
+            ? AllNames().Where(name => name != Game.FirstScene && !name.StartsWith("AppDependencies/", StringComparison.Ordinal)).ToList()
+            : options.Looks.ConvertAll(Find);
         if (names.Count == 0) throw new FormatException("./look needs a name; --help tells more.");
 
         using var errors = new ErrorWatch();
@@ -61,7 +63,7 @@ internal static class Looks
                 pictures.Add((name, DrawOne(host, name, options.After, width, height)));
                 if (options.LooksAtAll)
                 {
-                    // Many templates hold services, or show nothing until code fills them.
+                    // Many templates show nothing until code fills them.
                     if (IsBlank(pictures[^1].Png)) pictures.RemoveAt(pictures.Count - 1);
                     continue;
                 }
