@@ -86,7 +86,7 @@ public class MainSceneManager : OrvaneSceneObject
     private void BeforeBuild()
     {
         _addExpTransaction?.AddExp(0);
-        Orl.Get<IContentUnlockStateManager>()?.BeforeMainSceneBuild();
+        GetDependency<IContentUnlockStateManager>().BeforeMainSceneBuild();
         _dailyLoginReward?.RegisterReward();
         GetDependency<ICollectionTagsProvider>().Refresh();
         GetDependency<IArtTagsProvider>().Refresh();
@@ -94,15 +94,15 @@ public class MainSceneManager : OrvaneSceneObject
 
     private void Build()
     {
-        if (settings != null) Orl.Get<IGameSettings>()?.Initialize(settings);
-        Orl.Get<IContentUnlockStateManager>()?.OnMainSceneBuild();
+        if (settings != null) GetDependency<IGameSettings>().Initialize(settings);
+        GetDependency<IContentUnlockStateManager>().OnMainSceneBuild();
         if (menuController != null) menuController.Initialize(_gameEventLauncherPopup, _forceUpdate, _whatIsNewInCoupons);
     }
 
     private void OnFullyLoaded()
     {
         MainSceneFromArtSceneLoadingTimeReporter.Instance?.MainSceneLoaded();
-        Orl.Get<IStartFpsMonitoring>()?.StartMonitoringInMenu();
+        GetDependency<IStartFpsMonitoring>().StartMonitoringInMenu();
         _bannerService?.OnMainSceneFullyLoaded();
         _loadingScreenManager.OnHideAnimationFinished += _startPopups = CreateHandler(DisplayStartPopups);
         if (_loadingScreenManager.IsActive)
@@ -111,9 +111,9 @@ public class MainSceneManager : OrvaneSceneObject
         _activeSceneSeter.SetActiveScene(ActiveScene.Main);
         GetDependency<ICurrentAppRunInfoProvide>().OnMainSceneFullyLoaded();
 
-        using var dataRemover = Features.FindUseCase<IPlayableItemGameplayDataRemover>();
+        using var dataRemover = CreateUseCase<IPlayableItemGameplayDataRemover>();
         using var freeArtsReporter = Features.FindUseCase<IFreeArtsLeftReporter>();
-        dataRemover?.TryClearFinishedArtData();
+        dataRemover.TryClearFinishedArtData();
         Orl.Get<IGameEventsManager>()?.RefreshActiveEvent();
         _gameEventLauncherBanner?.TryDisplayGameEventBanner();
         freeArtsReporter?.Report();
@@ -134,7 +134,7 @@ public class MainSceneManager : OrvaneSceneObject
     private void LoadArtScene(IPlayableContentItem item)
     {
         _bannerService?.OnMainSceneExiting();
-        Orl.Get<IStopFpsMonitoring>()?.StopMonitoring();
+        GetDependency<IStopFpsMonitoring>().StopMonitoring();
         PictureLoadingTimeReporter.Instance?.StartStopwatch();
         UnregisterHeader();
         _mainSceneReloadManager.ClearMainSceneDirector();
@@ -144,9 +144,7 @@ public class MainSceneManager : OrvaneSceneObject
     /// <summary>One header serves as the bar and as its changing part.</summary>
     private void CreateHeader()
     {
-        _headerComponent = Features.FindComponent<IHeaderComponent>();
-        if (_headerComponent is null) return;
-
+        _headerComponent = CreateComponent<IHeaderComponent>();
         _componentRegister.RegisterComponentInstance(typeof(IHeaderComponent), _headerComponent);
         _componentRegister.RegisterComponentInstance(typeof(IHeaderSubBar), _headerComponent);
     }

@@ -17,8 +17,8 @@ public sealed class InteractorsInstaller : OrvaneObject
         Create<IAdsImpressionLogRevenueConnect>(interactor => interactor.Connect());
         Create<IBannerImpressionLogRevenueConnect>(interactor => interactor.Connect());
         GetDependency<IMetaOnboardingProgressConnect>().Run();
-        using var migration = Features.FindUseCase<ILastOpenTimeDataMigration>();
-        migration?.MigrateDataIfNeeded();
+        using var migration = CreateUseCase<ILastOpenTimeDataMigration>();
+        migration.MigrateDataIfNeeded();
         Create<INormalExperimentCloudConnector>(interactor => interactor.Connect());
         Create<ICloudSkippedActionsReporter>(interactor => interactor.StartReporting());
         Create<IAdsCountLoggerConnect>(interactor => interactor.Connect());

@@ -157,7 +157,7 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         catch (Exception failure) when (failure is not OperationCanceledException)
         {
             OVL.Error("An exception has been caught in promise! Id: " + id);
-            Orl.Get<ICrashReporterLogger>()?.LogException(failure);
+            GetDependency<ICrashReporterLogger>().LogException(failure);
         }
     }
 }
