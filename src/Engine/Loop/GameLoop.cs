@@ -94,6 +94,7 @@ public sealed class GameLoop
         Layouts.Forget();
         PointerInput.Forget();
         InterfaceRenderer.Forget();
+        Jobs.WaitForAll();
         if (ReferenceEquals(current, this)) current = null;
         if (ReferenceEquals(SynchronizationContext.Current, MainThread)) SynchronizationContext.SetSynchronizationContext(null);
     }

@@ -60,6 +60,19 @@ public static class Waits
         return GameLoop.Current.Waits.Add(condition, token);
     }
 
+    /// <summary>Takes the step in each frame from the next one on. Only the token, or a failure of the step, ends it.</summary>
+    public static Task EachFrame(Action step, CancellationToken token)
+    {
+        if (token.IsCancellationRequested) return Task.FromCanceled(token);
+
+        var frame = GameTime.FrameCount;
+        return GameLoop.Current.Waits.Add(() =>
+        {
+            if (GameTime.FrameCount > frame) step();
+            return false;
+        }, token);
+    }
+
     /// <summary>Ends normally when the token is cancelled.</summary>
     public static Task UntilCancelled(CancellationToken token)
     {

@@ -33,6 +33,9 @@ public interface IOrvaneAsync
 
     Task DelayFrame(int frameCount = 1);
 
+    /// <summary>Takes the step in each frame from the next one on, until <see cref="CancelAll"/>. Unlike a loop of waits it allocates nothing.</summary>
+    Task EachFrame(Action step);
+
     /// <summary>Over at once when the trigger has fired before.</summary>
     Task WaitFor(AsyncTrigger trigger);
 

@@ -59,6 +59,8 @@ public class OrvaneAsync(IEventHandlerProvider handlerProvider) : IOrvaneAsync
 
     public virtual Task DelayFrame(int frameCount = 1) => Checked(Waits.Frames(frameCount, CancellationToken));
 
+    public Task EachFrame(Action step) => Waits.EachFrame(step, CancellationToken);
+
     public virtual async Task WaitFor(Signal trigger)
     {
         var completionSource = CreateCompletionSource();

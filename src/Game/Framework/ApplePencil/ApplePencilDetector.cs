@@ -31,11 +31,9 @@ public sealed class ApplePencilDetector : OrvaneUseCase, IApplePencilDetector
 
     private async Task Detect()
     {
-        while (!_pencilDetected)
-        {
-            await Async.DelayFrame();
-            if (IsApplePencilInUse) OnTouch();
-        }
+        await Async.DelayFrame();
+        await Async.WaitUntil(() => _pencilDetected || IsApplePencilInUse);
+        if (!_pencilDetected) OnTouch();
     }
 
     private void OnTouch()

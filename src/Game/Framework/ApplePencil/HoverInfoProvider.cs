@@ -52,12 +52,8 @@ public sealed class HoverInfoProvider : OrvaneObject, IHoverInformation
         static bool Read(string field, out float value) => float.TryParse(field, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
     }
 
-    private async Task Track()
+    private Task Track() => Async.EachFrame(() =>
     {
-        while (true)
-        {
-            if (_isTrackingHover) OnHoverInfoProvided.Invoke(ParseHoverData(_native.GetHoverRawData()));
-            await Async.DelayFrame();
-        }
-    }
+        if (_isTrackingHover) OnHoverInfoProvided.Invoke(ParseHoverData(_native.GetHoverRawData()));
+    });
 }

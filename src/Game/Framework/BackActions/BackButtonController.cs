@@ -21,13 +21,9 @@ public sealed class BackButtonController : OrvaneObject, IBackButtonController
 
     public void ChangeBackActivityState(bool isActive) => _isActive = isActive;
 
-    private async Task ListenToBackKey()
+    private Task ListenToBackKey() => Async.EachFrame(() =>
     {
-        while (true)
-        {
-            // Only the one in front is asked, even if it cannot react: what lies behind it is not meant.
-            if (_isActive && Input.WentDown(Key.Escape) && _list is [.., { IsActiveAndEnabled: true } last]) last.Invoke();
-            await Async.DelayFrame();
-        }
-    }
+        // Only the one in front is asked, even if it cannot react: what lies behind it is not meant.
+        if (_isActive && Input.WentDown(Key.Escape) && _list is [.., { IsActiveAndEnabled: true } last]) last.Invoke();
+    });
 }

@@ -32,13 +32,10 @@ public class FpsTracker : OrvaneUseCase, IFpsTracker
         BeginWindow();
     }
 
-    private async Task Track()
+    private Task Track()
     {
-        while (true)
-        {
-            Count(GameTime.UnscaledDelta);
-            await Async.DelayFrame();
-        }
+        Count(GameTime.UnscaledDelta);
+        return Async.EachFrame(() => Count(GameTime.UnscaledDelta));
     }
 
     private void Count(float frameTime)

@@ -54,14 +54,16 @@ public class PerformanceReporter : OrvaneObject, IPerformanceReporter
         Async.Run(Track);
     }
 
-    private async Task Track()
+    private Task Track()
     {
-        while (true)
-        {
-            _cooldownTimer -= GameTime.Delta;
-            if (_cooldownTimer <= 0) Check();
-            await Async.DelayFrame();
-        }
+        CheckIfDue();
+        return Async.EachFrame(CheckIfDue);
+    }
+
+    private void CheckIfDue()
+    {
+        _cooldownTimer -= GameTime.Delta;
+        if (_cooldownTimer <= 0) Check();
     }
 
     private void Check()

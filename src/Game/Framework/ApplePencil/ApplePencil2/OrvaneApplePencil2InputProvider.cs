@@ -33,14 +33,10 @@ public sealed class OrvaneApplePencil2InputProvider : OrvaneObject
 
     private void OnPenDoubleTapped() => OnDoubleTap.Invoke(DoubleTapSystemAction.Off);
 
-    private async Task WatchPen()
+    private Task WatchPen() => Async.EachFrame(() =>
     {
-        while (true)
-        {
-            await Async.DelayFrame();
-            if (Input.Pen is { IsHovering: false } pen) OnTouchData.Invoke(pen);
-        }
-    }
+        if (Input.Pen is { IsHovering: false } pen) OnTouchData.Invoke(pen);
+    });
 }
 
 /// <summary>Turns what the stylus reports into the action that the player has chosen.</summary>

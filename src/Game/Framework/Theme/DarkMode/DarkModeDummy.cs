@@ -13,18 +13,14 @@ public sealed class DarkModeDummy : OrvaneObject, INativeDarkMode
 
     public ColorMode GetColorMode() => _currentMode;
 
-    private async Task ListenToKey()
+    private Task ListenToKey() => Async.EachFrame(() =>
     {
-        while (true)
-        {
-            await Async.DelayFrame();
-            if (!Input.WentDown(Key.M)) continue;
+        if (!Input.WentDown(Key.M)) return;
 
-            _currentMode = _currentMode == ColorMode.Light ? ColorMode.Dark : ColorMode.Light;
-            OnModeChanged.Invoke(_currentMode);
-            Log.Plain($"[Editor] DarkMode toggled to: {_currentMode}");
-        }
-    }
+        _currentMode = _currentMode == ColorMode.Light ? ColorMode.Dark : ColorMode.Light;
+        OnModeChanged.Invoke(_currentMode);
+        Log.Plain($"[Editor] DarkMode toggled to: {_currentMode}");
+    });
 }
 
 /// <summary>For systems that tell nothing: always light.</summary>

@@ -31,14 +31,15 @@ public readonly record struct DragInfo
 public readonly struct PinchInfo : IEquatable<PinchInfo>
 {
     /// <exception cref="SanityException">These are fewer than two.</exception>
-    public PinchInfo(IReadOnlyCollection<ScreenFingerInfo>? fingers)
+    public PinchInfo(IReadOnlyList<ScreenFingerInfo>? fingers)
     {
         if (fingers is not { Count: >= 2 }) throw new SanityException();
 
-        Fingers = [.. fingers];
+        Fingers = fingers;
     }
 
-    public List<ScreenFingerInfo> Fingers { get; }
+    /// <summary>The provider's own list: whoever needs them in a later frame copies them.</summary>
+    public IReadOnlyList<ScreenFingerInfo> Fingers { get; }
 
     public bool Equals(PinchInfo other) => GetHashCode() == other.GetHashCode();
 

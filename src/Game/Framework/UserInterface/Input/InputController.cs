@@ -7,7 +7,7 @@ public sealed class InputController : OrvaneObject
 {
     private const int MIN_PINCH_TOUCH_COUNT = 2;
 
-    private sealed record PreviousFrameInfo(IReadOnlyList<ScreenFingerInfo> Fingers, Vector2 Center);
+    private readonly record struct PreviousFrameInfo(Vector2 Center);
 
     [AutoDispose] private readonly IInputProvider _inputProvider;
     private readonly InputDispatcher _inputDispatcher;
@@ -29,12 +29,12 @@ public sealed class InputController : OrvaneObject
         }
 
         var center = Vector2.Zero;
-        foreach (var finger in fingers) center += finger.CurrentPosition;
+        for (var i = 0; i < fingers.Count; i++) center += fingers[i].CurrentPosition;
         center /= fingers.Count;
 
         PinchInfo? pinch = fingers.Count >= MIN_PINCH_TOUCH_COUNT ? new PinchInfo(fingers) : null;
         _inputDispatcher.Dispatch(new InputInfo(fingers.Count, new TouchInfo(center), TryGetDragInfo(fingers), pinch));
-        _previousFrameInfo = new PreviousFrameInfo(fingers, center);
+        _previousFrameInfo = new PreviousFrameInfo(center);
     }
 
     private DragInfo? TryGetDragInfo(IReadOnlyList<ScreenFingerInfo> fingers)

@@ -11,17 +11,17 @@ public sealed class InputDispatcher(
 
     public void Dispatch(InputInfo? inputInfo)
     {
-        if (inputInfo is not { TouchCount: > 0 })
+        if (inputInfo is not { TouchCount: > 0 } input)
         {
             HandleInputInterruptionEvents();
             return;
         }
 
-        _touchDispatcher.Dispatch(inputInfo.TouchInfo);
+        _touchDispatcher.Dispatch(input.TouchInfo);
         // A finger that rests does not end its drag.
-        if (inputInfo.HasValidDrag) _dragDispatcher.Dispatch(inputInfo.DragInfo);
-        _pinchDispatcher.Dispatch(inputInfo.PinchInfo);
-        _tapDispatcher.Dispatch(inputInfo);
+        if (input.HasValidDrag) _dragDispatcher.Dispatch(input.DragInfo);
+        _pinchDispatcher.Dispatch(input.PinchInfo);
+        _tapDispatcher.Dispatch(input);
     }
 
     public void HandleInputInterruptionEvents()

@@ -1,12 +1,12 @@
 namespace Orvane.Framework;
 
 /// <summary>All that the fingers do in one frame.</summary>
-public sealed record InputInfo(int TouchCount, TouchInfo? TouchInfo, DragInfo? DragInfo, PinchInfo? PinchInfo)
+public readonly record struct InputInfo(int TouchCount, TouchInfo? TouchInfo, DragInfo? DragInfo, PinchInfo? PinchInfo)
 {
     public bool HasValidDrag => DragInfo is { IsValid: true };
 }
 
-/// <summary>Tells the fingers of each frame; null or none when there is nothing to use.</summary>
+/// <summary>Tells the fingers of each frame; null or none when there is nothing to use. The list is valid until the next frame.</summary>
 public interface IInputProvider : IDisposable
 {
     OrvaneEventSource<IReadOnlyList<ScreenFingerInfo>?> OnInput { get; set; }

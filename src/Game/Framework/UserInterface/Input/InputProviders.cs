@@ -8,22 +8,20 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
 {
     private const int MostFingers = 2;
 
-    public TouchLibraryInputProvider() => Async.Run(async () =>
+    private readonly List<ScreenFingerInfo> _fingers = new(MostFingers);
+
+    public TouchLibraryInputProvider() => Async.Run(() => Async.EachFrame(() =>
     {
-        while (true)
+        try
         {
-            await Async.DelayFrame();
-            try
-            {
-                OnUpdate();
-            }
-            catch (Exception exception)
-            {
-                // One gesture that goes wrong must not be the last one.
-                OVL.Error(exception);
-            }
+            OnUpdate();
         }
-    });
+        catch (Exception exception)
+        {
+            // One gesture that goes wrong must not be the last one.
+            OVL.Error(exception);
+        }
+    }));
 
     public OrvaneEventSource<IReadOnlyList<ScreenFingerInfo>?> OnInput { get; set; } = new();
 
@@ -40,7 +38,9 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
         var center = Fingers.Center(fingers);
         if (center.X <= 0 || center.X >= Screen.Width || center.Y <= 0 || center.Y >= Screen.Height) return;
 
-        OnInput.Invoke([.. fingers.Select(finger => new ScreenFingerInfo(finger.Position, finger.PreviousPosition))]);
+        _fingers.Clear();
+        for (var i = 0; i < fingers.Count; i++) _fingers.Add(new ScreenFingerInfo(fingers[i].Position, fingers[i].PreviousPosition));
+        OnInput.Invoke(_fingers);
     }
 }
 

@@ -5,7 +5,7 @@ namespace Orvane.Framework;
 /// <summary>Tells areas of drags on them, into them and out of them.</summary>
 public sealed class DragDispatcher(DispatcherHelper dispatcherHelper)
 {
-    private sealed record PreviousFramePointInfo(IDraggableAreaEventHandler? Area, Vector2 Position);
+    private readonly record struct PreviousFramePointInfo(IDraggableAreaEventHandler? Area, Vector2 Position);
 
     private readonly DispatcherHelper _dispatcherHelper = dispatcherHelper;
     private PreviousFramePointInfo? _previousFramePointInfo;
@@ -16,7 +16,7 @@ public sealed class DragDispatcher(DispatcherHelper dispatcherHelper)
         {
             var last = _previousFramePointInfo;
             _previousFramePointInfo = null;
-            last?.Area?.OnDragEnded(last.Position);
+            last?.Area?.OnDragEnded(last.Value.Position);
             return;
         }
 

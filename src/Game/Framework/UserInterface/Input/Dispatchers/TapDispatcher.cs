@@ -10,23 +10,25 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
 
     private readonly DispatcherHelper _dispatcherHelper = dispatcherHelper;
     private readonly float _maximumDragDistance = maximumDragDistance;
-    private readonly List<InputInfo> _inputHistory = [];
     private ITappableAreaEventHandler? _previouslyTouchedArea;
     private InputInfo? _lastInput;
     private double _startTime;
 
+    /// <summary>Whether all frames of this touch could be those of a tap; none before its first.</summary>
+    private bool? _isHistoryValid;
+
     public void Dispatch(InputInfo? inputInfo)
     {
-        if (inputInfo?.TouchInfo is not { } touch)
+        if (inputInfo is not { TouchInfo: { } touch } input)
         {
             HandleTapUp();
             // A touch that ended beside every area does not count against the next one.
-            _inputHistory.Clear();
+            _isHistoryValid = null;
             return;
         }
 
-        _lastInput = inputInfo;
-        _inputHistory.Add(inputInfo);
+        _lastInput = input;
+        _isHistoryValid = _isHistoryValid != false && ValidateDrag(input) && ValidatePinch(input);
         var area = _dispatcherHelper.GetPointArea<ITappableAreaEventHandler>(touch.Position);
         if (area is not null && _previouslyTouchedArea is null) _startTime = GameTime.UnscaledNow;
         else if (!ReferenceEquals(area, _previouslyTouchedArea)) HandleTapUp();
@@ -37,11 +39,11 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
     {
         if (_previouslyTouchedArea is not { } area) return;
 
-        var isTap = _inputHistory.Count > 0 && _inputHistory.TrueForAll(ValidateDrag) && _inputHistory.TrueForAll(ValidatePinch)
-            && ValidateTouch() && Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001) < MAXIMUM_TAP_DURATION_IN_MILLISECONDS;
+        var isTap = _isHistoryValid == true && ValidateTouch()
+            && Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001) < MAXIMUM_TAP_DURATION_IN_MILLISECONDS;
         _previouslyTouchedArea = null;
-        _inputHistory.Clear();
-        if (isTap) area.OnTap(_lastInput!.TouchInfo!.Value);
+        _isHistoryValid = null;
+        if (isTap) area.OnTap(_lastInput!.Value.TouchInfo!.Value);
     }
 
     private bool ValidateDrag(InputInfo input) => !input.HasValidDrag || input.DragInfo!.Value.Offset.Length() <= _maximumDragDistance;
