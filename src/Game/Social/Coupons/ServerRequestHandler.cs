@@ -1,0 +1,121 @@
+using Orvane.Engine;
+
+namespace Orvane.Social;
+
+/// <summary>Talks to the coupon backend, one attempt a request. A failure is none or false, never an exception.</summary>
+public interface IServerRequestHandler : IDisposable
+{
+    Task<RemoteCouponData?> CheckCoupon(WebRequest request);
+    Task<CouponValidationData?> ValidateCoupon(WebRequest request);
+
+    /// <summary>True also when this player has claimed the coupon before.</summary>
+    Task<bool> ClaimCoupon(WebRequest request);
+
+    Task<CouponDTO?> GenerateCouponRequest(WebRequest request, CouponType couponType, string rewardId, DateTime expiry);
+    Task<List<RemoteCouponData>?> RequestCoupons(WebRequest request);
+}
+
+/// <inheritdoc cref="IServerRequestHandler"/>
+[AutoRegisterUseCase]
+public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
+{
+    private const string NotFound = "Coupon not found";
+    private const string ClaimedBefore = "Coupon already claimed by this player";
+
+    [LogEvent("Coupon", "Generate", "Failed", ["reason", "details"])]
+    public OrvaneEventSource<string, string> OnGenerateFailed { get; set; } = new();
+
+    [LogEvent("Coupon", "CheckList", "Failed", ["reason", "details"])]
+    public OrvaneEventSource<string, string> OnChackListFailed { get; set; } = new();
+
+    [LogEvent("Coupon", "Claim", "Failed", ["reason", "details"])]
+    public OrvaneEventSource<string, string> OnClaimFailed { get; set; } = new();
+
+    [LogEvent("Coupon", "Check", "Failed", ["reason", "details"])]
+    public OrvaneEventSource<string, string> OnCheckFailed { get; set; } = new();
+
+    [LogEvent("Coupon", "Validate", "Failed", ["reason", "details"])]
+    public OrvaneEventSource<string, string> OnValidateFailed { get; set; } = new();
+
+    public async Task<RemoteCouponData?> CheckCoupon(WebRequest request)
+    {
+        var (coupon, failure) = await Send(request, static response => ResponseParser.ReadCheckCoupon(response.Text));
+        if (failure is not null) Report(failure, "Failed to check coupon", OnCheckFailed);
+        return coupon;
+    }
+
+    public async Task<CouponValidationData?> ValidateCoupon(WebRequest request)
+    {
+        var (validation, failure) = await Send(request, static response => ResponseParser.ReadValidateCoupon(response.Text));
+        if (failure?.Detail == NotFound) return new CouponValidationData(valid: false);
+
+        if (failure is not null) Report(failure, "Failed to validate coupon", OnValidateFailed);
+        return validation;
+    }
+
+    public async Task<bool> ClaimCoupon(WebRequest request)
+    {
+        var (isClaimed, failure) = await Send(request, static response => response.Status == 200);
+        if (failure?.Detail == ClaimedBefore)
+        {
+            OVL.Info(ClaimedBefore);
+            return true;
+        }
+
+        if (failure is { Detail: null }) Report(failure, "Failed to Claim coupon", OnClaimFailed);
+        return isClaimed;
+    }
+
+    public async Task<CouponDTO?> GenerateCouponRequest(WebRequest request, CouponType couponType, string rewardId, DateTime expiry)
+    {
+        var (coupon, failure) = await Send(request, response =>
+        {
+            var answer = JsonNode.Parse(response.Text);
+            return answer["coupon_code"].Value is { Length: > 0 } code
+                ? new CouponDTO(couponType, rewardId, code, answer["coupon_link"].Value, expiry)
+                : throw new FormatException("The answer holds no coupon code.");
+        });
+        if (failure is not null) Report(failure, "Failed to Generate coupon", OnGenerateFailed);
+        return coupon;
+    }
+
+    public async Task<List<RemoteCouponData>?> RequestCoupons(WebRequest request)
+    {
+        var (coupons, failure) = await Send(request, static response => ResponseParser.ReadCouponList(response.Text));
+        if (failure is not null) Report(failure, "Failed to check remote coupons", OnChackListFailed);
+        return coupons;
+    }
+
+    private async Task<(T? Result, Failure? Failure)> Send<T>(WebRequest request, Func<WebResponse, T> read)
+    {
+        using var policy = UsingObjectScope(static () => new RetryPolicy());
+        if (await Async.WaitFor(policy.PostRequest(request)) is not { } response)
+        {
+            var (reason, details) = ExceptionDetailInfo.TryGetFailedInfo(policy.GetException());
+            return (default, new Failure(reason, details));
+        }
+
+        try
+        {
+            return (read(response), null);
+        }
+        catch (FormatException unreadable)
+        {
+            // The login page of a hotel's network answers with 200, too.
+            return (default, new Failure(unreadable.Message, response.Text));
+        }
+    }
+
+    private void Report(Failure failure, string message, OrvaneEventSource<string, string> failed)
+    {
+        OVL.Error(message);
+        failed.Invoke(failure.Reason, failure.Details);
+    }
+
+    /// <param name="Details">The body of the answer, if one came.</param>
+    private sealed record Failure(string Reason, string Details)
+    {
+        /// <summary>The backend's own word on why it refused.</summary>
+        public string? Detail => JsonNode.TryParse(Details, out var body) && body.Has("detail") ? body["detail"].Value : null;
+    }
+}
