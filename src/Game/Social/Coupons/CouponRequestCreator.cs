@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Json;
 
 namespace Orvane.Social;
 
