@@ -17,6 +17,7 @@ public class LibraryTour
     {
         using var tour = OpenMenu("--language de");
         var friends = new Friends(tour.UtcNow.AddDays(6.5));
+        Orl.Remove(typeof(ICheckActiveCoupons));
         Orl.AddInterface<ICheckActiveCoupons>(friends);
         Orl.Get<IUseCaseProvider>()!.RegisterUseCase(typeof(IShareCollectionCouponUseCase), typeof(FailingShare));
         Orl.Get<IUseCaseProvider>()!.RegisterUseCase(typeof(ISocialGroupInviteUseCase), typeof(Invitation));
