@@ -20,7 +20,7 @@ public class AnalyticsServiceSdk : OrvaneObject, IAnalyticsServiceSdk
 
     public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters)
     {
-        if (isCollecting) log.Write($"{name}: {EventParamsHelper.Describe(parameters)}");
+        if (isCollecting) log.Write($"{name}: {EventText.Describe(parameters)}");
     }
 
     public void SetUserId(string userId) => SetUserProperty("user", userId);

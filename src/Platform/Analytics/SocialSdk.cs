@@ -30,7 +30,7 @@ public class SocialSdk : OrvaneObject, ISocialSdk
     public void ActivateApp() => log.Write("activated");
 
     public void LogAppEvent(string name, float? valueToSum, IReadOnlyDictionary<string, string>? parameters) =>
-        log.Write($"{name} {valueToSum}: {(parameters is null ? "" : EventParamsHelper.Describe(parameters))}");
+        log.Write($"{name} {valueToSum}: {(parameters is null ? "" : EventText.Describe(parameters))}");
 
     public void SetAdvertiserTrackingEnabled(bool isEnabled) => log.Write($"advertiser tracking = {isEnabled}");
 }

@@ -20,6 +20,7 @@ public interface IAnalyticsConnect
 public sealed class AnalyticsHub : OrvaneObject, IAnalyticsLoggerInternal, IAnalyticsConnect
 {
     private readonly List<EventInfo> cachedEvents = [];
+    private readonly CachedEventsLogger cachedEventsLogger = new();
     private IAnalyticsLoggerInternal? analyticsLoggerInternal;
 
     public void LogEvent(EventInfo eventInfo)
@@ -31,21 +32,7 @@ public sealed class AnalyticsHub : OrvaneObject, IAnalyticsLoggerInternal, IAnal
     public void ConnectAnalyticsLogger(IAnalyticsLoggerInternal analyticsLogger)
     {
         analyticsLoggerInternal = analyticsLogger;
-        var records = cachedEvents.Select(info => (Step: (Action)(() => analyticsLogger.LogEvent(info)), info.UtcTime));
-
-        // The sort is stable: of equal times, steps go before records.
-        foreach (var (step, time) in CachedAnalytics.Instance!.GetCachedEvents().Concat(records).OrderBy(held => held.UtcTime))
-        {
-            try
-            {
-                CachedAnalytics.Run(step, time);
-            }
-            catch (Exception failure)
-            {
-                OVL.Error(failure);
-            }
-        }
-
+        cachedEventsLogger.LogAllCachedEvents(cachedEvents, analyticsLogger);
         cachedEvents.Clear();
     }
 }

@@ -11,8 +11,8 @@ public sealed class CachedAnalytics : StaticInstance<CachedAnalytics>
     [ThreadStatic] private static DateTime? timeOfStep;
 
     private readonly Lock access = new();
-    private List<(Action Step, DateTime UtcTime)> cachedSteps = [];
-    private bool isDirect;
+    private List<(Action Step, DateTime UtcTime)> cachedAnalyticsActionsWithTime = [];
+    private bool directMode;
 
     public CachedAnalytics() => Initialize(this);
 
@@ -41,9 +41,9 @@ public sealed class CachedAnalytics : StaticInstance<CachedAnalytics>
         var now = Now;
         lock (access)
         {
-            if (!isDirect)
+            if (!directMode)
             {
-                cachedSteps.Add((step, now));
+                cachedAnalyticsActionsWithTime.Add((step, now));
                 return;
             }
         }
@@ -56,9 +56,9 @@ public sealed class CachedAnalytics : StaticInstance<CachedAnalytics>
     {
         lock (access)
         {
-            isDirect = true;
-            var held = cachedSteps;
-            cachedSteps = [];
+            directMode = true;
+            var held = cachedAnalyticsActionsWithTime;
+            cachedAnalyticsActionsWithTime = [];
             return held;
         }
     }
@@ -66,6 +66,6 @@ public sealed class CachedAnalytics : StaticInstance<CachedAnalytics>
     /// <summary>Holds steps again, for a session that starts anew.</summary>
     public void TurnOffDirectMode()
     {
-        lock (access) isDirect = false;
+        lock (access) directMode = false;
     }
 }

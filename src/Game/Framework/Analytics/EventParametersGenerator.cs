@@ -52,27 +52,3 @@ public sealed class EventParametersGenerator
         return parameters;
     }
 }
-
-/// <summary>Reads the map of an event.</summary>
-public static class EventParamsHelper
-{
-    public static bool TryToGetCategoryAndAction(IReadOnlyDictionary<string, object> parameters, out string category, out string action)
-    {
-        (category, action) = ("", "");
-        if (!parameters.TryGetValue(EventParametersGenerator.CategoryKey, out var name) || parameters.GetValueOrDefault("action") is not string text)
-            return false;
-
-        (category, action) = ($"{name}", text);
-        return true;
-    }
-
-    public static Dictionary<string, string> GetStringParameters(IEnumerable<KeyValuePair<string, object>> parameters) =>
-        parameters.ToDictionary(pair => pair.Key, pair => StringMethods.GetReadableString(pair.Value));
-
-    public static bool IsEventFinishedUsed(string category, string action) =>
-        category == PictureColoring.CategoryName && action == PictureColoring.Finished.ActionName;
-
-    /// <summary>A line for a log. What one could sign in with is left out.</summary>
-    public static string Describe<T>(IEnumerable<KeyValuePair<string, T>> parameters) =>
-        string.Join(" | ", parameters.Select(pair => pair.Key is "appSetId" or "googleId" or "token" ? $"{pair.Key}=***" : $"{pair.Key}={pair.Value}"));
-}

@@ -46,13 +46,7 @@ public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneA
         IReadOnlyList<AnalyticAdaptersType>? types = null)
     {
         var time = CachedAnalytics.UtcTimeOfEventToBeLogged;
-        LogOnMainThread(() =>
-        {
-            var parameters = GetSafeParametersForJSON(eventParametersGenerator.GetParameters(categoryName, actionName, labelName, time, customParameters));
-            SetUserProperties();
-            Tell(sink => sink.LogEvent(parameters), types);
-            OVL.Debug($"OA.LogEvent: {EventParamsHelper.Describe(parameters)}");
-        });
+        LogOnMainThread(() => LogAnalyticsEvent(eventParametersGenerator.GetParameters(categoryName, actionName, labelName, time, customParameters), types));
     }
 
     public void LogTransaction(
@@ -65,14 +59,9 @@ public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneA
         IReadOnlyList<AnalyticAdaptersType>? types = null)
     {
         var time = CachedAnalytics.UtcTimeOfEventToBeLogged;
-        LogOnMainThread(() =>
-        {
-            var parameters = GetSafeParametersForJSON(
-                eventParametersGenerator.GetParameters(categoryName, actionName, labelName, time, customParameters, income, transactionType));
-            SetUserProperties();
-            Tell(sink => sink.LogTransaction(income, parameters, transactionType), types);
-            OVL.Debug($"OA.LogTransaction: {EventParamsHelper.Describe(parameters)}");
-        });
+        LogOnMainThread(() => LogAnalyticsTransaction(
+            income, eventParametersGenerator.GetParameters(categoryName, actionName, labelName, time, customParameters, income, transactionType),
+            transactionType, types));
     }
 
     public void FlushAllEvents() => Tell(sink => sink.FlushEvents());
@@ -113,6 +102,23 @@ public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneA
             var value => value,
         });
 
+    private void LogAnalyticsEvent(Dictionary<string, object?> envelope, IReadOnlyList<AnalyticAdaptersType>? types)
+    {
+        SetUserProperties();
+        var parameters = GetSafeParametersForJSON(envelope);
+        Tell(sink => sink.LogEvent(parameters), types);
+        OVL.Debug($"OA.LogEvent: {EventText.Describe(parameters)}");
+    }
+
+    private void LogAnalyticsTransaction(
+        float income, Dictionary<string, object?> envelope, LogTransactionType transactionType, IReadOnlyList<AnalyticAdaptersType>? types)
+    {
+        SetUserProperties();
+        var parameters = GetSafeParametersForJSON(envelope);
+        Tell(sink => sink.LogTransaction(income, parameters, transactionType), types);
+        OVL.Debug($"OA.LogTransaction: {EventText.Describe(parameters)}");
+    }
+
     private void SetUserProperties()
     {
         var experiment = GetConfig<NormalExperimentConfig>().ExperimentName;
@@ -122,10 +128,8 @@ public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneA
     // Events are raised in the middle of buying and saving: a broken sink must stop neither that nor the other sinks.
     private void Tell(Action<IAnalyticsAdapter> call, IReadOnlyList<AnalyticAdaptersType>? types = null)
     {
-        foreach (var (type, sink) in analyticsAdapters)
+        foreach (var sink in AdaptersProvider.GetAdaptersBaseOnTypes(analyticsAdapters, types ?? AdapterTypesProvider.All))
         {
-            if (types?.Contains(type) == false) continue;
-
             try
             {
                 call(sink);

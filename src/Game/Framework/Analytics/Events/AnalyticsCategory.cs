@@ -33,7 +33,7 @@ public abstract class AnalyticsCategory<TCategory>
             protected static void LogOneTime(params (string Name, object? Value)[] parameters) => SendOneTime(ActionName, LabelName, parameters);
 
             /// <summary>Logs the event, and has it sent at once with all that waits.</summary>
-            protected static void LogAndFlush(params (string Name, object? Value)[] parameters)
+            protected static void LogEventWithFlush(params (string Name, object? Value)[] parameters)
             {
                 Log(parameters);
                 CachedAnalytics.Instance?.Invoke(() => Analytics.FlushAllEvents());
@@ -52,14 +52,16 @@ public abstract class AnalyticsCategory<TCategory>
     {
         var customParameters = ToMap(parameters);
         var path = label is null ? $"{CategoryName}.{action}" : $"{CategoryName}.{action}.{label}";
-        var key = $"{Namespace}.{path}.<>c-WasEventReported";
-        CachedAnalytics.Instance?.Invoke(() =>
-        {
-            if (Preferences.Has(key)) return;
+        CachedAnalytics.Instance?.Invoke(() => TryReportOneTimeEvent(path, () => Analytics.LogEvent(CategoryName, action, label, customParameters)));
+    }
 
-            Analytics.LogEvent(CategoryName, action, label, customParameters);
-            Preferences.SetInt(key, 1);
-        });
+    private static void TryReportOneTimeEvent(string path, Action eventToCall)
+    {
+        var key = $"{Namespace}.{path}.<>c-WasEventReported";
+        if (Preferences.Has(key)) return;
+
+        eventToCall();
+        Preferences.SetInt(key, 1);
     }
 
     private static Dictionary<string, object?>? ToMap((string Name, object? Value)[] parameters) =>

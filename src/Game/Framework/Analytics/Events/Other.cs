@@ -12,17 +12,17 @@ public sealed class Other : AnalyticsCategory<Other>
     {
         public sealed class ForceEnglishUS : AnalyticsLabel<ForceEnglishUS>
         {
-            public static void LogEvent(string defaultLanguage) => LogAndFlush(("defaultLanguage", defaultLanguage));
+            public static void LogEvent(string defaultLanguage) => LogEventWithFlush(("defaultLanguage", defaultLanguage));
         }
 
         public sealed class DefaultLanguage : AnalyticsLabel<DefaultLanguage>
         {
-            public static void LogEvent(string defaultLanguage) => LogAndFlush(("defaultLanguage", defaultLanguage));
+            public static void LogEvent(string defaultLanguage) => LogEventWithFlush(("defaultLanguage", defaultLanguage));
         }
 
         public sealed class ChangedLanguage : AnalyticsLabel<ChangedLanguage>
         {
-            public static void LogEvent(string from, string to) => LogAndFlush(("from", from), ("to", to));
+            public static void LogEvent(string from, string to) => LogEventWithFlush(("from", from), ("to", to));
         }
     }
 

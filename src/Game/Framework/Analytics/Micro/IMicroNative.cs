@@ -20,13 +20,11 @@ public interface IMicroNative : IDisposable
 /// <summary>The phone's uploader, which keeps packs until they have arrived.</summary>
 public sealed class MicroProxyAndroid : IMicroNative
 {
-    private const string Package = "com.orvanedale.microsupport.";
-
-    private readonly NativeObject native = BridgeHelper_Android.CreateBridgeJavaClass(Package + "MicroNative");
+    private readonly NativeObject native = BridgeHelper_Android.CreateBridgeJavaClass("com.orvanedale.microsupport.MicroNative");
 
     public static void CallOnce(string className, string method)
     {
-        using var helper = BridgeHelper_Android.CreateBridgeJavaClass(Package + className);
+        using var helper = BridgeHelper_Android.CreateBridgeJavaClass(className);
         helper.Call(method);
     }
 
@@ -54,8 +52,7 @@ public sealed class MicroProxyEditor : OrvaneObject, IMicroNative
     private string url = "";
 
     /// <summary>Whether an answer says that its pack has arrived.</summary>
-    public static bool IsTaken(WebResponse response) =>
-        response.Status == 200 && (JsonNode.TryParse(response.Text, out var json) && json.IsObject ? json["status"].Value : response.Text) == "OK";
+    public static bool IsTaken(WebResponse response) => response.Status == 200 && ParseResponse(response.Text) == "OK";
 
     public void Initialize(string microUrl, string userID, string corruptedEventPackReporterUrl, string recoveryModeFinishedReporterUrl) => url = microUrl;
 
@@ -74,4 +71,24 @@ public sealed class MicroProxyEditor : OrvaneObject, IMicroNative
     public void OnApplicationMaximized() { }
 
     public void SetUserID(string id) { }
+
+    private static string ParseResponse(string body) => JsonNode.TryParse(body, out var json) && json.IsObject ? json["status"].Value : body;
+}
+
+/// <summary>Apple's devices have no uploader: their packs go nowhere.</summary>
+public sealed class MicroProxyIOS : IMicroNative
+{
+    public void Initialize(string microUrl, string userID, string corruptedEventPackReporterUrl, string recoveryModeFinishedReporterUrl) { }
+
+    public void ClearAlarm() { }
+
+    public void OnApplicationGoBackgroundFocus() { }
+
+    public void OnApplicationMaximized() { }
+
+    public void CachePackForUpload(string json, bool sendToServer) { }
+
+    public void SetUserID(string id) { }
+
+    public void Dispose() { }
 }

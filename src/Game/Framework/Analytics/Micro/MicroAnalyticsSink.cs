@@ -12,12 +12,18 @@ public sealed class MicroAnalyticsSink : AnalyticsAdapter
     public MicroAnalyticsSink(IMicroAnalytics queue)
     {
         this.queue = queue;
-        if (Device.IsEditor || Preferences.GetInt(CleanedKey) != 0) return;
+        if (Device.IsEditor || !PlatformRecognition.IsAndroidDevice || AreNativeDeprecatedPrefsCleaned) return;
 
         queue.CopyNativePrefsToNewFile();
         queue.CleanAllNativeDeprecatedPrefs();
-        Preferences.SetInt(CleanedKey, 1);
+        AreNativeDeprecatedPrefsCleaned = true;
         Other.MicroAnalytics.NativeDeprecatedPrefsCleaned.LogEvent();
+    }
+
+    private static bool AreNativeDeprecatedPrefsCleaned
+    {
+        get => Preferences.GetInt(CleanedKey) != 0;
+        set => Preferences.SetInt(CleanedKey, value ? 1 : 0);
     }
 
     public override void SetUserID(string userID) => queue.SetUserID(userID);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
@@ -27,36 +26,27 @@ public sealed class StoredEvents
 
     public int Count => pieces.Count;
 
-    public void Add(IReadOnlyDictionary<string, object> parameters)
+    public void Add(Event added)
     {
-        var json = new JsonObject();
-        foreach (var (key, value) in parameters) json[key] = ToJson(value);
-        Keep(Guid.NewGuid().ToString(), json);
+        Keep(added.Guid, added.RootNode);
         Write();
     }
 
-    public JsonArray GetOldest(int count)
-    {
-        var events = new JsonArray();
-        foreach (var piece in pieces.Take(count))
-            events.Add(JsonNode.Parse(piece.AsSpan(piece.IndexOf(KEY_VALUE_SPLITTER, StringComparison.Ordinal) + KEY_VALUE_SPLITTER.Length)));
-        return events;
-    }
+    public List<Event> GetOldest(int count) =>
+        [.. pieces.Take(count).Select(piece => piece.Split(KEY_VALUE_SPLITTER, 2)).Select(parts => new Event(parts[0], JsonNode.Parse(parts[1])))];
 
-    public void RemoveOldest(int count)
+    public void Remove(IReadOnlyList<string> guids)
     {
-        pieces.RemoveRange(0, count);
+        foreach (var guid in guids)
+            if (pieces.FindIndex(piece => piece.StartsWith(guid + KEY_VALUE_SPLITTER, StringComparison.Ordinal)) is >= 0 and var place) pieces.RemoveAt(place);
         Write();
     }
 
-    private static JsonNode ToJson(object? value) => value switch
+    public void Clear()
     {
-        bool isTrue => (JsonNode)(isTrue ? "true" : "false"),
-        float number => number.ToString("0.000", CultureInfo.InvariantCulture),
-        JsonNode node => node,
-        LegacyJsonNode node => node.ConvertToNewJSON(),
-        _ => StringMethods.GetReadableString(value).Replace("\0", ""),
-    };
+        pieces.Clear();
+        Write();
+    }
 
     // A bar can only stand inside a text, where its escape reads back the same: so no text can be taken for a separator.
     private void Keep(string guid, JsonNode json) => pieces.Add(guid + KEY_VALUE_SPLITTER + json.ToString().Replace("|", @"\u007C"));

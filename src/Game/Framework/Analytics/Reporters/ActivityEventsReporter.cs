@@ -12,14 +12,20 @@ public sealed class ActivityEventsReporter : OrvaneObject
 
     public ActivityEventsReporter()
     {
-        if (GetDependency<IIsNewUserProvider>().IsNewUser) Preferences.SetInt(IsNewUserForActivityEventsReporter_KEY, 1);
+        if (GetDependency<IIsNewUserProvider>().IsNewUser) IsNewUserForActivityEventsReporter = true;
         GetDependency<IApplicationEvents>().OnApplicationUnPaused += CreateHandler(TryReport);
         TryReport();
     }
 
+    private static bool IsNewUserForActivityEventsReporter
+    {
+        get => Preferences.GetInt(IsNewUserForActivityEventsReporter_KEY) != 0;
+        set => Preferences.SetInt(IsNewUserForActivityEventsReporter_KEY, value ? 1 : 0);
+    }
+
     private void TryReport()
     {
-        if (Preferences.GetInt(IsNewUserForActivityEventsReporter_KEY) == 0) return;
+        if (!IsNewUserForActivityEventsReporter) return;
 
         var hours = (dateProvider.UtcNow - installTime.InstallTimeUtc).TotalHours;
         if (hours >= 12) PlayerEngagement.Activity.After12h.LogEvent();

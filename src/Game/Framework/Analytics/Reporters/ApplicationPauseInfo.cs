@@ -8,7 +8,6 @@ public interface IApplicationPauseInfo
 }
 
 /// <inheritdoc cref="IApplicationPauseInfo"/>
-[AutoRegister(AutoStart.Enable)]
 public sealed class ApplicationPauseInfo : OrvaneObject, IApplicationPauseInfo
 {
     public ApplicationPauseInfo() => GetDependency<IApplicationEvents>().OnApplicationPauseChanged += CreateHandler<bool>(isPaused =>
@@ -22,4 +21,12 @@ public sealed class ApplicationPauseInfo : OrvaneObject, IApplicationPauseInfo
 
     [LogEvent("Other", "AppFocus", "Maximized")]
     public OrvaneEventSource OnApplicationUnpauseEvent { get; set; } = new();
+}
+
+[AutoRegister(AutoStart.Enable)]
+public sealed class ApplicationPauseInfoService : OrvaneService<ApplicationPauseInfo>
+{
+    public override Type[] Interfaces { get; } = [typeof(IApplicationPauseInfo)];
+
+    protected override void OnStart() => Service = new ApplicationPauseInfo();
 }

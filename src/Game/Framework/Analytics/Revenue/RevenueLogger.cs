@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Orvane.Framework;
 
 /// <summary>Is told of each ad that was seen, with what a thousand such would bring in US dollars.</summary>
@@ -34,16 +32,27 @@ public interface IIncomeIncreasedLogger
 }
 
 /// <summary>Sums up what ads have brought, and reports each threshold once in the life of an installation.</summary>
-/// <remarks>All sums are 32-bit floats on purpose: a hundred times 0.01 is a whole 1 only there.</remarks>
-public sealed class RevenueLogger(IClock clock, IInstallTimeProvider installTime, RevenueLoggerServiceConfig config)
-    : OrvaneObject, IImpressionListener, IIncomeIncreasedLogger
+public sealed class RevenueLogger : OrvaneObject, IImpressionListener, IIncomeIncreasedLogger
 {
-    private static readonly int[] TimeLimitHours = [24, 72];
+    private readonly int[] _timeLimitHours = [24, 72];
+    private readonly IncomeLoggerWithPrecision _loggerWithPrecision;
+    private readonly RevenueStepImpression _revenueStepImpression;
+    private readonly MultipleThresholdsIncomeLogger _thresholdLoggers;
 
-    private readonly ThresholdReachedDetector[] detectors = [.. config.GetRevenueThresholds().Select(threshold => new ThresholdReachedDetector(threshold))];
-    private readonly PrefsLegacyValue<float> sumOfRestsAfterFlooring = new("RestAdsRevenue_KEY", 0);
-    private readonly PrefsValue<bool> wasRevenueSumLogged = new("WasRevenueSumLogged_KEY", false);
-    private readonly PrefsValue<float> revenueSumToLog = new("RevenueSumToLog_KEY", 0);
+    public RevenueLogger(IClock clock, IInstallTimeProvider installTime, RevenueLoggerServiceConfig config)
+    {
+        _revenueStepImpression = new(config.RevenueStepThreshold, threshold => OnRevenueStep.Invoke(threshold));
+        _loggerWithPrecision = new(
+            precisionDigits: 2,
+            new ActionIncomeLoggerWithPersonalizedInfo((income, wasPersonalized) => OnRevenueWithPrecisionIncreased.Invoke(income, wasPersonalized)));
+        _thresholdLoggers = new(
+            config.GetRevenueThresholds(),
+            new IncomeLoggerComposite([.. _timeLimitHours.Select(Within), new ActionIncomeLogger(threshold => OnThresholdExceeded.Invoke(threshold))]));
+
+        IIncomeLogger Within(int hours) => new TimeLimitedLogger(
+            hours, new ActionIncomeLogger(threshold => OnTimeLimitedThresholdExceeded.Invoke(threshold, hours)), clock,
+            () => installTime.HasInstallTime ? installTime.InstallTimeUtc : clock.UtcTime);
+    }
 
     public OrvaneEventSource<float, bool> OnIncomeIncreased { get; set; } = new();
     public OrvaneEventSource<float, bool> OnRevenueWithPrecisionIncreased { get; set; } = new();
@@ -55,56 +64,17 @@ public sealed class RevenueLogger(IClock clock, IInstallTimeProvider installTime
     {
         var income = ecpm / 1000;
         OnIncomeIncreased.Invoke(income, wasPersonalized);
-
-        var sum = sumOfRestsAfterFlooring.Value + income;
-        var wholeCents = MathF.Floor(sum * 100) / 100;
-        sumOfRestsAfterFlooring.Value = sum - wholeCents;
-        if (wholeCents != 0) OnRevenueWithPrecisionIncreased.Invoke(wholeCents, wasPersonalized);
-
-        foreach (var detector in detectors)
-        {
-            if (!detector.IsReachedWith(income)) continue;
-
-            foreach (var hours in TimeLimitHours.Where(IsWithin)) OnTimeLimitedThresholdExceeded.Invoke(detector.Threshold, hours);
-            OnThresholdExceeded.Invoke(detector.Threshold);
-        }
+        _loggerWithPrecision.Log(income, wasPersonalized);
+        _thresholdLoggers.Log(income);
     }
 
-    public void OnImpressionForRevenueStep(float ecpm)
-    {
-        revenueSumToLog.Value += ecpm / 1000;
-        if (wasRevenueSumLogged.Value || !revenueSumToLog.Value.IsBiggerOrEqualApproximately(config.RevenueStepThreshold)) return;
-
-        OnRevenueStep.Invoke(config.RevenueStepThreshold);
-        wasRevenueSumLogged.Value = true;
-        revenueSumToLog.Value -= config.RevenueStepThreshold;
-    }
-
-    private bool IsWithin(int hours) => !installTime.HasInstallTime || clock.UtcTime < installTime.InstallTimeUtc.AddHours(hours);
-
-    /// <summary>Has a sum of its own, so that a threshold which is added later begins at zero.</summary>
-    private sealed class ThresholdReachedDetector(float threshold)
-    {
-        private readonly PrefsValue<float> sumOfRevenue = new(KeyOf(threshold, "SumOfRevenue"), 0);
-        private readonly PrefsValue<bool> hasLogged = new(KeyOf(threshold, "HasLogged"), false);
-
-        public float Threshold => threshold;
-
-        public bool IsReachedWith(float income)
-        {
-            if (hasLogged.Value) return false;
-
-            sumOfRevenue.Value += income;
-            if (sumOfRevenue.Value.IsBiggerOrEqualApproximately(threshold)) hasLogged.Value = true;
-            return hasLogged.Value;
-        }
-
-        private static string KeyOf(float threshold, string entry) =>
-            string.Create(CultureInfo.InvariantCulture, $"AdsRevenue_ThresholdReachedDetector_{threshold.Round(3):0.000}_{entry}");
-    }
+    public void OnImpressionForRevenueStep(float ecpm) => _revenueStepImpression.Log(ecpm / 1000);
 }
 
-public sealed class RevenueLoggerService : OrvaneService<RevenueLogger>
+/// <summary>Marks the service that reports the revenue of ads.</summary>
+public interface IRevenueLogger;
+
+public sealed class RevenueLoggerService : OrvaneService<RevenueLogger>, IRevenueLogger
 {
     public override Type[] Interfaces { get; } = [typeof(IImpressionListener), typeof(IIncomeIncreasedLogger)];
 

@@ -10,7 +10,7 @@ public class AnalyticsServiceSdkInitialization : OrvaneObject, IAnalyticsService
     public AnalyticsServiceSdkInitialization()
     {
         if (_config.ShouldResolveDependencies) Async.Run(ResolveDependencies);
-        else SetUp();
+        else SetUpAnalyticsServiceSdk();
     }
 
     public OrvaneEventSource OnInitialized { get; set; } = new();
@@ -27,7 +27,7 @@ public class AnalyticsServiceSdkInitialization : OrvaneObject, IAnalyticsService
         var status = await Async.WaitFor(_sdk.CheckAndFixDependencies());
         if (status == DependencyStatus.Available)
         {
-            SetUp();
+            SetUpAnalyticsServiceSdk();
             return;
         }
 
@@ -35,7 +35,7 @@ public class AnalyticsServiceSdkInitialization : OrvaneObject, IAnalyticsService
         OnAnalyticsServiceFailure.Invoke(status.ToString());
     }
 
-    private void SetUp()
+    private void SetUpAnalyticsServiceSdk()
     {
         IsReadyToUse = true;
         OVL.Info("The analytics kit has started.");

@@ -1,5 +1,3 @@
-using static Orvane.Framework.TransactionEventNameProvider;
-
 namespace Orvane.Framework;
 
 /// <summary>Hands events to the device's analytics kit. What comes before the kit has started is dropped.</summary>
@@ -9,13 +7,15 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
     private const float ReadinessEventDelay = 5;
     private static readonly string[] NameKeys = ["category", "action", "label"];
 
-    [Inject] private readonly IAnalyticsServiceSdkInitialization initialization = null!;
+    [Inject] private readonly IAnalyticsServiceSdkInitialization _analyticsServiceSdkInitialization = null!;
     [Inject] private readonly IAnalyticsServiceSdk sdk = null!;
+    private readonly ITransactionEventNameProvider _transactionEventNameProvider;
 
-    public AnalyticsServiceSink()
+    public AnalyticsServiceSink(ITransactionEventNameProvider transactionEventNameProvider)
     {
-        if (initialization.IsReadyToUse) OnInitialized();
-        else initialization.OnInitialized += CreateHandler(OnInitialized);
+        _transactionEventNameProvider = transactionEventNameProvider;
+        if (_analyticsServiceSdkInitialization.IsReadyToUse) OnInitialized();
+        else _analyticsServiceSdkInitialization.OnInitialized += CreateHandler(OnInitialized);
     }
 
     /// <summary>Category, action and label in 40 characters: the last of them whole, the others sharing what is left.</summary>
@@ -63,8 +63,7 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
 
         try
         {
-            var name = GetEventNameWithLimit([.. NameKeys.Where(parameters.ContainsKey).Select(key => $"{parameters[key]}")]);
-            sdk.LogEvent(name, [.. parameters.Select(ToKitParameter)]);
+            sdk.LogEvent(GetEventNameFromParameters(parameters), GetAnalyticsServiceParameters(parameters));
             OnEventOccur.Invoke(parameters);
         }
         catch (Exception failure)
@@ -80,9 +79,9 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
         LogEvent(customParams);
         var name = transactionType switch
         {
-            _ when IsAdsCount(transactionType) => GetNameForAdsCountEvent(transactionType, customParams),
+            _ when TransactionEventNameProvider.IsAdsCount(transactionType) => _transactionEventNameProvider.GetNameForAdsCountEvent(transactionType, customParams),
             LogTransactionType.AdsRevenueThresholdGoldenEventTimeLimited => "AdsRevenueTGoldenEventTimeLimited",
-            LogTransactionType.AdsRevenueThresholdGoldenEvent => GetNameForAdsRevenueThresholdGoldenEvent(income),
+            LogTransactionType.AdsRevenueThresholdGoldenEvent => _transactionEventNameProvider.GetNameForAdsRevenueThresholdGoldenEvent(income),
             _ => transactionType.ToString(),
         };
         if (name.Length > LongestName) OVL.Fatal($"Event name could be to long: {name}");
@@ -90,14 +89,22 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
         OnTransactionOccur.Invoke(income, customParams, transactionType);
     }
 
-    private static KeyValuePair<string, object> ToKitParameter(KeyValuePair<string, object> pair) =>
-        pair.Value is double or long ? pair : new(pair.Key, StringMethods.GetReadableString(pair.Value));
+    private static string GetEventNameFromParameters(IReadOnlyDictionary<string, object> parameters) =>
+        GetEventNameWithLimit([.. NameKeys.Where(parameters.ContainsKey).Select(key => $"{parameters[key]}")]);
 
-    private void OnInitialized() => Async.RunAfterTime(() => sdk.LogEvent("ORVANE_INIT", []), ReadinessEventDelay);
+    private static KeyValuePair<string, object>[] GetAnalyticsServiceParameters(IReadOnlyDictionary<string, object> parameters) =>
+        [.. parameters.Select(pair => pair.Value is double or long ? pair : new(pair.Key, StringMethods.GetReadableString(pair.Value)))];
+
+    private void OnInitialized() => Async.RunAfterTime(TryLogAboutReadiness, ReadinessEventDelay);
+
+    private void TryLogAboutReadiness()
+    {
+        if (AssertIsReadyToUse()) sdk.LogEvent("ORVANE_INIT", []);
+    }
 
     private bool AssertIsReadyToUse()
     {
-        if (!initialization.IsReadyToUse) OVL.Info("The analytics service is not ready yet.");
-        return initialization.IsReadyToUse;
+        if (!_analyticsServiceSdkInitialization.IsReadyToUse) OVL.Info("The analytics service is not ready yet.");
+        return _analyticsServiceSdkInitialization.IsReadyToUse;
     }
 }

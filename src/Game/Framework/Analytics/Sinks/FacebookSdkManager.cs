@@ -21,13 +21,13 @@ public sealed class FacebookSdkManager : SingletonInOrl<FacebookSdkManager>
     [Inject] private readonly AnalyticsConfig config;
     [Inject] private readonly ISocialSdk sdk = null!;
     [Inject] private readonly IApplicationEvents applicationEvents = null!;
-    private readonly ConcurrentQueue<Action> waiting = [];
+    private readonly ConcurrentQueue<Action> OnInitializedCachedEvents = [];
 
     public FacebookSdkManager()
     {
         if (!config.EnableFacebookAnalytics) return;
 
-        waiting.Enqueue(() =>
+        OnInitializedCachedEvents.Enqueue(() =>
         {
             OVL.Debug("Facebook SDK Initialized");
             OVL.Debug($"FB Logged In: {sdk.IsLoggedIn}");
@@ -45,12 +45,12 @@ public sealed class FacebookSdkManager : SingletonInOrl<FacebookSdkManager>
     public void CallWhenInitialized(Action action)
     {
         if (IsInitialized) action();
-        else waiting.Enqueue(action);
+        else OnInitializedCachedEvents.Enqueue(action);
     }
 
     public void LogAppEventWhenInitialized(string logEvent, float? valueToSum = null, IEnumerable<KeyValuePair<string, object>>? parameters = null)
     {
-        var texts = parameters is null ? null : EventParamsHelper.GetStringParameters(parameters);
+        var texts = parameters is null ? null : EventText.ToTexts(parameters);
         CallWhenInitialized(() => sdk.LogAppEvent(logEvent, valueToSum, texts));
     }
 
@@ -59,7 +59,7 @@ public sealed class FacebookSdkManager : SingletonInOrl<FacebookSdkManager>
 
     private void RunWaiting()
     {
-        while (IsInitialized && waiting.TryDequeue(out var action))
+        while (IsInitialized && OnInitializedCachedEvents.TryDequeue(out var action))
         {
             try
             {

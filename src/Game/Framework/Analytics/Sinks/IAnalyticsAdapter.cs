@@ -40,33 +40,33 @@ public abstract class AnalyticsAdapter : OrvaneObject, IAnalyticsAdapter
 /// <summary>Stands before another sink, which it owns, and passes everything on.</summary>
 public abstract class AnalyticsAdapterDecorator : AnalyticsAdapter
 {
-    private readonly IAnalyticsAdapter target;
+    private readonly IAnalyticsAdapter _targetAnalytic;
 
     protected AnalyticsAdapterDecorator(IAnalyticsAdapter target)
     {
-        this.target = target;
-        target.OnEventOccur += CreateHandler(OnEventOccur);
-        target.OnTransactionOccur += CreateHandler(OnTransactionOccur);
+        _targetAnalytic = target;
+        _targetAnalytic.OnEventOccur += CreateHandler(OnEventOccur);
+        _targetAnalytic.OnTransactionOccur += CreateHandler(OnTransactionOccur);
     }
 
-    public override void LogEvent(IReadOnlyDictionary<string, object> parameters) => target.LogEvent(parameters);
+    public override void LogEvent(IReadOnlyDictionary<string, object> parameters) => _targetAnalytic.LogEvent(parameters);
 
     public override void LogTransaction(float income, IReadOnlyDictionary<string, object> customParams, LogTransactionType transactionType) =>
-        target.LogTransaction(income, customParams, transactionType);
+        _targetAnalytic.LogTransaction(income, customParams, transactionType);
 
-    public override void SetUserID(string userID) => target.SetUserID(userID);
+    public override void SetUserID(string userID) => _targetAnalytic.SetUserID(userID);
 
-    public override void SetUserProperty(string name, object? value) => target.SetUserProperty(name, value);
+    public override void SetUserProperty(string name, object? value) => _targetAnalytic.SetUserProperty(name, value);
 
-    public override void FlushEvents() => target.FlushEvents();
+    public override void FlushEvents() => _targetAnalytic.FlushEvents();
 
-    public override void SetOptOut(bool optOut) => target.SetOptOut(optOut);
+    public override void SetOptOut(bool optOut) => _targetAnalytic.SetOptOut(optOut);
 
-    public override void BeforeQuit() => target.BeforeQuit();
+    public override void BeforeQuit() => _targetAnalytic.BeforeQuit();
 
     protected override void OnDispose()
     {
-        target.Dispose();
+        _targetAnalytic.Dispose();
         base.OnDispose();
     }
 }

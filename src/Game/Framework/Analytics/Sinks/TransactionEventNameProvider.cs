@@ -3,13 +3,21 @@ using System.Globalization;
 namespace Orvane.Framework;
 
 /// <summary>Names that carry a threshold or a count, so that each is an event of its own to the kits.</summary>
-public static class TransactionEventNameProvider
+public interface ITransactionEventNameProvider
+{
+    string GetNameForAdsRevenueThresholdGoldenEvent(float income);
+    string GetNameForAdsRevenueThresholdTimeLimitedGoldenEvent(float income, IReadOnlyDictionary<string, object> parameters);
+    string GetNameForAdsCountEvent(LogTransactionType logTransactionType, IReadOnlyDictionary<string, object> parameters);
+}
+
+/// <inheritdoc cref="ITransactionEventNameProvider"/>
+public sealed class TransactionEventNameProvider : ITransactionEventNameProvider
 {
     private const string TimeLimit = "TimeLimit";
 
-    public static string GetNameForAdsRevenueThresholdGoldenEvent(float income) => $"GoldenEvent_AdsRevenueThreshold__{Amount(income)}";
+    public string GetNameForAdsRevenueThresholdGoldenEvent(float income) => $"GoldenEvent_AdsRevenueThreshold__{Amount(income)}";
 
-    public static string GetNameForAdsRevenueThresholdTimeLimitedGoldenEvent(float income, IReadOnlyDictionary<string, object> parameters)
+    public string GetNameForAdsRevenueThresholdTimeLimitedGoldenEvent(float income, IReadOnlyDictionary<string, object> parameters)
     {
         if (parameters.GetValueOrDefault(TimeLimit) is int hours) return $"GoldenEvent_AdsRevenueThreshold_{hours}h__{Amount(income)}";
 
@@ -19,7 +27,7 @@ public static class TransactionEventNameProvider
 
     public static bool IsAdsCount(LogTransactionType type) => Prefix(type) is not null;
 
-    public static string GetNameForAdsCountEvent(LogTransactionType logTransactionType, IReadOnlyDictionary<string, object> parameters)
+    public string GetNameForAdsCountEvent(LogTransactionType logTransactionType, IReadOnlyDictionary<string, object> parameters)
     {
         var prefix = Prefix(logTransactionType) ?? throw new InvalidOperationException("Unsupported transaction type");
         var hours = Read(TimeLimit, 24, "No time limit in event parameters");
@@ -44,4 +52,12 @@ public static class TransactionEventNameProvider
     };
 
     private static string Amount(float income) => income.Round(3).ToString("G7", CultureInfo.InvariantCulture).Replace('.', '_');
+}
+
+[AutoRegister]
+public sealed class TransactionEventNameProviderService : OrvaneService<ITransactionEventNameProvider>
+{
+    public override Type[] Interfaces { get; } = [typeof(ITransactionEventNameProvider)];
+
+    protected override void OnStart() => Service = new TransactionEventNameProvider();
 }
