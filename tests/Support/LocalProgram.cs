@@ -65,7 +65,8 @@ public sealed class LocalProgram : IDisposable
     {
         using var client = new HttpClient();
         using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
-        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
+        if (request.Body is { } body) message.Content = new ByteArrayContent(body) { Headers = { ContentType = new(request.ContentType) } };
+        foreach (var (name, value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
         using var answer = client.Send(message);
         using var bytes = new MemoryStream();
         answer.Content.ReadAsStream().CopyTo(bytes);

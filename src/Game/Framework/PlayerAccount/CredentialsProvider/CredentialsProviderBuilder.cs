@@ -1,0 +1,22 @@
+namespace Orvane.Framework;
+
+/// <summary>Chooses the sources of credentials that this device and build have.</summary>
+public class CredentialsProviderBuilder : OrvaneObject
+{
+    [Inject] private readonly CredentialsProviderConfig _config;
+
+    public List<SpecificAuthProvider> BuildProviders()
+    {
+        List<SpecificAuthProvider> providers =
+        [
+            new(new DeviceIdAuthProvider(), PlayerCredentialType.DeviceId),
+            new(new UserIdAuthProvider(), PlayerCredentialType.UserId),
+        ];
+        if (!_config.EnableConfigOverride) return providers;
+
+        using var overrides = CreateUseCase<ICredentialDebugOverride>();
+        return providers.ConvertAll(entry => overrides.GetCredentialOverride(entry.Type, out var id)
+            ? new SpecificAuthProvider(new AuthInfoDebugOverrideProxy(entry, id), entry.Type)
+            : entry);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Orvane.Framework;
+
+/// <summary>Reports whether the player is signed in with Google.</summary>
+public interface ICheckGoogleId : IDisposable
+{
+    void Run();
+}
