@@ -2,4 +2,13 @@ using Orvane.UI;
 
 namespace Orvane.Social;
 
-public interface ISocialTabComponent : ITabComponent;
+/// <summary>The friends' tab of the menu: the player's profile above the feed and the list of friends.</summary>
+public interface ISocialTabComponent : ITabComponent
+{
+    OrvaneEventSource<bool> OnActivityChanged { get; set; }
+    IParentingController SocialActionsParentingController { get; }
+    bool IsActive { get; }
+
+    void RunLoadingScreen();
+    void HideLoadingScreen();
+}

@@ -1,0 +1,56 @@
+using Orvane.Engine;
+using Orvane.Engine.Json;
+using Orvane.Framework;
+using Eligibilities = System.Collections.Generic.Dictionary<string, Orvane.Social.FriendCouponEligibility>;
+
+namespace Orvane.Social;
+
+/// <summary>Asks another service, once, which friends lack a collection. Without an answer all of them do.</summary>
+public sealed class GetFriendsCategoryClaimedRequest : SocialServerRequest
+{
+    private const string KEY_COLLECTION_NAME = "collection_name";
+    private const string KEY_FRIENDS_WITHOUT_COLLECTION = "friends_without_collection";
+    private const float TimeoutSeconds = 5;
+
+    [Inject] private readonly IPlayerAccountProvider _playerAccountProvider = null!;
+
+    public async Task<Eligibilities> Execute(string categoryId, IReadOnlyList<string> friendIds)
+    {
+        var body = new JsonObject { [KEY_COLLECTION_NAME] = categoryId }.ToString();
+        OVL.Info($"[GetFriendsCategoryClaimed] url: {Config.FriendsCategoriesBaseUrl}, body: {body}");
+        var request = new WebRequest(Config.FriendsCategoriesBaseUrl, "POST")
+        {
+            Headers = [.. BuildFriendsCategoriesHeaders()], Text = body, Timeout = TimeoutSeconds,
+        };
+
+        var response = await Async.WaitFor(request.Send());
+        if (response.IsSuccess) OVL.Debug("[GetFriendsCategoryClaimed] Response: " + response.Text);
+        else OVL.Error("[GetFriendsCategoryClaimed] Error: " + response.Error);
+        return IsOkResponse(response) ? ParseResponse(response.Text, friendIds) : CreateDefaultEligibilities(friendIds);
+    }
+
+    private static Eligibilities CreateDefaultEligibilities(IEnumerable<string> friendIds) =>
+        friendIds.Distinct().ToDictionary(id => id, _ => FriendCouponEligibility.DoesntHaveCategory);
+
+    private OrderedDictionary<string, string> BuildFriendsCategoriesHeaders()
+    {
+        var headers = BuildHeaders(_playerAccountProvider.PlayerId);
+        headers[HEADER_KEY] = Config.FriendsCategoriesApiKey;
+        return headers;
+    }
+
+    private Eligibilities ParseResponse(string text, IReadOnlyList<string> friendIds)
+    {
+        try
+        {
+            var without = JsonNode.Parse(text)[KEY_FRIENDS_WITHOUT_COLLECTION].Children.Select(id => id.Value).ToHashSet();
+            return friendIds.Distinct()
+                .ToDictionary(id => id, id => without.Contains(id) ? FriendCouponEligibility.DoesntHaveCategory : FriendCouponEligibility.HasCategory);
+        }
+        catch (FormatException error)
+        {
+            OVL.Error("[GetFriendsCategoryClaimed] Failed to parse response JSON: " + error.Message);
+            return CreateDefaultEligibilities(friendIds);
+        }
+    }
+}

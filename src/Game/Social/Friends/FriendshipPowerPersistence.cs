@@ -1,0 +1,56 @@
+using System.Text.Json;
+using Orvane.Framework;
+
+namespace Orvane.Social;
+
+public sealed class FriendshipPowerData
+{
+    /// <summary>When something was last exchanged with each friend, in UTC.</summary>
+    public Dictionary<string, DateTime> FriendshipPowers { get; set; } = [];
+}
+
+public interface IFriendshipPowerPersistence
+{
+    Optional<FriendshipPowerData> Load();
+    void Save(FriendshipPowerData data);
+}
+
+[AutoRegister]
+public sealed class FriendshipPowerPersistence : OrvaneObject, IFriendshipPowerPersistence
+{
+    private const string FILE_NAME = "FriendshipPower";
+
+    [AutoDispose] private readonly FriendshipPowerPersistenceData _persistenceData = new(FILE_NAME);
+
+    public Optional<FriendshipPowerData> Load() => _persistenceData.Load();
+
+    public void Save(FriendshipPowerData data) => _persistenceData.Save(data);
+}
+
+/// <summary>The file of the last exchanges. One that cannot be read counts as none.</summary>
+public sealed class FriendshipPowerPersistenceData(string fileName) : OrvaneObject
+{
+    private const string DIRECTORY_NAME = "SocialTab";
+
+    [Inject] private readonly IPersistentFileStorage _persistentFileStorage = null!;
+
+    public string FileName { get; } = fileName;
+
+    private ITextFileAccess File => _persistentFileStorage.GetFile(DIRECTORY_NAME, FileName);
+
+    public Optional<FriendshipPowerData> Load()
+    {
+        if (!File.Exists() || File.Load() is not { Length: > 0 } text) return new();
+
+        try
+        {
+            return new(JsonSerializer.Deserialize<FriendshipPowerData>(text));
+        }
+        catch (JsonException)
+        {
+            return new();
+        }
+    }
+
+    public void Save(FriendshipPowerData data) => File.Save(JsonSerializer.Serialize(data));
+}
