@@ -34,7 +34,7 @@ public sealed class GetProfileRequest : SocialServerRequest
 
     /// <summary>What anybody may know of a player.</summary>
     internal static FriendData ParsePlayer(JsonNode json) =>
-        new(json[KEY_RESP_MULTI_META_PLAYER_ID].Value, json[KEY_RESP_PLAYER_NAME].Value, json[KEY_RESP_PLAYER_AVATAR].Value);
+        new(json[KEY_RESP_MULTI_META_PLAYER_ID].Value, SocialHelper.AsPlainText(json[KEY_RESP_PLAYER_NAME].Value), json[KEY_RESP_PLAYER_AVATAR].Value);
 
     private static List<FriendData> ParseFriends(JsonNode friends) =>
     [

@@ -18,7 +18,7 @@ public sealed record FriendsInvitationMessage(string ID, string SenderId, string
     public static explicit operator FriendsInvitationMessage(SocialMessage message)
     {
         var payload = MessageHelper.ReadPayload(message);
-        return new(message.Id, message.SenderId, message.ReceiverId, payload[JSON_KEY_NAME].Value, payload[JSON_KEY_AVATAR].Value);
+        return new(message.Id, message.SenderId, message.ReceiverId, SocialHelper.AsPlainText(payload[JSON_KEY_NAME].Value), payload[JSON_KEY_AVATAR].Value);
     }
 }
 

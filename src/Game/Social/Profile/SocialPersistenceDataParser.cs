@@ -31,7 +31,8 @@ public static class SocialPersistenceDataParser
         var json = WritePlayer(profile.Id, profile.Name, profile.AvatarId);
         json[VERSION_ID_KEY] = profile.VersionId;
         json[LAST_MESSAGE_NUMBER_KEY] = profile.LastMessageNumber;
-        if (profile.Friends.Count > 0) json[FRIENDS_KEY] = (JsonArray)[.. profile.Friends.Select(WriteFriend)];
+        JsonArray friends = [.. profile.Friends.Select(WriteFriend)];
+        if (friends.Count > 0) json[FRIENDS_KEY] = friends;
         if (profile.SuggestedFriend.TryGetValue(out var suggested))
             json[SUGGESTED_FRIEND_KEY] = WritePlayer(suggested.ID, suggested.Name, suggested.AvatarId);
         return json.ToString();
