@@ -104,9 +104,7 @@ public static class Services
         spawner.RegisterSingleton(() => new MainSceneFromArtSceneLoadingTimeReporter());
         spawner.RegisterSingleton(() => new PictureLoadingTimeReporter());
         spawner.RegisterSingleton(() => new ReviewAdapterProvider());
-
-        // NativeCloudManagementData, singleton
-
+        spawner.RegisterSingleton(() => new NativeCloudManagementData());
         spawner.RegisterSingleton(() => new JigsawBehavioursSetupLoggedInfo());
 
         // DebugBannerInfo, singleton
