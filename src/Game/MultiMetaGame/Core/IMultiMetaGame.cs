@@ -18,38 +18,67 @@ public interface IMultiMetaGame
     string GetCurrentEventId();
 }
 
-public enum MultiMetaGameLevelingEventStatus
+public interface IClaimMultiMetaGameLevelingEvent
 {
-    InProgress = 0,
-    Succeeded = 1,
-    Failed = 2,
+    /// <summary>Takes on the level that the ended event has brought, and asks for the next event.</summary>
+    void Claim();
 }
 
-/// <summary>The time in which a player may collect the points for the next level. Times are UTC.</summary>
-public interface IMultiMetaGameLevelingEvent
+public interface IProgressMultiMetaGameLevelingEvent
 {
-    DateTime StartTime { get; }
-    DateTime EndTime { get; }
-    int PointsCollected { get; }
-    int PointsRequired { get; }
-    int PointsExcess { get; }
-    MultiMetaGameLevelingEventStatus Status { get; }
-    OrvaneEventSource OnEventEnded { get; set; }
-    OrvaneEventSource OnProgressChanged { get; set; }
+    void AddPoints(int points);
 }
 
-public interface IMultiMetaGameAccess : IDisposable
+public interface IStartMultiMetaGameLevelingEvent
 {
-    bool IsMultiMetaGameAvailable();
+    /// <summary>Lets the player in.</summary>
+    void EnableMultiMetaGame();
 }
 
-/// <summary>Whether finished arts earn points: there is an event, and the player has begun the journey.</summary>
-public interface IMultiMetaPelmoraAvailabilityProvider : IDisposable
+public interface IRefreshMultiMetaGame
 {
-    bool IsMultiMetaGameAvailable();
+    /// <summary>Without priority the backend is asked once in five minutes at most.</summary>
+    void Refresh(bool withHighPriority);
 }
 
-public interface IMultiMetaGameProgressionInfo : IDisposable
+public interface IMultiMetaGameCoreEvents
 {
-    bool HasAnyProgress();
+    /// <summary>Comes before the journey is switched on, and tells whether it already was.</summary>
+    OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; }
+
+    OrvaneEventSource<int> PointsAddRequested { get; set; }
+    OrvaneEventSource<int> OnExcessPointsSet { get; set; }
+    OrvaneEventSource<IMultiMetaGameLevelingEvent> OnEventStarted { get; set; }
+}
+
+/// <summary>Whether the journey's backend knows the player: it does once it has told his status.</summary>
+public interface IMultiMetaGameIdStatus
+{
+    /// <summary>After every status, not only the first.</summary>
+    OrvaneEventSource OnStatusEverFetched { get; set; }
+
+    bool StatusWasEverFetched { get; }
+}
+
+/// <summary>All that the engine tells of itself, for logs and analytics. It is no service: cast <see cref="IMultiMetaGame"/>.</summary>
+public interface IMultiMetaGameCoreDiagnosticEvents
+{
+    OrvaneEventSource<int, string> OnMultiMetaGameInitialized { get; set; }
+    OrvaneEventSource OnReinitializeCauseUserChanged { get; set; }
+    OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; }
+    OrvaneEventSource<bool> OnRefreshRequested { get; set; }
+    OrvaneEventSource ClaimRequested { get; set; }
+    OrvaneEventSource<bool, bool, bool> OnIsMultiMetaGameAvailableRead { get; set; }
+    OrvaneEventSource<Optional<IMultiMetaGameLevelingEvent>> OnGetLevelingEvent { get; set; }
+    OrvaneEventSource OnRefreshInternal { get; set; }
+    OrvaneEventSource OnStartNewEvent { get; set; }
+    OrvaneEventSource<bool> OnShouldStartNewEventStateChanged { get; set; }
+    OrvaneEventSource OnSomeEventStarted { get; set; }
+    OrvaneEventSource OnEventFinished { get; set; }
+    OrvaneEventSource<int, int> OnEventClaimedWithSuccess { get; set; }
+    OrvaneEventSource<int> PointsAddRequested { get; set; }
+    OrvaneEventSource<int> PointsTransactionSent { get; set; }
+    OrvaneEventSource OnEventStartFailed { get; set; }
+
+    string GetCurrentEventId();
 }
