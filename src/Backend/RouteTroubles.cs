@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 
 namespace Orvane.Backend;
@@ -7,7 +8,8 @@ namespace Orvane.Backend;
 /// <param name="Status">Answered in place of the real answer.</param>
 /// <param name="Nonsense">The answer is a text that means nothing.</param>
 /// <param name="Absent">The connection ends without an answer.</param>
-internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null, bool Nonsense = false, bool Absent = false);
+/// <param name="First">Only so many requests of a run are troubled.</param>
+internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null, bool Nonsense = false, bool Absent = false, int? First = null);
 
 /// <summary>
 /// Lets a developer see the game with a bad backend. The file maps the beginning of a route to its trouble and
@@ -25,12 +27,13 @@ internal static class RouteTroubles
     {
         if (file is null) return;
 
+        ConcurrentDictionary<string, int> requests = [];
         app.Use(async (context, next) =>
         {
             var path = context.Request.Path.Value ?? "/";
             var troubles = Read(file);
             var route = troubles.Keys.Where(key => path.StartsWith(key, StringComparison.OrdinalIgnoreCase)).MaxBy(key => key.Length);
-            if (route is null)
+            if (route is null || requests.AddOrUpdate(route, 1, static (_, count) => count + 1) > troubles[route].First)
             {
                 await next();
                 return;

@@ -53,6 +53,9 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
         }
     }
 
+    /// <summary>The zipped badge of a level of the journey; null if it has none.</summary>
+    public Task<byte[]?> GetBadgePack(int level) => Provide($"journey/level_{level}.zip", () => Journey.BadgePack.Make(level), Workers.InTurn);
+
     /// <summary>A plain package as this installation's bucket would hand it out.</summary>
     public byte[] Encipher(string game, string artId, byte[] package) => GameWriter.Of(game)!.Encipher(package, artId, keys);
 

@@ -15,7 +15,8 @@ public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
 {
     public bool IsTabAvailable(TabType tabName) => tabName switch
     {
-        TabType.Marowen => Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
+        TabType.Marowen => GetDependency<IComponentsProvider>().IsRegistered(typeof(IMarowenTabComponent))
+            && Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
         TabType.Home => Orl.Get<IMultiAppOfferSpawner>() is not null,
         TabType.Social => GetDependency<IComponentsProvider>().IsRegistered(typeof(ISocialTabComponent)),
         _ => true,
