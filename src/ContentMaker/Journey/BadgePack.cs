@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Orvane.ContentMaker.Library;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -13,9 +14,9 @@ internal static class BadgePack
     /// <summary>Null if the level has none.</summary>
     public static byte[]? Make(int level)
     {
-        using var colors = Open(level, "Colors.json");
-        if (colors is null) return null;
+        if (!Resources.Names.Contains($"Journey/level_{level}/Colors.json")) return null;
 
+        using var colors = Open(level, "Colors.json");
         using var bytes = new MemoryStream();
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
         {
@@ -34,11 +35,11 @@ internal static class BadgePack
         return bytes.ToArray();
     }
 
-    private static Stream? Open(int level, string file) => typeof(BadgePack).Assembly.GetManifestResourceStream($"Journey.level_{level}.{file}");
+    private static Stream Open(int level, string file) => Resources.Open($"Journey/level_{level}/{file}");
 
     private static void Draw(int level, string name, int size, Stream into)
     {
-        using var source = Open(level, name + ".svg")!;
+        using var source = Open(level, name + ".svg");
         using var svg = new SKSvg();
         svg.Settings.TypefaceProviders = null;
         var picture = svg.Load(source)!;
