@@ -36,6 +36,14 @@ public static class Player
 
     public static void WaitForMenu(this Tour tour) => tour.Until(() => Tour.IsUncovered && OpenArt is null && Scenes.IsLoaded("MainScene"));
 
+    /// <summary>Claims and confirms whatever follows a finished art, until that thing is on the screen.</summary>
+    public static void FinishUntil(this Tour tour, string thing) => tour.Until(() =>
+    {
+        foreach (var button in (string[])["ClaimAll", "LevelUpPopup/Ok"])
+            if (Sight.Find(button).Select(Sight.PlaceToTap).FirstOrDefault() is { } place) tour.Tap(place);
+        return Sight.Shows(thing);
+    }, what: $"'{thing}'");
+
     /// <summary>From the menu, without looking for its tile: the first art that costs nothing and is not finished.</summary>
     public static IPlayableContentItem AskForFreeArt(this Tour tour, Action<IPlayableContentItem>? whenDownloaded = null)
     {

@@ -42,8 +42,16 @@ public static partial class ShapeSprites
         // A box that is large enough reaches full strength inside and is stretched there; a smaller one has a shadow of its own.
         var full = (blur + radius) * 2 + 2;
         var (width, height) = (Fit(size.X), Fit(size.Y));
-        if (Shadows.TryGetValue((width, height, radius, blur), out var known)) return known;
+        return Shadows.TryGetValue((width, height, radius, blur), out var known)
+            ? known
+            : Shadows[(width, height, radius, blur)] = MakeShadow(width, height, radius, blur, full);
 
+        // In steps, so that a growing box does not need a new one each frame.
+        float Fit(float length) => length >= full ? full : Math.Max(4, MathF.Round(length / 4) * 4);
+    }
+
+    private static Sprite MakeShadow(float width, float height, float radius, float blur, float full)
+    {
         // A soft edge needs no fine pixels.
         var density = blur > 16 ? 0.5f : 1;
         var texture = DrawnImage.Draw(width + blur * 2, height + blur * 2, canvas =>
@@ -53,10 +61,7 @@ public static partial class ShapeSprites
             canvas.DrawRoundRect(blur, blur, width, height, radius, radius, paint);
         }, $"Shadow{radius}-{blur}", density);
         var (rimX, rimY) = (width < full ? 0 : (full / 2 + blur - 1) * density, height < full ? 0 : (full / 2 + blur - 1) * density);
-        return Shadows[(width, height, radius, blur)] = new Sprite(texture, border: new Insets(rimX, rimY, rimX, rimY)) { Density = density };
-
-        // In steps, so that a growing box does not need a new one each frame.
-        float Fit(float length) => length >= full ? full : Math.Max(4, MathF.Round(length / 4) * 4);
+        return new Sprite(texture, border: new Insets(rimX, rimY, rimX, rimY)) { Density = density };
     }
 
     private static Sprite MakeDisc(string name, float radius)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Reflection;
 
@@ -10,6 +11,7 @@ namespace Orvane.Engine;
 public static class NativeBridge
 {
     private static readonly Dictionary<string, object> Classes = [];
+    private static readonly ConcurrentDictionary<(Type Type, string Name, int Arguments), MethodInfo?> Methods = [];
 
     /// <summary>Offers an object as the class of that name; an earlier one is replaced.</summary>
     public static void Register(string className, object plugin) => Classes[className] = plugin;
@@ -26,9 +28,7 @@ public static class NativeBridge
 
     internal static object? Call(object target, string className, string method, object?[] arguments)
     {
-        // The names are those of another language's methods, which begin with a small letter.
-        var found = target.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public).FirstOrDefault(candidate =>
-            string.Equals(candidate.Name, method, StringComparison.OrdinalIgnoreCase) && candidate.GetParameters().Length == arguments.Length)
+        var found = Methods.GetOrAdd((target.GetType(), method, arguments.Length), FindMethod)
             ?? throw new NativeCallException($"'{className}' has no method '{method}' with {arguments.Length} arguments.");
         try
         {
@@ -39,6 +39,11 @@ public static class NativeBridge
             throw new NativeCallException($"'{className}.{method}' failed: {exception.InnerException.Message}", exception.InnerException);
         }
     }
+
+    // The names are those of another language's methods, which begin with a small letter.
+    private static MethodInfo? FindMethod((Type Type, string Name, int Arguments) wanted) =>
+        wanted.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public).FirstOrDefault(candidate =>
+            string.Equals(candidate.Name, wanted.Name, StringComparison.OrdinalIgnoreCase) && candidate.GetParameters().Length == wanted.Arguments);
 
     private static object? Fit(object? value, Type type)
     {

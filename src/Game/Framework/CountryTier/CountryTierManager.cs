@@ -8,6 +8,7 @@ namespace Orvane.Framework
         bool IsUserFromT2Country { get; }
 
         /// <summary>For a new player only: whether the tier is 1, the code of the country and the version of the economy.</summary>
+        [LogEvent("UserData", "CountryTier", ["isRichCountry", "countryCode", "countryTierVersion"])]
         OrvaneEventSource<bool, string, int> OnCountryTierSetFromCountryCode { get; set; }
     }
 }

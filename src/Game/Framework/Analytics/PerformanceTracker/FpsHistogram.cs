@@ -37,5 +37,10 @@ internal sealed class FpsHistogram
     }
 
     /// <summary>The first threshold that the frame was too slow for; 0 for the fastest.</summary>
-    internal static int KeyForGivenDelta(float delta) => Array.Find(_fpsThresholds, threshold => delta > 1f / threshold);
+    internal static int KeyForGivenDelta(float delta)
+    {
+        foreach (var threshold in _fpsThresholds)
+            if (delta > 1f / threshold) return threshold;
+        return 0;
+    }
 }

@@ -190,7 +190,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     private ExpBonus.ExpRewardFacade InitializeExpBonusReward(IExpDataProvider expDataProvider)
     {
         var view = Keep(ExpBonus.ViewFactory.CreateController(_expBonusRewardConfig, expBonusEnabler, expBonusExtender, _clock));
-        return Keep(new ExpBonus.ExpRewardFacade(_clueController, view, _expBonusRewardConfig, expDataProvider, _clock, _gameEventHelper));
+        return new ExpBonus.Factory(_clock).CreateFacade(_clueController, view, _expBonusRewardConfig, expDataProvider, parts.Push, _gameEventHelper);
     }
 
     private void InitializeAreas(GameplayDependencies gameplay)

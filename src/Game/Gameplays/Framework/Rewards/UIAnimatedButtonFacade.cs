@@ -33,6 +33,9 @@ public sealed class UIAnimatedButtonFacade : OrvaneSceneObject
     /// <summary>Leaves the button at no size.</summary>
     public void ResetState() => ForAll(action => action.Stop());
 
+    /// <inheritdoc cref="ResetState"/>
+    public void Hide() => ResetState();
+
     protected override void OnDispose()
     {
         ForAll(action => action.Kill());

@@ -63,10 +63,23 @@ internal sealed class Paint
                 if (Vector2.Distance(from, to) < Reach * radius) strokes.Add([from, to]);
 
         var blob = Outline2D.Stroke(strokes, 2 * Overlap * radius, StrokeJoin.Round, StrokeCap.Round, detail: radius / 150);
-        var pieces = Outline2D.Intersect(blob, shape);
+        var pieces = Outline2D.Intersect(blob, shape.Select(Nearby));
         // A disc may reach across a thin neighbour into another part of the same shape. Holes stay, for they run the other way.
         if (pieces.Count > 1) pieces.RemoveAll(piece => Outline2D.Area(piece) > 0 && !inner.Exists(point => Outline2D.Contains([piece], point)));
         return pieces.Count > 0 ? pieces : [cell];
+    }
+
+    // A sky has thousands of corners, and clipping pays for each. A corner between two others on the same far side changes nothing here.
+    private Vector2[] Nearby(Vector2[] outline)
+    {
+        var margin = new Vector2((Reach + 2) * radius);
+        var (min, max) = (centers.Aggregate(Vector2.Min) - margin, centers.Aggregate(Vector2.Max) + margin);
+        List<Vector2> kept = [];
+        for (var i = 0; i < outline.Length; i++)
+            if (i == 0 || (Sides(kept[^1]) & Sides(outline[i]) & Sides(outline[(i + 1) % outline.Length])) == 0) kept.Add(outline[i]);
+        return [.. kept];
+
+        int Sides(Vector2 point) => (point.X < min.X ? 1 : 0) | (point.X > max.X ? 2 : 0) | (point.Y < min.Y ? 4 : 0) | (point.Y > max.Y ? 8 : 0);
     }
 
     private bool Has(Vector2 center, float within)

@@ -63,7 +63,7 @@ public sealed class Controller : OrvaneSceneObject
         if (isForVideo) _notDisplayedInfo?.LogEventAboutRewardedVideoIsReady(Context, 0);
         autoCloseTime = GameTime.Now + REWARD_TIME_TO_DISPLAY_BEFORE_AUTO_CLOSE + REWARD_TIME_BLINKING;
         _ui.ShowButton(new RewardShowButtonParams(
-            isForVideo ? OnVideoRewardButtonClicked : OnFreeRewardButtonClicked, !isForVideo, GetCurrentReward(isForVideo),
+            ChooseActionOnRewardButton(isForVideo), !isForVideo, GetCurrentReward(isForVideo),
             REWARD_TIME_TO_DISPLAY_BEFORE_AUTO_CLOSE, REWARD_TIME_BLINKING, position));
     }
 
@@ -77,6 +77,8 @@ public sealed class Controller : OrvaneSceneObject
     {
         if (GameTime.Now >= autoCloseTime) AutoCloseButton();
     }
+
+    private Action ChooseActionOnRewardButton(bool isForVideo) => isForVideo ? OnVideoRewardButtonClicked : OnFreeRewardButtonClicked;
 
     private int GetCurrentReward(bool isForVideo) => isForVideo ? Stages.GetSuitableCoinsRewardForCurrentStage() : COINS_FOR_FREE_REWARD;
 

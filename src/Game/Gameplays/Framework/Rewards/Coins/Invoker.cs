@@ -32,8 +32,7 @@ public sealed class Invoker : OrvaneSceneObject, IReward, IDisplayable
         if (wait < TimeSpan.Zero || wait > TimeSpan.FromHours(1)) StartWaiting();
     }
 
-    public bool IsReady() => !_offerDisabled && !IsVisible && _clock.UtcTime > _nextCoinsRewardDisplayTimePrefs.Value
-        && !_otherDisplayableRewards.Exists(static other => other.IsVisible) && _clueController is { IsAvailableSoon: false, IsAvailable: false };
+    public bool IsReady() => CouldDisplayReward();
 
     public void Grant(Vector2 positionOnScreenInPixels)
     {
@@ -49,6 +48,9 @@ public sealed class Invoker : OrvaneSceneObject, IReward, IDisplayable
     }
 
     public int GetCurrentTimespan() => _isFirstTimeFromArtOpen ? delayFromArtOpen : controller.GetCurrentTimespan;
+
+    private bool CouldDisplayReward() => !_offerDisabled && !IsVisible && _clock.UtcTime > _nextCoinsRewardDisplayTimePrefs.Value
+        && !_otherDisplayableRewards.Exists(static other => other.IsVisible) && _clueController is { IsAvailableSoon: false, IsAvailable: false };
 
     private void TryDisableReward(bool isClueAvailable)
     {

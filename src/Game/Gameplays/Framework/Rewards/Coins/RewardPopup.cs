@@ -77,8 +77,7 @@ public sealed class RewardPopup : UIPopup
     public void RefreshVisuals(RewardButtonType buttonType)
     {
         var isBeforeVideo = buttonType == RewardButtonType.VideoButton;
-        videoButton.SetActive(isBeforeVideo);
-        closeButton.SetActive(!isBeforeVideo);
+        ChooseRewardPopupButton(buttonType);
         GetDependency<LocalizationGlobalParameters>().CoinsAmountForReward = Amounts.GetSuitableCoinsRewardForCurrentStage();
         locPopupFirst.Node.SetActive(isBeforeVideo);
         locAdFirst.Node.SetActive(!isBeforeVideo);
@@ -107,6 +106,12 @@ public sealed class RewardPopup : UIPopup
     protected override void OnFullyClosed() => _onUpgradeStageEnd?.Invoke();
 
     protected override void OnBackButton() => _parameters?.OnClosed();
+
+    private void ChooseRewardPopupButton(RewardButtonType buttonType)
+    {
+        videoButton.SetActive(buttonType == RewardButtonType.VideoButton);
+        closeButton.SetActive(buttonType == RewardButtonType.CloseButton);
+    }
 
     private void RefreshStages()
     {

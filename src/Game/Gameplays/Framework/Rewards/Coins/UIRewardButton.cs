@@ -1,6 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.UI;
 
 namespace Orvane.Gameplays.Coins;
 
@@ -13,12 +14,14 @@ public sealed class UIRewardButton : OrvaneSceneObject
 {
     [Field] private Node videoRewardSkin = null!;
     [Field] private Text coinsText = null!;
+    [Field] private FlyingStarsAnimator coinRewardAnimation = null!;
     [Field] private Button button = null!;
     [Field] private UIAnimatedButtonFacade animationFacade = null!;
     private RewardShowButtonParams _parameters;
 
     public new void Initialize()
     {
+        coinRewardAnimation.Initialize();
         animationFacade.Initialize();
         Hide();
     }
@@ -38,7 +41,7 @@ public sealed class UIRewardButton : OrvaneSceneObject
     {
         button.IsInteractable = false;
         button.Node.SetActive(false);
-        Async.CancelAll();
+        DisableStartBlinkingAndResetState();
         animationFacade.ResetState();
     }
 
@@ -47,6 +50,12 @@ public sealed class UIRewardButton : OrvaneSceneObject
         button.IsInteractable = false;
         _parameters.OnButtonClickAction();
     }
+
+    /// <summary>One star flies from the coin to the animator's target.</summary>
+    public void AnimateCoinReward(Action? onEnd) =>
+        coinRewardAnimation.AnimateOneStarFrom(button.Node.Position.AsVector2(), FlyingStartDestination.ObjectCenter, onEnd);
+
+    public void DisableStartBlinkingAndResetState() => Async.CancelAll();
 
     private void StartBlinking()
     {

@@ -20,6 +20,7 @@ public sealed class UIRewardCoins : OrvaneSceneObject
 
     public void ShowButton(RewardShowButtonParams parameters) => uiRewardButton.Show(parameters);
     public void HideButton() => uiRewardButton.Hide();
+    public void AnimateFreeCoinReward(Action? onEnd) => uiRewardButton.AnimateCoinReward(onEnd);
     public void ChangeRewardPopupButton(RewardButtonType buttonType) => popup?.RefreshVisuals(buttonType);
 
     public void ShowPopup(RewardPopupShowParams parameters)

@@ -22,7 +22,7 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
         extender.OnClicked += CreateHandler(() =>
         {
             Async.Run(ShowPopup);
-            CAViewEventsHandler.LogPopupEvent();
+            AnalyticsLogger.LogPopupEvent();
         });
     }
 
@@ -34,6 +34,7 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
     protected ExpBonusEnabler ExpBonusEnabler { get; }
     protected ExpBonusExtender ExpBonusExtender { get; }
     protected IClock Clock { get; }
+    protected IAnalyticsViewLogger AnalyticsLogger { get; } = new CAViewEventsHandler();
 
     public virtual void RestoreView(bool isEnabledOnStart, DateTime endDate)
     {
@@ -61,12 +62,7 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
         this.endDate = endDate;
         ExpBonusExtender.RefreshEndDate(endDate);
         foreach (var popup in popups) popup.RefreshEndDate(endDate);
-
-        var untilBlinking = endDate - Clock.UtcTime - TimeSpan.FromSeconds(config.BlinkingDurationInSeconds);
-        if (untilBlinking < TimeSpan.Zero) return;
-
-        Timers.Cancel(ref _claimedTimeout);
-        _claimedTimeout = Clock.CallAfterTime(StartExtenderBlinking, untilBlinking);
+        RefreshExtenderBlinking();
     }
 
     public void DisableExtending()
@@ -81,24 +77,30 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
         OnClaimed.Invoke();
     }
 
+    protected void CallDeclined() => OnDeclined.Invoke();
+
+    protected void CallOnExtended() => OnExtended.Invoke();
+
+    protected void SetOnFocusState(bool hasFocus) => OnFocusInGameplay.Invoke(hasFocus);
+
     /// <summary>Shows a popup until it is closed; the bonus does not end meanwhile.</summary>
     protected async Task Display<T>(PopupType type, Action<T>? connect = null) where T : ExpBonusPopup
     {
         if (await Async.WaitFor(GetDependency<IPopupsSpawn>().PopupSystem.SpawnOnDemandAsync<T>(type)) is not { } popup) return;
 
-        OnFocusInGameplay.Invoke(false);
+        SetOnFocusState(false);
         popups.Add(popup);
         popup.Initialize(endDate, Clock, config.DurationOfSingleIteration);
-        if (popup is ExpBonusPopupWithReward withReward) withReward.OnRewardButtonClicked += CreateHandler(CAViewEventsHandler.LogRewardedClickedEvent);
+        if (popup is ExpBonusPopupWithReward withReward) withReward.OnRewardButtonClicked += CreateHandler(AnalyticsLogger.LogRewardedClickedEvent);
         connect?.Invoke(popup);
         await Async.WaitFor(popup.WaitUntilClosed());
         popups.Remove(popup);
-        OnFocusInGameplay.Invoke(true);
+        SetOnFocusState(true);
     }
 
     protected Task DisplayTimer(PopupType type) => Display<ExpBonusPopupBasic>(type, popup =>
     {
-        popup.OnExtended += CreateHandler(OnExtended);
+        popup.OnExtended += CreateHandler(CallOnExtended);
         if (_isExtendingDisabled) popup.DisableExtending();
     });
 
@@ -111,6 +113,15 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
     }
 
     private Task ShowPopup() => DisplayTimer(PopupType.ExpBonusRewardInGameplayPopup);
+
+    private void RefreshExtenderBlinking()
+    {
+        var untilBlinking = endDate - Clock.UtcTime - TimeSpan.FromSeconds(config.BlinkingDurationInSeconds);
+        if (untilBlinking < TimeSpan.Zero) return;
+
+        Timers.Cancel(ref _claimedTimeout);
+        _claimedTimeout = Clock.CallAfterTime(StartExtenderBlinking, untilBlinking);
+    }
 
     private void StartEnablerBlinking()
     {

@@ -4,7 +4,7 @@ using Events = Orvane.Framework.Offers.ExpBonus;
 
 namespace Orvane.Gameplays.ExpBonus;
 
-public interface IAnalyticsRewardSystemLogger
+public interface IAnalyticsRewardSystemLogger : IDisposable
 {
     void LogGranted();
     void LogFinished(DateTime endDate);
@@ -52,6 +52,15 @@ public sealed class CAEventsHandler : OrvaneObject, IAnalyticsRewardSystemLogger
     }
 }
 
+/// <summary>Reports nothing.</summary>
+public sealed class DummyCAEventsHandler : IAnalyticsRewardSystemLogger
+{
+    public void LogGranted() { }
+    public void LogFinished(DateTime endDate) { }
+    public void LogExtendedEvent(DateTime endDate) { }
+    public void Dispose() { }
+}
+
 /// <summary>Reports, when the art is left, how much of it was done with a bonus.</summary>
 public sealed class CASessionHandler : OrvaneObject
 {
@@ -78,9 +87,16 @@ public sealed class CASessionHandler : OrvaneObject
     }
 }
 
-public static class CAViewEventsHandler
+public interface IAnalyticsViewLogger
 {
-    public static void LogFirstPopupEvent() => Events.PopupOpened.LogEvent("ClaimButton");
-    public static void LogPopupEvent() => Events.PopupOpened.LogEvent("TimerButton");
-    public static void LogRewardedClickedEvent() => Events.WatchButtonClicked.LogEvent();
+    void LogFirstPopupEvent();
+    void LogPopupEvent();
+    void LogRewardedClickedEvent();
+}
+
+public sealed class CAViewEventsHandler : IAnalyticsViewLogger
+{
+    public void LogFirstPopupEvent() => Events.PopupOpened.LogEvent("ClaimButton");
+    public void LogPopupEvent() => Events.PopupOpened.LogEvent("TimerButton");
+    public void LogRewardedClickedEvent() => Events.WatchButtonClicked.LogEvent();
 }

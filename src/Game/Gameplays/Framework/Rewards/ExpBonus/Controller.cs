@@ -9,8 +9,10 @@ public sealed class Controller : OrvaneObject, IExpBonusState
 {
     private readonly ExpBonusRewardConfig _expBonusRewardConfig;
     private readonly IClock _clock;
-    private readonly AViewController _view;
-    [AutoDispose] private readonly CAEventsHandler _analyticsRewardSystemLogger;
+    private readonly IView _view;
+    private readonly IExtender _viewExtend;
+    private readonly ITimerDisplay _viewDateHandler;
+    [AutoDispose] private readonly IAnalyticsRewardSystemLogger _analyticsRewardSystemLogger;
     private readonly PrefsValue<DateTime> _startDate = new("ExpReward_StartDate", default);
     private readonly PrefsValue<DateTime> _endDate = new("ExpReward_EndDate", default);
     private readonly PrefsValue<bool> _timeLimitReached = new("ExpReward_TimeLimit", false);
@@ -18,13 +20,15 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     private CancellationTokenSource? _notClaimedTimer;
     private bool _isOutOfFocus;
 
-    public Controller(IClock clock, ExpBonusRewardConfig config, AViewController view)
+    public Controller(
+        IClock clock, ExpBonusRewardConfig config, IView view, IExtender viewExtend, IClaimer viewClaimable, ITimerDisplay viewDateHandler,
+        IAnalyticsRewardSystemLogger analyticsRewardSystemLogger)
     {
-        (_clock, _expBonusRewardConfig, _view) = (clock, config, view);
-        _analyticsRewardSystemLogger = new CAEventsHandler(view, clock);
-        view.OnClaimed += CreateHandler(ClaimBonus);
-        view.OnDeclined += CreateHandler(ForceFinish);
-        view.OnExtended += CreateHandler(ExtendDuration);
+        (_clock, _expBonusRewardConfig, _analyticsRewardSystemLogger) = (clock, config, analyticsRewardSystemLogger);
+        (_view, _viewExtend, _viewDateHandler) = (view, viewExtend, viewDateHandler);
+        viewClaimable.OnClaimed += CreateHandler(ClaimBonus);
+        viewClaimable.OnDeclined += CreateHandler(ForceFinish);
+        viewExtend.OnExtended += CreateHandler(ExtendDuration);
         view.OnFocusInGameplay += CreateHandler<bool>(OnFocus);
     }
 
@@ -52,7 +56,7 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     public void Grant(Vector2 touchPosition)
     {
         _view.StartView(touchPosition);
-        _notClaimedTimer = _clock.CallAfterTime(ForceFinish, TimeSpan.FromSeconds(_expBonusRewardConfig.GrantedTimeoutInSeconds));
+        SetGrantedTimeout();
         _analyticsRewardSystemLogger.LogGranted();
     }
 
@@ -74,8 +78,15 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     private void CancelTimers()
     {
         Timers.Cancel(ref _timerClaimed);
-        Timers.Cancel(ref _notClaimedTimer);
+        ClearGrantedTimeout();
     }
+
+    private void SetGrantedTimeout() =>
+        _notClaimedTimer = _clock.CallAfterTime(ForceFinish, TimeSpan.FromSeconds(_expBonusRewardConfig.GrantedTimeoutInSeconds));
+
+    private void ClearGrantedTimeout() => Timers.Cancel(ref _notClaimedTimer);
+
+    private TimeSpan GetTimeLeft() => GetEndDate() - _clock.UtcTime;
 
     private void ClaimBonus()
     {
@@ -83,8 +94,8 @@ public sealed class Controller : OrvaneObject, IExpBonusState
         _startDate.Value = _clock.UtcTime;
         var minutes = config.BehaviourType == BehaviourType.RewardedOnly ? config.DurationOfSingleIteration : config.DurationOfFreeBonus;
         _endDate.Value = _startDate.Value.AddMinutes(minutes);
-        _view.RefreshEndDate(GetEndDate());
-        Timers.Cancel(ref _notClaimedTimer);
+        _viewDateHandler.RefreshEndDate(GetEndDate());
+        ClearGrantedTimeout();
         Begin();
     }
 
@@ -100,7 +111,7 @@ public sealed class Controller : OrvaneObject, IExpBonusState
         if (_timeLimitReached.Value) return;
 
         _endDate.Value = GetEndDate().AddMinutes(_expBonusRewardConfig.DurationOfSingleIteration);
-        _view.RefreshEndDate(GetEndDate());
+        _viewDateHandler.RefreshEndDate(GetEndDate());
         _analyticsRewardSystemLogger.LogExtendedEvent(GetEndDate());
         RefreshTimer();
         CheckTimeLimit();
@@ -110,7 +121,7 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     {
         if (!_timeLimitReached.Value && (GetEndDate() - _startDate.Value).TotalMinutes < _expBonusRewardConfig.DurationLimit) return;
 
-        _view.DisableExtending();
+        _viewExtend.DisableExtending();
         _timeLimitReached.Value = true;
     }
 
@@ -126,7 +137,7 @@ public sealed class Controller : OrvaneObject, IExpBonusState
         if (!IsEnabled || _isOutOfFocus) return;
 
         Timers.Cancel(ref _timerClaimed);
-        if (_clock.UtcTime < GetEndDate()) _timerClaimed = _clock.CallAfterTime(RefreshTimer, GetEndDate() - _clock.UtcTime);
+        if (GetTimeLeft() is { Ticks: > 0 } left) _timerClaimed = _clock.CallAfterTime(RefreshTimer, left);
         else Finish();
     }
 

@@ -1,36 +1,27 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
-using Orvane.Framework;
 
 namespace Orvane.Gameplays.ExpBonus;
 
-/// <summary>The experience bonus as the art scene sees it. Making it brings back a bonus that still runs.</summary>
-public sealed class ExpRewardFacade : OrvaneObject, IReward, IDisplayable
+/// <summary>The experience bonus as the art scene sees it.</summary>
+public sealed class ExpRewardFacade(
+    ExpBonusRewardConfig config, Controller controller, Invoker invoker, ExpBonusContainer container, IView bonusView) : IReward, IDisplayable
 {
-    [AutoDispose] private readonly CASessionHandler _sessionHandler;
-    [AutoDispose] private readonly Invoker _expBonusInvoker;
-    [AutoDispose] private readonly Controller _controller;
-    private readonly ExpBonusContainer _expBonusContainer;
+    public bool IsVisible => invoker.IsVisible;
 
-    public ExpRewardFacade(
-        IClueStatus clueStatus, AViewController view, ExpBonusRewardConfig config,
-        IExpDataProvider expDataProvider, IClock clock, IGameEventHelper? gameEventHelper)
+    public bool IsReady() => invoker.IsReady();
+    public void Grant(Vector2 positionOnScreenInPixels) => invoker.Grant(positionOnScreenInPixels);
+    public void AddDisplayable(IDisplayable displayable) => invoker.AddDisplayable(displayable);
+    public void ForceFinish() => controller.ForceFinish();
+    public IExpContainer GetExpBonusContainer() => container;
+    public ExpBonusRewardConfig GetConfig() => config;
+
+    /// <summary>Brings back a bonus that still runs.</summary>
+    public void RestoreView()
     {
-        _controller = new Controller(clock, config, view);
-        _expBonusInvoker = new Invoker(clueStatus, clock, config, _controller, gameEventHelper);
-        _expBonusContainer = new ExpBonusContainer(config, _controller);
-        _sessionHandler = new CASessionHandler(_expBonusContainer, clock, expDataProvider, _controller);
-        _expBonusInvoker.CheckSavedState();
-        view.RestoreView(_controller.IsEnabled, _controller.GetEndDate());
+        invoker.CheckSavedState();
+        bonusView.RestoreView(controller.IsEnabled, controller.GetEndDate());
     }
-
-    public bool IsVisible => _expBonusInvoker.IsVisible;
-
-    public bool IsReady() => _expBonusInvoker.IsReady();
-    public void Grant(Vector2 positionOnScreenInPixels) => _expBonusInvoker.Grant(positionOnScreenInPixels);
-    public void AddDisplayable(IDisplayable displayable) => _expBonusInvoker.AddDisplayable(displayable);
-    public void ForceFinish() => _controller.ForceFinish();
-    public IExpContainer GetExpBonusContainer() => _expBonusContainer;
 }
 
 /// <summary>The experience that the bonus has added in this art.</summary>

@@ -50,8 +50,10 @@ public sealed class Invoker : OrvaneObject
     private void OnClaimed()
     {
         _isClaimed = true;
-        _nextRewardData.Value = _clock.LocalTime.Date.AddDays(1);
+        SetNextRewardDate();
     }
+
+    private void SetNextRewardDate() => _nextRewardData.Value = _clock.LocalTime.Date.AddDays(1);
 
     private void OnFinished()
     {

@@ -35,7 +35,7 @@ public sealed class ViewControllerBasic : AViewController
             CallOnClaimed();
             extender.ShowView();
             Async.Run(() => DisplayTimer(PopupType.ExpBonusBasic));
-            CAViewEventsHandler.LogFirstPopupEvent();
+            AnalyticsLogger.LogFirstPopupEvent();
         });
     }
 }
@@ -52,13 +52,13 @@ public sealed class ViewControllerRewardedOnly : AViewController
         enabler.OnClaimed += CreateHandler(() =>
         {
             Async.Run(ShowFirstPopup);
-            CAViewEventsHandler.LogFirstPopupEvent();
+            AnalyticsLogger.LogFirstPopupEvent();
         });
     }
 
     private Task ShowFirstPopup() => Display<ExpBonusPopupWithReward>(PopupType.ExpBonusRewardOnly, popup =>
     {
-        popup.OnDeclined += CreateHandler(OnDeclined);
+        popup.OnDeclined += CreateHandler(CallDeclined);
         popup.OnExtended += CreateHandler(() =>
         {
             CallOnClaimed();
@@ -76,7 +76,7 @@ public sealed class ViewControllerFirstPopupAdFree : AViewController
     {
         CallOnClaimed();
         Async.Run(() => Display<ExpBonusPopupAdFree>(PopupType.ExpBonusAdFree, popup => popup.OnFinished += CreateHandler(extender.ShowView)));
-        CAViewEventsHandler.LogFirstPopupEvent();
+        AnalyticsLogger.LogFirstPopupEvent();
     });
 }
 
