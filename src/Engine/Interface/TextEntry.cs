@@ -27,6 +27,9 @@ public sealed class TextEntry : Control, IPointerClick, ISelectable, ITextTarget
     /// <summary>Raised when the entry loses the keyboard, before the click that took it.</summary>
     [Field] public Signal<string> Ended { get; } = new();
 
+    /// <summary>Raised by the Enter key, after <see cref="Ended"/>.</summary>
+    [Field] public Signal<string> Submitted { get; } = new();
+
     [Field] public Signal<string> Selected { get; } = new();
 
     [Field]
@@ -116,7 +119,10 @@ public sealed class TextEntry : Control, IPointerClick, ISelectable, ITextTarget
             case Key.Right: Move(hasSelection && !selects ? end : Step(caret, 1), selects); break;
             case Key.Home or Key.Up: Move(0, selects); break;
             case Key.End or Key.Down: Move(value.Length, selects); break;
-            case Key.Enter or Key.Escape: PointerInput.Select(null); break;
+            case Key.Enter or Key.Escape:
+                PointerInput.Select(null);
+                if (key == Key.Enter) Submitted.Invoke(value);
+                break;
             case Key.A when modifiers.HasFlag(KeyModifiers.Command):
                 (anchor, caret) = (0, value.Length);
                 Show();

@@ -1,3 +1,7 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+
 namespace Orvane.Social;
 
 /// <summary>The list of all friends to choose one from, open for as long as this lives.</summary>
@@ -12,4 +16,94 @@ public interface IPickFriendDialogController : IDisposable
     OrvaneEventSource<IFriend?> OnFriendChosen { get; set; }
 
     Task Run();
+}
+
+public interface IPickFriendDialogView
+{
+    /// <summary>For a choice that is not made by one of the cells.</summary>
+    OrvaneEventSource<IFriend> OnFriendSelected { get; set; }
+
+    OrvaneEventSource OnCloseClicked { get; set; }
+    Node FriendsContainer { get; }
+
+    void Initialize(int scrollHeight);
+    void Close();
+}
+
+public static class FriendsListScrollHelper
+{
+    private const int RowHeight = 250;
+
+    public static int CalculateScrollHeight(int friendsCount, int minHeight, int maxHeight) => Math.Min(minHeight + RowHeight * friendsCount, maxHeight);
+}
+
+[AutoRegisterComponent]
+public sealed class PickFriendDialogComponent : OrvaneComponent, IPickFriendDialogComponent
+{
+    private readonly IPickFriendDialogView view = SocialPopupView.Open<IPickFriendDialogView>();
+
+    public PickFriendDialogComponent() => Controller = new PickFriendDialogController(view);
+
+    [AutoDispose] public IPickFriendDialogController Controller { get; }
+
+    protected override void OnDispose()
+    {
+        view.Close();
+        base.OnDispose();
+    }
+}
+
+public sealed class PickFriendDialogController : OrvaneObject, IPickFriendDialogController
+{
+    private const int LeastHeight = 30;
+    private const int MostHeight = 1030;
+
+    [Inject] private readonly IPlayerProfile _playerProfile = null!;
+    [AutoDispose] private readonly List<ISingleFriendSelectComponent> _friendsComponents = [];
+    private readonly AsyncTrigger _closeTrigger = new();
+    private readonly IPickFriendDialogView _view;
+
+    public PickFriendDialogController(IPickFriendDialogView view)
+    {
+        _view = view;
+        foreach (var friend in _playerProfile.GetFriends()) AddCell(friend);
+        _view.Initialize(FriendsListScrollHelper.CalculateScrollHeight(_friendsComponents.Count, LeastHeight, MostHeight));
+        _view.OnFriendSelected += CreateHandler<IFriend>(Choose);
+        _view.OnCloseClicked += CreateHandler(_closeTrigger.Invoke);
+    }
+
+    public OrvaneEventSource<IFriend?> OnFriendChosen { get; set; } = new();
+
+    public Task Run() => Async.WaitFor(_closeTrigger);
+
+    private void AddCell(IFriend friend)
+    {
+        var cell = CreateComponent<ISingleFriendSelectComponent>();
+        _friendsComponents.Add(cell);
+        cell.Create(_view.FriendsContainer, friend);
+        cell.Controller.OnFriendClicked += CreateHandler<string>(id => Choose(_playerProfile.GetFriends().FirstOrDefault(other => other.Id == id)));
+    }
+
+    private void Choose(IFriend? friend)
+    {
+        OnFriendChosen.Invoke(friend);
+        _closeTrigger.Invoke();
+    }
+}
+
+[AutoRegisterPopupView(nameof(PopupType.SocialPickFriendDialogPopup))]
+public sealed class PickFriendDialogView : SocialPopupView, IPickFriendDialogView
+{
+    [Field] private Node friendsListContainer = null!;
+    [Field] private LayoutElement scrollHolder = null!;
+
+    public OrvaneEventSource<IFriend> OnFriendSelected { get; set; } = new();
+    public OrvaneEventSource OnCloseClicked { get; set; } = new();
+    public Node FriendsContainer => friendsListContainer;
+
+    public void Initialize(int scrollHeight)
+    {
+        scrollHolder.MinimumHeight = scrollHolder.PreferredHeight = scrollHeight;
+        ReportClosing(() => OnCloseClicked.Invoke());
+    }
 }
