@@ -19,6 +19,9 @@ public sealed class TextEntry : Control, IPointerClick, ISelectable, ITextTarget
     /// <summary>Shown while the value is empty.</summary>
     [Field] public Graphic? Placeholder { get; set; }
 
+    /// <summary>Shown while the entry has the keyboard, such as a rim.</summary>
+    [Field] public Graphic? ActiveMark { get; set; }
+
     [Field] public int MaximumLength { get; set; }
 
     /// <summary>Raised whenever the value changes, also by code.</summary>
@@ -185,6 +188,7 @@ public sealed class TextEntry : Control, IPointerClick, ISelectable, ITextTarget
     private void Show()
     {
         if (Placeholder != null) Placeholder.Enabled = value.Length == 0;
+        if (ActiveMark != null) ActiveMark.Enabled = IsActive;
         if (Label == null) return;
 
         Label.HasMarkup = false;

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;

@@ -44,7 +44,6 @@ public sealed class FunFactPresenter : OrvaneObject
     {
         if (_availableFunFactKeys.Count <= 1) return _availableFunFactKeys.SingleOrDefault();
 
-        var others = _availableFunFactKeys.Where(key => key != _lastFunFactKey).ToList();
-        return _lastFunFactKey = others[Chance.Shared.Range(0, others.Count)];
+        return _lastFunFactKey = Chance.Shared.Of([.. _availableFunFactKeys.Where(key => key != _lastFunFactKey)]);
     }
 }
