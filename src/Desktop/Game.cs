@@ -76,6 +76,8 @@ internal static class Game
         ApplicationId = $"com.orvanedale.{options.Game}",
         IsEditor = options.IsEditor,
         IsDeveloper = options.IsDeveloper,
+        Pretences = options.Pretences,
+        DeviceArguments = options.DeviceArguments,
         WindowSize = options.Size,
         IsDark = options.IsDark,
         Language = options.Language,

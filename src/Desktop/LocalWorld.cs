@@ -19,6 +19,7 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library)
         var own = options.Backend is null ? LocalBackend.Start(settings) : null;
         var backend = options.Backend ?? own!.HostAndPort;
 
+        Network.Alias = (MakersSite.Address, $"http://{backend}/");
         var deployment = new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game });
         // Beside the application's own folder, which it may wipe.
         var assets = Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, "assets");

@@ -1,6 +1,8 @@
 using System.Globalization;
 using Orvane.Bootstrap;
 using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Platform;
 
 namespace Orvane.Desktop;
 
@@ -22,11 +24,17 @@ internal sealed class Options
           --values NAME       usual, or everything: also ads that interrupt, and short waits
           --identity NAME     player (usual), or editor: the program's own offline fakes
           --developer         developer features
+          --pretend NAME      with --developer: alone (no sister game is installed), or share-popup (the game's own is used)
           --capture FILE      write the picture as PNG and end
           --after SECONDS     when to capture; usual is 3
           --help              this text
         """;
 
+    /// <summary>What a sister game takes over from the game that opens it.</summary>
+    private static readonly string[] OfDevice =
+        ["--profile", "--tablet", "--size", "--dark", "--light", "--language", "--data", "--backend", "--keys", "--values", "--identity", "--developer"];
+
+    private string? game;
     private double? after;
 
     public static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
@@ -39,7 +47,12 @@ internal sealed class Options
     };
 
     public string? StandIn { get; private set; }
-    public string Game { get; private set; } = "coloring";
+
+    /// <summary>The one that is named, or else the one that the link belongs to.</summary>
+    public string Game => game ?? InstalledApp.ByLink(Link)?.Game ?? Games[0];
+
+    public List<string> Pretences { get; } = [];
+    public List<string> DeviceArguments { get; } = [];
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Phone;
     public (int Width, int Height)? Size { get; private set; }
     public bool? IsDark { get; private set; }
@@ -71,12 +84,14 @@ internal sealed class Options
         var rest = new Queue<string>(arguments);
         while (rest.TryDequeue(out var argument))
         {
+            var isOfDevice = OfDevice.Contains(argument);
+            var place = arguments.Length - rest.Count - 1;
             switch (argument)
             {
                 case "look" when !options.IsLook && options.Looks.Count == 0: options.IsLook = true; break;
                 case "--game":
                     var game = OneOf([.. Games, .. StandIns.Keys]);
-                    (options.Game, options.StandIn) = StandIns.ContainsKey(game) ? (Games[0], game) : (game, null);
+                    (options.game, options.StandIn) = StandIns.ContainsKey(game) ? (Games[0], game) : (game, null);
                     break;
                 case "--art": options.Art = Value(); break;
                 case "--profile": options.Profile = DeviceProfile.Named(OneOf("phone", "tablet")); break;
@@ -91,6 +106,7 @@ internal sealed class Options
                 case "--values": options.HasEverythingOn = OneOf("usual", "everything") == "everything"; break;
                 case "--identity": options.IsEditor = OneOf("player", "editor") == "editor"; break;
                 case "--developer": options.IsDeveloper = true; break;
+                case "--pretend": options.Pretences.Add(OneOf(DeveloperSwitches.Alone, DeveloperSwitches.SharePopup)); break;
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;
                 case "--after":
                     var seconds = Value();
@@ -105,6 +121,8 @@ internal sealed class Options
                     break;
             }
 
+            if (isOfDevice) options.DeviceArguments.AddRange(arguments[place..^rest.Count]);
+
             string Value() => rest.TryDequeue(out var value) ? value : throw new FormatException($"{argument} needs a value; --help tells more.");
 
             string OneOf(params string[] known)
@@ -115,6 +133,7 @@ internal sealed class Options
         }
 
         if (options is { StandIn: not null, IsDeveloper: false }) throw new FormatException($"--game {options.StandIn} needs --developer.");
+        if (options is { Pretences.Count: > 0, IsDeveloper: false }) throw new FormatException("--pretend needs --developer.");
         if (options is { Backend: not null, HasEverythingOn: true })
             throw new FormatException("The values are the backend's: give --values to the one that --backend names.");
 

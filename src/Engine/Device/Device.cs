@@ -18,6 +18,9 @@ public static class Device
     /// <summary>Developer features, such as the console.</summary>
     public static bool IsDeveloper { get; internal set; }
 
+    /// <summary>The names of what a developer wants the device to say of itself.</summary>
+    public static IReadOnlyCollection<string> Pretences { get; internal set; } = [];
+
     /// <summary>True until the end begins.</summary>
     public static bool IsPlaying { get; internal set; } = true;
 

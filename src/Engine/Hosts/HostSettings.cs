@@ -21,6 +21,10 @@ public sealed record HostSettings
     public DeviceProfile Profile { get; init; } = DeviceProfile.Phone;
     public bool IsEditor { get; init; }
     public bool IsDeveloper { get; init; }
+    public IReadOnlyCollection<string> Pretences { get; init; } = [];
+
+    /// <summary>The part of the command line that makes another start of the program one on the same device.</summary>
+    public IReadOnlyList<string> DeviceArguments { get; init; } = [];
     public string Game { get; init; } = "coloring";
     public string ApplicationId { get; init; } = Device.ApplicationId;
     public string ApplicationVersion { get; init; } = Device.ApplicationVersion;

@@ -7,6 +7,7 @@ internal static class HostState
     {
         Device.IsEditor = Device.IsDeveloper = Device.IsLanguageGiven = false;
         Device.IsPlaying = true;
+        Device.Pretences = [];
         Device.Network = NetworkReach.Local;
         Device.ForgetId();
         Drawing.Renderer.Surround = Drawing.Color.Black;
@@ -15,6 +16,9 @@ internal static class HostState
         Preferences.Store = new PreferenceStore(file: null);
         ProtectedStorage.Folder = null;
         SystemEvents.Reset();
+        SystemActions.Reset();
+        Network.Alias = null;
+        Input.SystemKeys = null;
         NativeBridge.Reset();
         Assets.Reset();
         Terms.Reset();

@@ -54,7 +54,8 @@ public sealed class WindowHost : IDisposable
         window = new GlWindow(settings.Title, settings.WindowSize ?? KeptWindowSize.Read(SizeFile), settings.IsUnseen);
         input = new WindowInput(window);
         Network.Current = new HttpNetwork();
-        SystemActions.Current = new WindowActions();
+        SystemActions.Current = new WindowActions(settings.DeviceArguments);
+        Device.Pretences = settings.Pretences;
         SystemEvents.LaunchLink = settings.LaunchLink;
         SystemEvents.TellDarkMode(settings.IsDark ?? IsSystemDark);
         Input.TextTargetChanged += input.FollowTextTarget;

@@ -23,6 +23,9 @@ public static class Input
     /// <summary>Whether a second finger counts while one is down.</summary>
     public static bool AllowsSeveralTouches { get; set; } = true;
 
+    /// <summary>While a screen of the system lies above the application, it gets the keys in its place.</summary>
+    public static Action<Key>? SystemKeys { get; set; }
+
     /// <summary>Where the mouse is, or the latest touch.</summary>
     public static Vector2 PointerPosition { get; private set; }
 
@@ -80,6 +83,7 @@ public static class Input
     public static void ReportKey(Key key, KeyModifiers modifiers = KeyModifiers.None)
     {
         if (textTarget is { } target) target.Press(key, modifiers);
+        else if (SystemKeys is { } system) system(key);
         else PressedKeys.Add(key);
     }
 

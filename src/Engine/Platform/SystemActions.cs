@@ -3,28 +3,40 @@ namespace Orvane.Engine;
 /// <summary>What the program asks of the system. A host without a window only keeps what was asked, for tests to look at.</summary>
 public static class SystemActions
 {
-    private static readonly string[] FamilySchemes = ["http", "https", "mailto"];
-
-    /// <summary>Schemes besides those of web and mail that may be opened: those of the family's own programs.</summary>
-    public static IReadOnlyCollection<string> OwnSchemes { get; set; } = [];
+    private static readonly string[] DesktopSchemes = ["http", "https", "mailto"];
+    private static readonly Dictionary<string, Func<Uri, bool>> Openers = [];
 
     internal static ISystemActions Current { get; set; } = new KeptActions();
 
     /// <summary>The text of the clipboard; empty when there is none.</summary>
     public static string Clipboard { get => Current.Clipboard; set => Current.Clipboard = value; }
 
-    /// <summary>Shows an address in the player's browser, or in the program that its scheme belongs to.</summary>
+    /// <summary>Lets the program itself open the addresses of a scheme.</summary>
+    public static void Register(string scheme, Func<Uri, bool> open) => Openers[scheme] = open;
+
+    /// <summary>Shows an address in the player's browser, or gives it to whoever has registered its scheme.</summary>
     /// <returns>Whether the address may be opened and somebody took it.</returns>
     public static bool Open(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || !(FamilySchemes.Contains(uri.Scheme) || OwnSchemes.Contains(uri.Scheme)))
+        if (Uri.TryCreate(Network.Resolve(address), UriKind.Absolute, out var uri))
         {
-            Log.Warning("An address was not opened: only web and mail addresses and the family's own are.");
-            return false;
+            if (Openers.TryGetValue(uri.Scheme, out var open)) return open(uri);
+            if (DesktopSchemes.Contains(uri.Scheme)) return Current.Open(uri.AbsoluteUri);
         }
 
-        return Current.Open(uri.AbsoluteUri);
+        Log.Warning("An address was not opened: only web and mail addresses and the family's own are.");
+        return false;
     }
+
+    /// <summary>Starts this same program once more, on the same device and without a shell.</summary>
+    public static bool StartProgram(params string[] arguments) => Current.StartProgram(arguments);
+
+    /// <summary>One of the user's folders; their home where the system has no such folder.</summary>
+    public static string FolderOf(Environment.SpecialFolder folder) => Current.FolderOf(folder);
+
+    /// <summary>Lets the player choose where a file goes; frames go on meanwhile.</summary>
+    /// <returns>None when they have cancelled; the suggestion on a system that has no dialog for it.</returns>
+    public static Task<string?> AskWhereToSave(string suggestion) => Current.AskWhereToSave(suggestion);
 
     /// <summary>A short tick that is felt on a phone; nothing on a desk.</summary>
     public static void Tick() => Current.Tick();
@@ -32,6 +44,8 @@ public static class SystemActions
     public static void Restart() => Current.Restart();
 
     public static void Quit() => GameLoop.Current.Quit();
+
+    internal static void Reset() => Openers.Clear();
 }
 
 /// <summary>The working of <see cref="SystemActions"/>, by the host that runs.</summary>
@@ -39,15 +53,25 @@ public interface ISystemActions
 {
     string Clipboard { get; set; }
     bool Open(string address);
+    bool StartProgram(string[] arguments);
+    string FolderOf(Environment.SpecialFolder folder);
+    Task<string?> AskWhereToSave(string suggestion);
     void Tick();
     void Restart();
 }
 
-/// <summary>Does nothing but remember.</summary>
+/// <summary>Does nothing but remember. The user's folders lie within the application's.</summary>
 public sealed class KeptActions : ISystemActions
 {
     public string Clipboard { get; set; } = "";
     public List<string> Opened { get; } = [];
+
+    /// <summary>The command lines of the programs that were started.</summary>
+    public List<string> Started { get; } = [];
+
+    /// <summary>What the player makes of the suggested file.</summary>
+    public Func<string, string?> SaveDialog { get; set; } = suggestion => suggestion;
+
     public int Ticks { get; private set; }
     public int Restarts { get; private set; }
 
@@ -57,6 +81,17 @@ public sealed class KeptActions : ISystemActions
         return true;
     }
 
+    public bool StartProgram(string[] arguments)
+    {
+        Started.Add(string.Join(' ', arguments));
+        return true;
+    }
+
+    public string FolderOf(Environment.SpecialFolder folder) => Path.Combine(PersistentData.Folder, folder.ToString());
+
+    public Task<string?> AskWhereToSave(string suggestion) => Task.FromResult(SaveDialog(suggestion));
+
     public void Tick() => Ticks++;
+
     public void Restart() => Restarts++;
 }

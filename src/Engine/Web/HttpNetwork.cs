@@ -10,6 +10,7 @@ internal sealed class HttpNetwork : INetwork
     {
         AutomaticDecompression = DecompressionMethods.All,
         UseCookies = false,
+        UseProxy = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
 
@@ -38,8 +39,11 @@ internal sealed class HttpNetwork : INetwork
 
     private async Task<WebResponse> Exchange(WebRequest request, CancellationToken token)
     {
-        if (!Uri.TryCreate(request.FullAddress, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+        if (!Uri.TryCreate(Network.Resolve(request.FullAddress), UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
             return WebResponse.Failed(WebResult.ConnectionError, "The address is not a web address.");
+
+        // Addresses also come from downloads.
+        if (!address.IsLoopback) return WebResponse.Failed(WebResult.ConnectionError, $"No connection to {address.Host}: it is not this machine.");
 
         using var message = new HttpRequestMessage(new HttpMethod(request.Method), address);
         if (request.Body is { } body)

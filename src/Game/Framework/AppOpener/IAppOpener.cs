@@ -8,4 +8,11 @@ public interface IAppOpener
     void OpenStore(GameplaySkuType gameplay, string referrerSource);
     void OpenStore(ApplicationInfoDto applicationInfo, string referrerSource);
     bool IsAppInstalled(ApplicationInfoDto appInfo);
+    void OpenApp(ApplicationInfoDto appInfo);
+}
+
+public interface IApplicationsInstallInfoProvider
+{
+    /// <summary>The package ids of the family's applications on this device, this one included.</summary>
+    List<string> GetInstalledApplicationsIds();
 }

@@ -1,11 +1,11 @@
 namespace Orvane.Framework;
 
 /// <summary>The fields that each type of offer must carry, in the order and spelling in which the backend is asked for them.</summary>
-public static class RequiredFieldsDefinition
+public sealed class RequiredFieldsDefinition
 {
     private static readonly string[] Gradient = ["GradientColorLeftLight", "GradientColorRightLight", "GradientColorLeftDark", "GradientColorRightDark"];
 
-    public static IReadOnlyDictionary<OfferType, string[]> RequiredFieldsDefinitions { get; } = new Dictionary<OfferType, string[]>
+    public IReadOnlyDictionary<OfferType, string[]> RequiredFieldsDefinitions { get; } = new Dictionary<OfferType, string[]>
     {
         [OfferType.DailyPictureClaimSmallTile] =
         [

@@ -33,7 +33,6 @@ public sealed class NavigationOptionComponent : OrvaneComponent, INavigationOpti
     public void Initialize(Node spawnPoint)
     {
         view = Assets.Load<Template>("Prefabs/NavigationOptionBar")!.Instantiate<NavigationOptionListView>(spawnPoint);
-        if (Orl.Get<IShareManager>() is null) view.DisableShareButton();
         Controller = new NavigationOptionController(view);
     }
 

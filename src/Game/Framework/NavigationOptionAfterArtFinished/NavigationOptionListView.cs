@@ -48,10 +48,6 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
     }
 
     public void DisableNextButton() => nextButtonMainObject.SetActive(false);
-
-    /// <summary>For a device that cannot share.</summary>
-    public void DisableShareButton() => shareButtonUI.SetActive(false);
-
     public void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options)
     {
         foreach (var button in extraButtons) Destroy(button.Node);

@@ -2,7 +2,7 @@ using Orvane.Engine.Drawing;
 
 namespace Orvane.Framework;
 
-/// <summary>The share sheet of the device. The tasks end when the sheet has been opened or closed, as the platform tells it.</summary>
+/// <summary>The share sheet of the device. The tasks end as soon as it has been asked for, not when the player is done.</summary>
 public interface IShareManager
 {
     void Init();

@@ -15,7 +15,7 @@ public sealed class CrossStitchNavigationOptionsProvider : OrvaneObject, IExtraN
 
     public async Task<IReadOnlyList<INavigationOption>> GetOptions()
     {
-        if (!_patternShareConfig.SendPatternEnabled || Orl.Get<IShareManager>() is null) return [];
+        if (!_patternShareConfig.SendPatternEnabled) return [];
         await Async.WaitFor(_linkProvider.EnsureLoaded());
         return _linkProvider.TryGetShareLink("art_" + _gameplaySceneDependencies.OpenedArtID, out var link)
             ? [new NavigationOption(SendPatternOptionId, SendPatternLocalizationKey, SendPatternIconKey, () => Share(link))]

@@ -32,7 +32,7 @@ public sealed class ShareConfigProvider(ISpecificConfiguratorProviders providers
     public override IConfig GetConfig() => new ShareConfig(
         Read(TextKey),
         Read(HashtagKey),
-        ShouldDisplaySharePopup: !Platform.IsAndroidDevice,
+        ShouldDisplaySharePopup: !Platform.IsAndroidDevice || DeveloperSwitches.IsOn(DeveloperSwitches.SharePopup),
         IsShareEnable: Platform.IsAndroidDevice,
         SKU.SharedBucketName,
         Environment.GetHost("CDN_SHARE_FRAME"),
