@@ -60,6 +60,10 @@ public abstract class GameWriter
     /// <summary>A small document of this game alone that lies beside the catalogue. It is not kept.</summary>
     public virtual byte[]? MakeDocument(IReadOnlyList<PlannedCollection> collections, string name) => null;
 
+    /// <summary>The whole art as it looks in this game when it is done, of about that height.</summary>
+    public virtual SKImage PaintFinished(PlannedArt art, int height) =>
+        DrawingPainter.Paint(art.Draw(), SKRect.Create(art.Size), height * art.Size.Width / art.Size.Height, height);
+
     /// <summary>The art's row on the sheets of <c>./look library</c>.</summary>
     public abstract SheetRow PaintRow(PlannedArt art, int height);
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
+using Orvane.ContentMaker.Promotion;
 using Orvane.Engine;
 
 namespace Orvane.ContentMaker;
@@ -55,6 +56,14 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
 
     /// <summary>The zipped badge of a level of the journey; null if it has none.</summary>
     public Task<byte[]?> GetBadgePack(int level) => Provide($"journey/level_{level}.zip", () => Journey.BadgePack.Make(level), Workers.InTurn);
+
+    /// <summary>A picture with which the game is shown outside itself, such as "icon.png"; null if there is none of that name.</summary>
+    public async Task<byte[]?> GetPromotion(string game, string name) => GameWriter.Of(game) is not null && Files.IsPlainSegment(name)
+        ? await Provide($"{game}/promotion/{name}", () => PromotionPainter.Paint(game, name, Collections), Workers.InTurn).ConfigureAwait(false)
+        : null;
+
+    public async Task<byte[]> GetShareFrame() =>
+        (await Provide("shared/frame.png", PromotionPainter.PaintShareFrame, Workers.AtOnce).ConfigureAwait(false))!;
 
     /// <summary>A plain package as this installation's bucket would hand it out.</summary>
     public byte[] Encipher(string game, string artId, byte[] package) => GameWriter.Of(game)!.Encipher(package, artId, keys);

@@ -2,6 +2,7 @@ using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Platform;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Desktop;
@@ -68,12 +69,12 @@ internal static class Game
     public static HostSettings SettingsOf(Options options) => new()
     {
         Title = "Orvane",
-        Icon = $"Sprites/apps/{(options.Game == "diamond" ? "diamondpainting" : options.Game)}",
+        Icon = InstalledApp.ByGame(options.Game).IconPath,
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
         Game = options.Game,
-        ApplicationId = $"com.orvanedale.{options.Game}",
+        ApplicationId = InstalledApp.ByGame(options.Game).PackageId,
         IsEditor = options.IsEditor,
         IsDeveloper = options.IsDeveloper,
         Pretences = options.Pretences,

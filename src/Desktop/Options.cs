@@ -37,7 +37,7 @@ internal sealed class Options
     private string? game;
     private double? after;
 
-    public static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
+    public static readonly string[] Games = [.. InstalledApp.All.Select(app => app.Game)];
 
     /// <summary>Gameplays for developers, which borrow all else from colour by number.</summary>
     public static readonly Dictionary<string, SceneNames> StandIns = new()

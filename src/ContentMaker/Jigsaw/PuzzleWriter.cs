@@ -46,6 +46,12 @@ public abstract class PuzzleWriter : GameWriter
         return SKImage.FromBitmap(tile).ToJpeg();
     }
 
+    public override SKImage PaintFinished(PlannedArt art, int height)
+    {
+        using var top = PainterOf(art).PaintTop(height);
+        return SKImage.FromBitmap(top);
+    }
+
     /// <summary>Finished, and the tile that shows it unfinished.</summary>
     public override SheetRow PaintRow(PlannedArt art, int height)
     {

@@ -36,7 +36,14 @@ public static class SystemEvents
         }
     }));
 
-    internal static void TellLink(string link)
+    /// <summary>The player is back from one of the system's own screens, which a phone reports as regained focus.</summary>
+    public static void TellReturn()
+    {
+        GameLoop.Current.SetFocus(false);
+        GameLoop.Current.SetFocus(true);
+    }
+
+    public static void TellLink(string link)
     {
         laterLink = link;
         Guarded.Raise(LinkArrived, link);

@@ -7,6 +7,8 @@ namespace Orvane.Platform.Plugins;
 /// <summary>What a store tells of an installation: the device's advertising id, and the link that led here (the text of "install-referrer.txt").</summary>
 public sealed class InstallSource
 {
+    internal const string ReferrerFile = "install-referrer.txt";
+
     public AdvertisingId AIDProvider_CreateInstance(Activity activity, string guid, bool areLogsEnabled) => new(guid);
 
     public Referrer InstallReferrerFetcher_CreateInstance(Activity activity, string guid, bool areLogsEnabled) => new(guid);
@@ -34,7 +36,7 @@ public sealed class InstallSource
 
         public void FetchDetails()
         {
-            var file = PhoneFiles.PathOf("install-referrer.txt");
+            var file = PhoneFiles.PathOf(ReferrerFile);
             var now = (long)(GameTime.UtcNow - DateTime.UnixEpoch).TotalSeconds;
             Callbacks.Send(guid, "onDetailsFetched", new JsonObject
             {

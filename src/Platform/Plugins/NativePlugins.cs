@@ -16,6 +16,9 @@ public static class NativePlugins
         NativeBridge.Register(CommonHelper_Android.PlayerClass, new Player());
         NativeBridge.Register(IMediationSdk.ClassName, new LocalMediationSdk());
         NativeBridge.Register(Package + "darkmode.DarkMode_Bridge", new DarkModePlugin());
+        NativeBridge.Register(Package + "intent.Intent_Bridge", new IntentPlugin());
+        NativeBridge.Register(Package + "appopener.AppOpener_Bridge", new Launcher());
+        NativeBridge.Register(Package + "share.Share_Bridge", new SharePlugin());
         NativeBridge.Register(Package + "thermalPlugin.ThermalPlugin_Bridge", new ThermalPlugin());
         NativeBridge.Register(Package + "startingparametersprovider.StartingParametersProvider_Bridge", new StartingParameters());
 

@@ -6,8 +6,8 @@ namespace Orvane.Framework;
 /// <summary>Values that any translation may contain. Set them right before a text that uses them is shown.</summary>
 public class LocalizationGlobalParameters : OrvaneSceneObject
 {
-    private const string IosSupportPage = "https://help.orvanedale.example/ios";
-    private const string AndroidSupportPage = "https://help.orvanedale.example/android";
+    private const string IosSupportPage = "https://orvanedale.example/pages/questions#ios";
+    private const string AndroidSupportPage = "https://orvanedale.example/pages/questions#android";
 
     public int CoinsForVideoAd { get; set; }
     public int CoinsAmountForReward { get; set; }

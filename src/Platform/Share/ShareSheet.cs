@@ -1,0 +1,84 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Platform;
+
+/// <summary>What sharing means on a desk: the picture goes into a file, and the text to the clipboard.</summary>
+public sealed class ShareSheet : Behaviour
+{
+    [Field] private PhoneSheet sheet = null!;
+    [Field] private RawImage picture = null!;
+    [Field] private Text message = null!;
+    [Field] private Text pictureSize = null!;
+    [Field] private Text status = null!;
+    [Field] private Color success;
+    [Field] private Color failure;
+    [Field] private List<Node> onlyWithPicture = [];
+    private byte[] png = [];
+    private bool isSaving;
+
+    public void Offer(byte[]? pngFile, string text, Action closed)
+    {
+        message.Content = Network.Resolve(text);
+        sheet.Closed += closed;
+        foreach (var node in onlyWithPicture) node.SetActive(pngFile is not null);
+        if (pngFile is not null) _ = ShowPicture(png = pngFile);
+    }
+
+    public void CopyText()
+    {
+        SystemActions.Clipboard = message.Content;
+        Tell(success, Terms.Translate("Phone/copied"));
+    }
+
+    public void SavePicture()
+    {
+        if (!isSaving) _ = Save();
+    }
+
+    protected override void OnDestroyed() => Destroy(picture.Texture as Texture);
+
+    private async Task ShowPicture(byte[] file)
+    {
+        if (await Jobs.Run(() => ImageFile.Decode(file)) is not { } image || this == null) return;
+
+        var texture = new Texture(image.Width, image.Height, mipmaps: true) { Filter = Filter.Trilinear };
+        texture.Load(image, keepPixels: false);
+        picture.Texture = texture;
+        picture.Node.SetActive(true);
+        pictureSize.Content = string.Format(Terms.Translate("Phone/picture_size"), image.Width, image.Height);
+    }
+
+    private async Task Save()
+    {
+        isSaving = true;
+        try
+        {
+            if (await SystemActions.AskWhereToSave(SuggestFile()) is not { } file) return;
+
+            await Jobs.Run(() => Files.Write(file, png));
+            Tell(success, string.Format(Terms.Translate("Phone/saved"), file));
+        }
+        catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
+        {
+            Tell(failure, string.Format(Terms.Translate("Phone/not_saved"), reason.Message));
+        }
+        finally
+        {
+            isSaving = false;
+        }
+    }
+
+    /// <summary>A name that is free: without a dialog nobody is asked before a file is replaced.</summary>
+    private static string SuggestFile()
+    {
+        var stem = Path.Combine(SystemActions.FolderOf(Environment.SpecialFolder.MyPictures), "Sparvelle");
+        return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem} {number}.png").First(file => !File.Exists(file));
+    }
+
+    private void Tell(Color color, string news)
+    {
+        if (this != null) (status.Color, status.Content) = (color, news);
+    }
+}
