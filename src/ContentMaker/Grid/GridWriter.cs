@@ -65,5 +65,36 @@ public sealed class GridWriter(bool isCloth) : GameWriter
         return new SheetRow($"{art.Id}: {pattern.Width} × {pattern.Height}, {pattern.OpaqueCount} cells, {threads} threads", SKImage.FromBitmap(large));
     }
 
+    /// <summary>Each cell is a cross of thread on the cloth, or a gem with a glint.</summary>
+    public override SKImage PaintFinished(PlannedArt art, int height)
+    {
+        var pattern = patterns[art];
+        var side = Math.Max(8, height / pattern.Height + 1);
+        using var surface = SKSurface.Create(new SKImageInfo(pattern.Width * side, pattern.Height * side));
+        using var paint = new SKPaint { IsAntialias = true, StrokeWidth = 0.42f, StrokeCap = SKStrokeCap.Round };
+        var canvas = surface.Canvas;
+        canvas.Clear(Cloth);
+        canvas.Scale(side);
+        foreach (var (place, color) in pattern.Cells.Index().Where(cell => cell.Item != Pattern.Bare))
+        {
+            var (y, x) = Math.DivRem(place, pattern.Width);
+            paint.Color = new SKColor((byte)(color.Red * 0.8), (byte)(color.Green * 0.8), (byte)(color.Blue * 0.8));
+            canvas.DrawRect(x, y, 1, 1, paint);
+            paint.Color = color;
+            if (isCloth)
+            {
+                canvas.DrawLine(x + 0.2f, y + 0.2f, x + 0.8f, y + 0.8f, paint);
+                canvas.DrawLine(x + 0.8f, y + 0.2f, x + 0.2f, y + 0.8f, paint);
+                continue;
+            }
+
+            canvas.DrawCircle(x + 0.5f, y + 0.5f, 0.49f, paint);
+            paint.Color = SKColors.White.WithAlpha(110);
+            canvas.DrawCircle(x + 0.36f, y + 0.34f, 0.14f, paint);
+        }
+
+        return surface.Snapshot();
+    }
+
     private static string CodeOf(PlannedArt art) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(art.Id)))[..8];
 }

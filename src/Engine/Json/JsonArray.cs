@@ -6,6 +6,10 @@ public sealed class JsonArray : JsonNode, IEnumerable<JsonNode>
 {
     private readonly List<JsonNode> elements = [];
 
+    public static JsonArray Of(IEnumerable<JsonNode> elements) => [.. elements];
+
+    public static JsonArray Of(IEnumerable<string> texts) => [.. texts];
+
     public override JsonKind Kind => JsonKind.Array;
     public override int Count => elements.Count;
     public override IReadOnlyCollection<JsonNode> Children => elements;

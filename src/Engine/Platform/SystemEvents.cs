@@ -37,11 +37,7 @@ public static class SystemEvents
     }));
 
     /// <summary>The player is back from one of the system's own screens, which a phone reports as regained focus.</summary>
-    public static void TellReturn()
-    {
-        GameLoop.Current.SetFocus(false);
-        GameLoop.Current.SetFocus(true);
-    }
+    public static void TellReturn() => GameLoop.Current.NotifyFocus(true);
 
     public static void TellLink(string link)
     {

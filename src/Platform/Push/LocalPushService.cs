@@ -13,7 +13,7 @@ public sealed class LocalPushService : OrvaneObject, IPushServiceSdk
     private const float SecondsBetweenFetches = 10;
 
     [Inject] private readonly AnalyticsServiceSdkConfig config;
-    [Inject] private readonly IPlayerAccountProvider? account;
+    [Inject] private readonly IPlayerAccountProvider account = null!;
     private readonly PrefsValue<string> token = new("PushService.Token", "");
 
     public event Action<string>? TokenReceived;
@@ -32,7 +32,7 @@ public sealed class LocalPushService : OrvaneObject, IPushServiceSdk
     public async Task<string> GetToken()
     {
         // The application uploads a token with the player of that moment, and would keep trying with none.
-        await Async.WaitUntil(() => account?.PlayerId.Id.Length > 0, TimeSpan.FromSeconds(1));
+        await Async.WaitUntil(() => account.PlayerId.Id.Length > 0, TimeSpan.FromSeconds(1));
         if (token.Value.Length == 0) token.Value = RandomNumberGenerator.GetHexString(64, lowercase: true);
         return token.Value;
     }

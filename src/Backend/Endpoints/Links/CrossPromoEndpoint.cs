@@ -26,6 +26,13 @@ internal sealed class CrossPromoEndpoint : IEndpoint
             return Results.Text(new OfferChoice(player.GameId, question, activities, options.Clock()).Answer().ToJsonString(), "application/json");
         });
 
+        MapQuestion(app, options, "is_install_offer_claimed", (player, _) => Results.Json(new
+        {
+            is_claimed = options.Database.Transact(transaction => transaction.Value<long>(
+                "SELECT COUNT(*) FROM cross_promo_activities WHERE player_id = $1 AND game_id = $2 AND type = 'install_bonus_offer_claimed'",
+                player.Id, player.GameId)) > 0,
+        }));
+
         MapQuestion(app, options, "register_activity", (player, report) =>
         {
             var details = (report["activity_details"] as JsonObject ?? []).ToJsonString();

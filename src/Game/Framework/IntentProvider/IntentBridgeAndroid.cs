@@ -33,7 +33,7 @@ public sealed class IntentBridgeAndroid : NativeObject_Bridge_Android
                 foreach (var (key, value) in members) converted[key] = Convert(value);
                 return converted;
             case JsonArray elements:
-                return (JsonArray)[.. elements.Select(Convert)];
+                return JsonArray.Of(elements.Select(Convert));
         }
 
         var text = node.Value;

@@ -22,11 +22,8 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
     public async Task<Texture> GetTextureToShare()
     {
         if (_shareArtTexture is not null) return _shareArtTexture;
-        using var sharing = Features.FindUseCase<IShareArtTextureProvider>();
-        var photograph = Photograph();
-        var framed = sharing is null ? photograph : await Async.WaitFor(sharing.AddFrameToTexture(photograph));
-        if (framed != photograph) EngineObject.Destroy(photograph);
-        return _shareArtTexture ??= framed;
+        using var sharing = CreateUseCase<IShareArtTextureProvider>();
+        return _shareArtTexture = await Async.WaitFor(sharing.AddFrameToTexture(Photograph()));
     }
 
     protected override void OnDispose()

@@ -7,7 +7,7 @@ namespace Orvane.Framework;
 public sealed class CrossPromoDataReporter : OrvaneObject, ICrossPromoDataReporter
 {
     [Inject] private readonly CrossPromoConfig config;
-    [Inject] private readonly IPlayerAccountProvider? playerAccountProvider;
+    [Inject] private readonly IPlayerAccountProvider playerAccountProvider = null!;
     [Inject] private readonly IDateProvider dateProvider = null!;
 
     public void SendDailyClaim(string dailyID, DateTime releaseDate) => Send(
@@ -33,7 +33,7 @@ public sealed class CrossPromoDataReporter : OrvaneObject, ICrossPromoDataReport
         if (!config.IsCrossPromoEnabled) return;
 
         OVL.Info(news);
-        var player = playerAccountProvider?.PlayerId ?? new("", "");
+        var player = playerAccountProvider.PlayerId;
         var request = new RequestCreator(config).CreateReportRequest(
             player.Id, config.AppID, config.Platform, player.CredentialToken, RequestCreator.Format(dateProvider.UtcNow), activityType, details);
         Async.Run(async () =>

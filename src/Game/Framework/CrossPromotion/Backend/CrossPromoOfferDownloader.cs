@@ -12,7 +12,7 @@ public interface ICrossPromoOfferDownloader : IDisposable
 public sealed class CrossPromoOfferDownloader : OrvaneUseCase, ICrossPromoOfferDownloader
 {
     [Inject] private readonly CrossPromoConfig config;
-    [Inject] private readonly IPlayerAccountProvider? playerAccountProvider;
+    [Inject] private readonly IPlayerAccountProvider playerAccountProvider = null!;
     [Inject] private readonly ILanguageProvider languageProvider = null!;
     [Inject] private readonly IDateProvider dateProvider = null!;
     [Inject] private readonly IApplicationsInstallInfoProvider installInfoProvider = null!;
@@ -22,7 +22,7 @@ public sealed class CrossPromoOfferDownloader : OrvaneUseCase, ICrossPromoOfferD
 
     public async Task<Optional<string>> DownloadOffers(IReadOnlyList<PlacementType> placements)
     {
-        var (player, now) = (playerAccountProvider?.PlayerId ?? new("", ""), dateProvider.UtcNow);
+        var (player, now) = (playerAccountProvider.PlayerId, dateProvider.UtcNow);
         var request = new RequestCreator(config).CreateDownloadRequest(
             placements, player.Id, config.AppID, config.Platform, player.CredentialToken, languageProvider.GetLanguageCode(),
             RequestCreator.Format(now), installInfoProvider.GetInstalledApplicationsIds(),

@@ -23,18 +23,18 @@ public sealed class RequestCreator(CrossPromoConfig config)
             ["player_data"] = Player(playerID, gameID, platform, playerCredential),
             ["language"] = languageCode,
             ["local_time"] = localDate,
-            ["apps_installed"] = (JsonArray)[.. installedAppIds],
+            ["apps_installed"] = JsonArray.Of(installedAppIds),
             ["time_played_today"] = secondOfPlayToday,
-            ["available_offers"] = (JsonArray)[.. placements.Select(Placement)],
+            ["available_offers"] = JsonArray.Of(placements.Select(Placement)),
         });
 
         JsonObject Placement(PlacementType placement) => new()
         {
             ["placement_id"] = placement.ToString(),
-            ["offers"] = (JsonArray)[.. availableOffers.GetValueOrDefault(placement, []).Where(requiredFields.ContainsKey).Select(Offer)],
+            ["offers"] = JsonArray.Of(availableOffers.GetValueOrDefault(placement, []).Where(requiredFields.ContainsKey).Select(Offer)),
         };
 
-        JsonObject Offer(OfferType type) => new() { ["offer_type"] = type.ToString(), ["required_fields"] = (JsonArray)[.. requiredFields[type]] };
+        JsonObject Offer(OfferType type) => new() { ["offer_type"] = type.ToString(), ["required_fields"] = JsonArray.Of(requiredFields[type]) };
     }
 
     public WebRequest CreateReportRequest(
