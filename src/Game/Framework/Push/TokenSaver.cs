@@ -4,8 +4,11 @@ using Orvane.Engine.Json;
 namespace Orvane.Framework;
 
 /// <summary>Tells the backend each push token once, and does not give up until it has heard.</summary>
+public interface ITokenSaver;
+
+/// <inheritdoc cref="ITokenSaver"/>
 [AutoRegister(AutoStart.Enable)]
-public sealed class TokenSaver : OrvaneObject
+public sealed class TokenSaver : OrvaneObject, ITokenSaver
 {
     private const float TimeoutSeconds = 5;
     private const float RetrySeconds = 300;
