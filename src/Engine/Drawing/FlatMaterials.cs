@@ -11,7 +11,7 @@ internal static class FlatMaterials
     {
         if (!Known.TryGetValue(surface, out var material))
         {
-            material = new Material("ArtTextureMaterial") { MainTexture = surface };
+            material = new Material("Unlit") { MainTexture = surface };
             Known.Add(surface, material);
         }
 

@@ -36,7 +36,7 @@ public sealed class Projector : Drawable
     {
         if (Opacity <= 0) return;
 
-        material ??= SharedMaterial != null ? new Material(SharedMaterial) : new Material("ArtTextureMaterial");
+        material ??= SharedMaterial != null ? new Material(SharedMaterial) : new Material("Unlit");
         (material.MainTexture, material.Color) = (Texture, new Color(0, 0, 0, Opacity));
         list.Add(this, MeshShapes.Plane, 0, material, Placement);
     }

@@ -103,7 +103,7 @@ public class RendererTests
         using var studio = new Studio();
         var camera = studio.MakeCamera(size: 50);
         (camera.Target, camera.Background) = (new RenderTarget(20, 10, hasDepth: false), Color.Clear);
-        studio.MakeSquare("ArtTextureMaterial", Color.Parse("#0F7B8780"), new Vector3(50, 25, 0), 50);
+        studio.MakeSquare("Unlit", Color.Parse("#0F7B8780"), new Vector3(50, 25, 0), 50);
 
         camera.Render();
         var texture = new Texture(20, 10);
