@@ -48,7 +48,7 @@ public static class Sight
 
     private static bool IsWithin(Node? node, Node outer) => node is not null && (node == outer || IsWithin(node.Parent, outer));
 
-    private static bool IsSeen(Node node)
+    public static bool IsSeen(Node node)
     {
         for (var above = node; above is not null; above = above.Parent)
             if (above.Get<Group>() is { Enabled: true, Alpha: < 0.05f } || above.Get<Canvas>() is { Enabled: false }) return false;

@@ -63,6 +63,9 @@ public sealed class Tour : IDisposable
     /// <summary>What the game has asked of the system since its last start: addresses to open, the clipboard.</summary>
     public KeptActions Actions { get; private set; } = new();
 
+    /// <summary>The time of all its frames.</summary>
+    public double SecondsPlayed { get; private set; }
+
     /// <summary>Whether the game has asked to end.</summary>
     public bool HasQuit { get; private set; }
 
@@ -79,6 +82,7 @@ public sealed class Tour : IDisposable
         for (var i = 0; i < count; i++)
         {
             UtcNow += TimeSpan.FromSeconds(1 / 60d);
+            SecondsPlayed += 1 / 60d;
             Looks.NextFrame(host!);
             if (beginning.IsFaulted && !errors.IsDeaf) beginning.GetAwaiter().GetResult();
         }
@@ -184,6 +188,12 @@ public sealed class Tour : IDisposable
 
     /// <summary>Errors that hold this text belong to the tour.</summary>
     public void Excuse(string part) => excused.Add(part);
+
+    /// <summary>For who wants to know at once, and not only at the tour's end.</summary>
+    public void ThrowIfErrorsWereLogged()
+    {
+        if (UnexcusedErrors().Length > 0) throw Failure("An error was logged.");
+    }
 
     /// <summary>Closes the window and starts again from the same data folder.</summary>
     /// <param name="otherArguments">In place of those of the last start, such as another game.</param>

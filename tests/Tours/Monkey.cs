@@ -1,0 +1,146 @@
+using System.Numerics;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>Plays without sense, from a seed, and watches over what no play may break.</summary>
+public sealed class Monkey(Tour tour, int seed)
+{
+    private const int StepsOfRound = 60;
+    private const int StepsToMenu = 400;
+
+    private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
+    private static readonly int[] Statuses = [400, 401, 404, 429, 500, 503];
+
+    /// <summary>After a tap on a thing with one of these words in its path, a player may have less than before.</summary>
+    private static readonly string[] Costly = ["Buy", "Reset", "Cloud", "Account", "SignIn"];
+
+    private readonly Random chance = new(seed);
+    private readonly Queue<string> deeds = [];
+    private (int Coins, int Finished) owned;
+    private bool mayHaveLess;
+
+    private static int FinishedArts => Orl.Get<IUserState>()!.PlayableContent.AllItems.Count(art => art.IsFinished());
+
+    private static bool IsInMenu => Tour.IsUncovered && Player.OpenArt is null && Sight.Find("SettingsButton").Any(button => Sight.PlaceToTap(button) is not null);
+
+    private string TroublesFile => Path.Combine(tour.DataFolder, "troubles.json");
+
+    /// <summary>Some wild steps, and the way back to the menu.</summary>
+    /// <param name="withTroubles">Whether the backend fails during this round.</param>
+    public void PlayRound(bool withTroubles)
+    {
+        try
+        {
+            if (withTroubles) File.WriteAllText(TroublesFile, $$"""{ "/api/": { "status": {{Pick(Statuses)}} } }""");
+            tour.Until(() => Tour.IsUncovered, seconds: 60);
+            for (var step = 0; step < StepsOfRound; step++) Step();
+            File.Delete(TroublesFile);
+            FindMenu();
+            CheckWhatIsOwned();
+        }
+        catch (Exception failure)
+        {
+            throw new InvalidOperationException($"Seed {seed}, after:\n{string.Join('\n', deeds)}", failure);
+        }
+    }
+
+    private void Step()
+    {
+        switch (chance.Next(100))
+        {
+            case < 50: TapControl(times: 1); break;
+            case < 58: TapControl(times: 2); break;
+            case < 65: Do("tap anywhere", () => tour.Tap(Anywhere())); break;
+            case < 76: Drag(); break;
+            case < 80: Do("wheel", () => tour.Wheel(Anywhere(), chance.Next(-4, 5))); break;
+            case < 85: Do("escape", () => tour.Press(Key.Escape)); break;
+            case < 87: Do("type", () => tour.Type(Pick(Texts))); break;
+            case < 91: Do("wait", () => tour.Seconds(chance.Next(1, 7))); break;
+            case < 97: Work(); break;
+            case < 98: Do("the clock jumps", () => tour.UtcNow += TimeSpan.FromHours(Pick([-30, -1, 1, 13, 25, 24 * 9]))); break;
+            case < 99: Restart(); break;
+        }
+
+        tour.Frames(Pick([1, 3, 10, 30, 60]));
+        if (tour.HasQuit) Restart();
+        tour.ThrowIfErrorsWereLogged();
+    }
+
+    private void TapControl(int times)
+    {
+        // Each kind of control is as likely as another, however many tiles there are.
+        var kinds = Node.FindComponents<Control>().Select(static control => control.Node)
+            .Where(static node => Sight.IsSeen(node) && Sight.PlaceToTap(node) is not null)
+            .GroupBy(static node => node.Name.Split('#')[0]).OrderBy(static kind => kind.Key, StringComparer.Ordinal).ToArray();
+        if (kinds.Length == 0) return;
+
+        var target = Pick(Pick(kinds).ToArray());
+        var at = Sight.MiddleOf(target);
+        Do($"tap {target.Path} × {times}", () =>
+        {
+            for (var tap = 0; tap < times; tap++)
+            {
+                tour.Tap(at);
+                tour.Frames(chance.Next(6));
+            }
+        });
+    }
+
+    private void Drag() => Do("drag", () => tour.Drag(Anywhere(), Anywhere(), seconds: Pick([0.05, 0.2, 0.6]), rest: Pick([0, 0.15])));
+
+    /// <summary>Random taps would never finish a picture, nor often open one.</summary>
+    private void Work()
+    {
+        if (IsInMenu && Player.Arts.Any(art => !art.IsFinished() && art.GetLockType() == ArtLockType.Unlocked && art.Collection.IsUnlocked()))
+            Do("open a picture", () => tour.AskForFreeArt());
+        else if (Tour.IsUncovered && Player.OpenArt is not null && Sight.Find("SettingsButton").Any(button => Sight.PlaceToTap(button) is not null))
+        {
+            var percentage = Pick([30, 99, 100, 100]);
+            Do($"work up to {percentage} %", () => Player.Do(percentage));
+        }
+    }
+
+    private void Restart()
+    {
+        Do("restart", () => tour.Restart(later: TimeSpan.FromHours(Pick([0, 0, 5, 26]))));
+        tour.Until(() => Tour.IsUncovered, seconds: 60);
+    }
+
+    private void FindMenu()
+    {
+        for (var step = 0; step < StepsToMenu && !IsInMenu; step++)
+        {
+            // Lessons want a stroke, and some popups their own button.
+            if (step % 4 == 1) TapControl(times: 1);
+            else if (step % 4 == 3) Drag();
+            else Do("escape", () => tour.Press(Key.Escape));
+            tour.Seconds(0.4);
+            if (tour.HasQuit) Restart();
+        }
+
+        tour.Until(() => IsInMenu, seconds: 1, "the way back to the menu");
+    }
+
+    private void CheckWhatIsOwned()
+    {
+        var now = (Player.Coins, Finished: FinishedArts);
+        Assert.True(mayHaveLess || now.Coins >= owned.Coins && now.Finished >= owned.Finished, $"Coins and pictures went from {owned} to {now}.");
+        (owned, mayHaveLess) = (now, false);
+    }
+
+    private void Do(string deed, Action action)
+    {
+        deeds.Enqueue($"  {tour.UtcNow:MM-dd HH:mm:ss} {deed}");
+        if (deeds.Count > 14) deeds.Dequeue();
+        // A tap anywhere may meet any button that is on the screen.
+        mayHaveLess |= Costly.Any(deed.Contains) || Sight.Shows("Buy") || Sight.Shows("ArtProgressResetPopup");
+        action();
+    }
+
+    private Vector2 Anywhere() => new(chance.Next(1, Screen.Width), chance.Next(1, Screen.Height));
+
+    private T Pick<T>(T[] among) => among[chance.Next(among.Length)];
+}
