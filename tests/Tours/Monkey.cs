@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
@@ -20,7 +21,10 @@ public sealed class Monkey(Tour tour, int seed)
     private readonly Random chance = new(seed);
     private readonly Queue<string> deeds = [];
     private (int Coins, int Finished) owned;
-    private bool mayHaveLess;
+    private bool mayHaveLess, hadTroubles;
+
+    /// <summary>Each error that was logged, with what led to it.</summary>
+    public List<string> Findings { get; } = [];
 
     private static int FinishedArts => Orl.Get<IUserState>()!.PlayableContent.AllItems.Count(art => art.IsFinished());
 
@@ -34,16 +38,18 @@ public sealed class Monkey(Tour tour, int seed)
     {
         try
         {
+            hadTroubles = withTroubles;
             if (withTroubles) File.WriteAllText(TroublesFile, $$"""{ "/api/": { "status": {{Pick(Statuses)}} } }""");
             tour.Until(() => Tour.IsUncovered, seconds: 60);
             for (var step = 0; step < StepsOfRound; step++) Step();
             File.Delete(TroublesFile);
             FindMenu();
             CheckWhatIsOwned();
+            NoteErrors();
         }
         catch (Exception failure)
         {
-            throw new InvalidOperationException($"Seed {seed}, after:\n{string.Join('\n', deeds)}", failure);
+            throw new InvalidOperationException($"{string.Join("\n\n", Findings)}\n\nSeed {seed} got no further after:\n{string.Join('\n', deeds)}", failure);
         }
     }
 
@@ -66,7 +72,6 @@ public sealed class Monkey(Tour tour, int seed)
 
         tour.Frames(Pick([1, 3, 10, 30, 60]));
         if (tour.HasQuit) Restart();
-        tour.ThrowIfErrorsWereLogged();
     }
 
     private void TapControl(int times)
@@ -131,6 +136,11 @@ public sealed class Monkey(Tour tour, int seed)
         (owned, mayHaveLess) = (now, false);
     }
 
+    private void NoteErrors()
+    {
+        foreach (var error in tour.TakeErrors()) Findings.Add($"{error}\n{(hadTroubles ? "The backend failed. " : "")}After:\n{string.Join('\n', deeds.TakeLast(6))}");
+    }
+
     private void Do(string deed, Action action)
     {
         deeds.Enqueue($"  {tour.UtcNow:MM-dd HH:mm:ss} {deed}");
@@ -138,6 +148,7 @@ public sealed class Monkey(Tour tour, int seed)
         // A tap anywhere may meet any button that is on the screen.
         mayHaveLess |= Costly.Any(deed.Contains) || Sight.Shows("Buy") || Sight.Shows("ArtProgressResetPopup");
         action();
+        NoteErrors();
     }
 
     private Vector2 Anywhere() => new(chance.Next(1, Screen.Width), chance.Next(1, Screen.Height));

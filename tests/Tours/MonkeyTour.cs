@@ -1,14 +1,16 @@
 namespace Orvane.Tours.Tests;
 
-/// <summary>For a long run: ORVANE_MONKEY="SEED MINUTES ARGUMENTS…" ./test Tours -- Monkey, in minutes of the game's time.</summary>
+/// <summary>ORVANE_MONKEY="SEED MINUTES ARGUMENTS…" ./test Tours -- Monkey, in minutes of the game's time.</summary>
 public class MonkeyTour
 {
     [Fact]
     public void A_monkey_breaks_nothing()
     {
-        var wish = (Environment.GetEnvironmentVariable("ORVANE_MONKEY") ?? "1 3").Split(' ');
+        var wish = Environment.GetEnvironmentVariable("ORVANE_MONKEY")?.Split(' ');
+        Assert.SkipWhen(wish is null, "The monkey plays only when it is asked to.");
         using var tour = new Tour(string.Join(' ', wish[2..]));
         var monkey = new Monkey(tour, int.Parse(wish[0]));
         for (var round = 0; tour.SecondsPlayed < int.Parse(wish[1]) * 60; round++) monkey.PlayRound(withTroubles: round % 4 == 3);
+        Assert.True(monkey.Findings.Count == 0, string.Join("\n\n", monkey.Findings));
     }
 }

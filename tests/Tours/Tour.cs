@@ -189,10 +189,12 @@ public sealed class Tour : IDisposable
     /// <summary>Errors that hold this text belong to the tour.</summary>
     public void Excuse(string part) => excused.Add(part);
 
-    /// <summary>For who wants to know at once, and not only at the tour's end.</summary>
-    public void ThrowIfErrorsWereLogged()
+    /// <summary>The errors that were logged and not asked for yet. They no longer fail the tour: that is now up to the caller.</summary>
+    public List<string> TakeErrors()
     {
-        if (UnexcusedErrors().Length > 0) throw Failure("An error was logged.");
+        var taken = errors.Errors.Where(error => !excused.Exists(error.Contains)).Distinct().ToList();
+        excused.AddRange(taken);
+        return taken;
     }
 
     /// <summary>Closes the window and starts again from the same data folder.</summary>
