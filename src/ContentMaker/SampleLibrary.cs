@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
 using Orvane.ContentMaker.Promotion;
+
+using Orvane.ContentMaker.Seasons;
 using Orvane.Engine;
 
 namespace Orvane.ContentMaker;
@@ -21,7 +23,10 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     /// <summary>What there is on a day.</summary>
     public Func<DateOnly, IReadOnlyList<PlannedCollection>> Plan { get; init; } = PlannedCollection.PlanFor;
 
-    private IReadOnlyList<PlannedCollection> Collections => plans.GetOrAdd(today(), day => new(() => Plan(day))).Value;
+    private IReadOnlyList<PlannedCollection> Collections => PlanOf(today());
+
+    /// <summary>A game that was started last month still asks for the oldest month of its own catalogue.</summary>
+    private IEnumerable<PlannedCollection> Available => new[] { today(), today().AddMonths(-1) }.SelectMany(PlanOf);
 
     /// <summary>Null if the game's bucket has no such file.</summary>
     /// <param name="path">Below the bucket's version folder, as in "art_goldfish/previews/lines_1080.png".</param>
@@ -46,7 +51,7 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
                 return await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn).ConfigureAwait(false);
             case [var home, "notifications", var name] when ArtIn(home) is { } art:
                 return await Provide(file, () => MakeNotificationIcon(art, name), Workers.InTurn).ConfigureAwait(false);
-            case [var home, "previews", var name] when Collections.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
+            case [var home, "previews", var name] when Available.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
                 var isComing = collection.Release > today();
                 return await Provide(file, () => writer.MakeCover(collection, name, isComing), Workers.InTurn, $"{isComing}").ConfigureAwait(false);
             default:
@@ -65,6 +70,11 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     public async Task<byte[]> GetShareFrame() =>
         (await Provide("shared/frame.png", PromotionPainter.PaintShareFrame, Workers.AtOnce).ConfigureAwait(false))!;
 
+    /// <summary>The pictures of a seasonal event, which is named like its collection; null if there is none.</summary>
+    public Task<byte[]?> GetEventArchive(string name) => Collections.FirstOrDefault(known => known.Id == name && known.Type == CollectionType.Event) is { } collection
+        ? Provide($"events/{name}.zip", () => EventArchive.Make(collection), Workers.AtOnce)
+        : Task.FromResult<byte[]?>(null);
+
     /// <summary>A plain package as this installation's bucket would hand it out.</summary>
     public byte[] Encipher(string game, string artId, byte[] package) => GameWriter.Of(game)!.Encipher(package, artId, keys);
 
@@ -75,7 +85,9 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
         made.RemoveOlderThan(DateTime.UtcNow - KeptFor);
     }
 
-    private PlannedArt? ArtIn(string home) => Collections.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);
+    private IReadOnlyList<PlannedCollection> PlanOf(DateOnly day) => plans.GetOrAdd(day, _ => new(() => Plan(day))).Value;
+
+    private PlannedArt? ArtIn(string home) => Available.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);
 
     /// <summary>Whoever asks for a file that is being made waits for the same work.</summary>
     private async Task<byte[]?> Provide(string file, Func<byte[]?> make, Func<Func<byte[]?>, Task<byte[]?>> run, string variant = "")

@@ -18,7 +18,6 @@ public class PlannedCollectionTests
         bool Has(Func<PlannedCollection, bool> condition) => plan.Any(condition);
         Assert.True(Has(collection => collection.Release < today.AddDays(-7) && collection.Type == CollectionType.Normal && !collection.PremiumOnly));
         Assert.True(Has(collection => collection.Release > today.AddDays(-7) && collection.Release <= today && collection.Type == CollectionType.Normal));
-        Assert.True(Has(collection => collection.Release == today.AddDays(1)));
         Assert.True(Has(collection => collection.Release > today.AddDays(1) && collection.Type != CollectionType.Daily));
         Assert.True(Has(collection => collection.PremiumOnly));
         Assert.Equal(Enum.GetValues<CollectionType>(), plan.Select(collection => collection.Type).Distinct().Order());

@@ -15,8 +15,8 @@ public sealed class GameEventTests : IDisposable
 
     [Theory]
     [InlineData("1.23:59:59", "OK 47:59:59")]
-    [InlineData("2.00:00:00", "OK 2 DAYS")]
-    [InlineData("5.23:00:00", "OK 5 DAYS")]
+    [InlineData("2.00:00:00", "OK 2 days")]
+    [InlineData("5.23:00:00", "OK 5 days")]
     [InlineData("00:04:05", "OK 00:04:05")]
     [InlineData("-00:04:05", "OK 00:00:00")]
     public void The_last_two_days_are_counted_in_seconds(string left, string text) =>

@@ -35,6 +35,7 @@ internal sealed class RemoteValuesEndpoint : IEndpoint
         var application = Path.GetFileName((string?)question!["app_id"] ?? "");
         Add(values, Path.Combine(options.SampleFolder, $"remote-values.{application}.json"));
         if (options.HasEverythingOn) Add(values, Path.Combine(options.SampleFolder, "remote-values.everything.json"));
+        SeasonsEndpoint.Date(values["GameEventDefinition"]?["value"], options.Clock().ToLocalTime());
 
         var answer = new JsonObject { ["variables"] = values };
         return Results.Json(new JsonObject { ["data"] = Ciphers.Encipher(answer.ToJsonString(), cipherKey) });

@@ -1,7 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Framework;
-using Orvane.Social;
 using Orvane.UI;
 using System.Diagnostics;
 using Orvane.Engine;
@@ -30,11 +29,11 @@ public class MainSceneManager : OrvaneSceneObject
     private readonly Stopwatch _initializationStopwatch = new();
     private bool _wasReported;
     private IMainSceneDirector _director = null!;
-    [AutoDispose] private IGameEventLauncherPopupUseCase? _gameEventLauncherPopup;
-    [AutoDispose] private IGameEventLauncherBannerUseCase? _gameEventLauncherBanner;
-    [AutoDispose] private IDailyLoginRewardOnTabChangedRegisterUseCase? _dailyLoginReward;
-    [AutoDispose] private IForceUpdate? _forceUpdate;
-    [AutoDispose] private IWhatIsNewInCouponsUseCase? _whatIsNewInCoupons;
+    [AutoDispose] private IGameEventLauncherPopupUseCase _gameEventLauncherPopup = null!;
+    [AutoDispose] private IGameEventLauncherBannerUseCase _gameEventLauncherBanner = null!;
+    [AutoDispose] private IDailyLoginRewardOnTabChangedRegisterUseCase _dailyLoginReward = null!;
+    [AutoDispose] private IForceUpdate _forceUpdate = null!;
+    [AutoDispose] private IWhatIsNewInCouponsUseCase _whatIsNewInCoupons = null!;
     [AutoDispose] private IHeaderComponent? _headerComponent;
     private EventSink? _startPopups;
 
@@ -43,11 +42,11 @@ public class MainSceneManager : OrvaneSceneObject
     /// <param name="openPartial">Only what is needed to open an art.</param>
     public void Initialize(IMainSceneDirector director, bool allowMultiTouch, bool openPartial)
     {
-        _gameEventLauncherPopup = Features.FindUseCase<IGameEventLauncherPopupUseCase>();
-        _gameEventLauncherBanner = Features.FindUseCase<IGameEventLauncherBannerUseCase>();
-        _dailyLoginReward = Features.FindUseCase<IDailyLoginRewardOnTabChangedRegisterUseCase>();
-        _forceUpdate = Features.FindUseCase<IForceUpdate>();
-        _whatIsNewInCoupons = Features.FindUseCase<IWhatIsNewInCouponsUseCase>();
+        _gameEventLauncherPopup = CreateUseCase<IGameEventLauncherPopupUseCase>();
+        _gameEventLauncherBanner = CreateUseCase<IGameEventLauncherBannerUseCase>();
+        _dailyLoginReward = CreateUseCase<IDailyLoginRewardOnTabChangedRegisterUseCase>();
+        _forceUpdate = CreateUseCase<IForceUpdate>();
+        _whatIsNewInCoupons = CreateUseCase<IWhatIsNewInCouponsUseCase>();
         CreateHeader();
         if (_playableItemOpenRequest is not null)
             _playableItemOpenRequest.OnPlayableItemOpenRequested += CreateHandler<IPlayableContentItem>(LoadArtScene);
@@ -87,7 +86,7 @@ public class MainSceneManager : OrvaneSceneObject
     {
         _addExpTransaction?.AddExp(0);
         GetDependency<IContentUnlockStateManager>().BeforeMainSceneBuild();
-        _dailyLoginReward?.RegisterReward();
+        _dailyLoginReward.RegisterReward();
         GetDependency<ICollectionTagsProvider>().Refresh();
         GetDependency<IArtTagsProvider>().Refresh();
     }
@@ -112,11 +111,11 @@ public class MainSceneManager : OrvaneSceneObject
         GetDependency<ICurrentAppRunInfoProvide>().OnMainSceneFullyLoaded();
 
         using var dataRemover = CreateUseCase<IPlayableItemGameplayDataRemover>();
-        using var freeArtsReporter = Features.FindUseCase<IFreeArtsLeftReporter>();
+        using var freeArtsReporter = CreateUseCase<IFreeArtsLeftReporter>();
         dataRemover.TryClearFinishedArtData();
-        Orl.Get<IGameEventsManager>()?.RefreshActiveEvent();
-        _gameEventLauncherBanner?.TryDisplayGameEventBanner();
-        freeArtsReporter?.Report();
+        GetDependency<IGameEventsManager>().RefreshActiveEvent();
+        _gameEventLauncherBanner.TryDisplayGameEventBanner();
+        freeArtsReporter.Report();
         _headerComponent?.InitializeMainSceneHeader();
         _mainScene.OnFullyLoaded.Invoke();
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Content;
 
 namespace Orvane.BusinessLogic;
 
@@ -7,6 +8,9 @@ public interface IAddCoins : IDisposable
 {
     void Add(int amount);
     void Add(int amount, string source);
+
+    /// <summary>Gives nothing when the player's record holds a transaction of that id already.</summary>
+    void AddOnce(int amount, string source, string transactionId);
 
     /// <summary>The player has the coins at once; they fly from a point of the screen into their counter.</summary>
     void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay);
@@ -33,6 +37,11 @@ public class AddCoins : OrvaneUseCase, IAddCoins
     public void Add(int amount) => Add(amount, "AddCoins");
 
     public void Add(int amount, string source) => _premiumCurrencyTransactions.AddTransaction(amount, source);
+
+    public void AddOnce(int amount, string source, string transactionId)
+    {
+        if (!GetDependency<IDataAccess>().TransactionExist(transactionId)) _premiumCurrencyTransactions.AddTransaction(amount, source, transactionId);
+    }
 
     public void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay)
     {

@@ -18,7 +18,7 @@ public interface IPremiumCurrencyTransactions
     int CurrencyAmount { get; }
 
     /// <param name="source">Names where the coins come from or go to, for reports.</param>
-    void AddTransaction(int amount, string source);
+    void AddTransaction(int amount, string source, string? guid = null);
 }
 
 /// <inheritdoc cref="IPremiumCurrencyTransactions"/>
@@ -54,7 +54,7 @@ public class PremiumCurrencyTransactions : OrvaneObject, IPremiumCurrencyTransac
         }
     }
 
-    public void AddTransaction(int amount, string source)
+    public void AddTransaction(int amount, string source, string? guid = null)
     {
         if (amount == 0)
         {
@@ -62,7 +62,7 @@ public class PremiumCurrencyTransactions : OrvaneObject, IPremiumCurrencyTransac
             return;
         }
 
-        _dataModify.AddPremiumCurrencyTransaction(amount);
+        _dataModify.AddPremiumCurrencyTransaction(amount, guid);
         RecalculateCurrentCurrencyAmount();
         (amount < 1 ? CurrencySpent : CurrencyEarned).Invoke(amount, source);
     }

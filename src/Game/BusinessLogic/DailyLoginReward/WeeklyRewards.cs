@@ -13,7 +13,7 @@ public interface IWeeklyRewards
 /// <summary>One reward for each day of a week.</summary>
 public sealed class WeeklyRewards : IWeeklyRewards, IEquatable<WeeklyRewards>
 {
-    private const int DaysOfWeek = 7;
+    public const int DaysOfWeek = 7;
 
     private readonly IRewardType[] rewards;
 
@@ -72,4 +72,9 @@ public sealed class WeeklyRewards : IWeeklyRewards, IEquatable<WeeklyRewards>
 
 public sealed class RewardsUnexpectedCountException(int count) : Exception($"Rewards count is {count} but should be 7");
 
-public sealed class UnexpectedRewardTypeException(string type) : Exception($"Unexpected reward type: {type}");
+public sealed class UnexpectedRewardTypeException(string type) : Exception($"Unexpected reward type: {type}")
+{
+    public UnexpectedRewardTypeException(Type type) : this(type.Name)
+    {
+    }
+}

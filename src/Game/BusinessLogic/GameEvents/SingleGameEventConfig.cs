@@ -18,6 +18,8 @@ public readonly record struct SingleGameEventConfig(
     public const string DATE_FORMAT = "dd/MM/yyyy HH:mm";
 
     public bool IsEmpty => string.IsNullOrEmpty(ContentName) || StartDate == DateTime.MinValue || EndDate == DateTime.MinValue;
+
+    public bool IsAnnouncedAt(DateTime localTime) => (StartDate - localTime).TotalDays is > 0 and var days && days <= DaysBeforeEventReminder;
 }
 
 /// <summary>What the shop takes off its prices during an event.</summary>

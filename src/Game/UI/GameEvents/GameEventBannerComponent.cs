@@ -61,6 +61,7 @@ public sealed class GameEventBannerController : OrvaneObject, IGameEventBannerCo
     {
         (_bannerView, _eventData, _clock) = (view, data, clock);
         view.OnBannerClick += CreateHandler(OnClicked);
+        if (data.GetButtonColor() is { } color) view.SetBannerColor(color);
         // Before the countdown: an event that is over hides the banner at once, and it must stay hidden.
         view.ShowGameEventBanner();
         CountDown(data.StartDate, data.TimerTextBeforeEventKey, OnEventStarted);

@@ -22,6 +22,7 @@ public sealed class GameEventView : UIPopup, IGameEventView
     [Field] private LocalisedLabel _eventNameText = null!;
     [Field] private LocalisedLabel _eventDescriptionNormalText = null!;
     [Field] private LocalisedLabel _eventDescriptionBoldText = null!;
+    [Field] private Image _backgroundImage = null!;
     [Field] private Image _topImage = null!;
     [Field] private Image _centerIcon = null!;
     [Field] private GameEventButtonView _buttonView = null!;
@@ -36,6 +37,8 @@ public sealed class GameEventView : UIPopup, IGameEventView
         SetEventPopupName(data.GameEventNameKey);
         _eventDescriptionNormalText.Term = data.GameEventDescriptionKey;
         _eventDescriptionBoldText.Term = data.GameEventBoldDescriptionKey;
+        _backgroundImage.Sprite = data.ContentImage.GetBackgroundImage();
+        _backgroundImage.Node.SetActive(_backgroundImage.Sprite is not null);
         if (data.ContentImage.GetTopImage() is { } top) _topImage.Sprite = top;
         if (data.ContentImage.GetCenterIcon() is { } icon) _centerIcon.Sprite = icon;
         if (data.ButtonData is var (term, color)) _buttonView.SetButtonView(term, color);

@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
 namespace Orvane.UI;
@@ -9,12 +10,14 @@ public interface IGameEventBannerView
 
     void ShowGameEventBanner();
     void SetBannerText(string text);
+    void SetBannerColor(Color color);
     void HideGameEventBanner();
 }
 
 public sealed class UIGameEventBannerView : OrvaneSceneObject, IGameEventBannerView, IHeaderBarObject
 {
     [Field] private Text _bannerText = null!;
+    [Field] private Image capsule = null!;
     [Field] private HeaderBarType headerBarType = HeaderBarType.EventBar;
 
     public OrvaneEventSource OnBannerClick { get; set; } = new();
@@ -25,6 +28,8 @@ public sealed class UIGameEventBannerView : OrvaneSceneObject, IGameEventBannerV
     public void ShowGameEventBanner() => IsActive = true;
 
     public void SetBannerText(string text) => _bannerText.Content = text;
+
+    public void SetBannerColor(Color color) => capsule.Color = color;
 
     public void HideGameEventBanner() => IsActive = false;
 

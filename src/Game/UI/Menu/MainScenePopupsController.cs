@@ -2,7 +2,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Framework;
 using Orvane.Gameplays;
-using Orvane.Social;
 
 namespace Orvane.UI;
 
@@ -12,22 +11,23 @@ public sealed class MainScenePopupsController : OrvaneObject
     private const float SecondsBeforeReload = 2;
 
     [Inject] private readonly IGdprStatusProvider? _gdprStatusProvider;
-    [Inject] private readonly IGiftClaimManager? _giftClaimManager;
-    [Inject] private readonly IDailyLoginRewardMoment? _dailyLoginRewardMoment;
+    [Inject] private readonly IGiftClaimManager _giftClaimManager = null!;
+    [Inject] private readonly IDailyLoginRewardMoment _dailyLoginRewardMoment = null!;
     [Inject] private readonly ITotalAppRunCountProvider _totalAppRunCountProvider = null!;
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
 
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
-    private readonly IGameEventLauncherPopupUseCase? _gameEventLauncherPopupUseCase;
-    private readonly IForceUpdate? _forceUpdatePopupUseCase;
-    private readonly IWhatIsNewInCouponsUseCase? _whatIsNewInCouponsUseCase;
+    private readonly IGameEventLauncherPopupUseCase _gameEventLauncherPopupUseCase;
+    private readonly IForceUpdate _forceUpdatePopupUseCase;
+    private readonly IWhatIsNewInCouponsUseCase _whatIsNewInCouponsUseCase;
     private readonly IStackedBackButton _stackedBackButton;
     private bool _levelUpRequested;
 
     public MainScenePopupsController(
-        IGameEventLauncherPopupUseCase? gameEventLauncherPopup, IForceUpdate? forceUpdate, IWhatIsNewInCouponsUseCase? whatIsNew, IStackedBackButton backButton)
+        IGameEventLauncherPopupUseCase gameEventLauncherPopup, IForceUpdate forceUpdate, IWhatIsNewInCouponsUseCase whatIsNew, IStackedBackButton backButton)
     {
-        (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase, _whatIsNewInCouponsUseCase, _stackedBackButton) = (gameEventLauncherPopup, forceUpdate, whatIsNew, backButton);
+        (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase) = (gameEventLauncherPopup, forceUpdate);
+        (_whatIsNewInCouponsUseCase, _stackedBackButton) = (whatIsNew, backButton);
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ => _levelUpRequested = true);
     }
 
@@ -35,9 +35,9 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         await Async.DelayFrame(5);
         await WaitFor(_gdprStatusProvider?.WaitForGdprSuccess());
-        await WaitFor(_forceUpdatePopupUseCase?.TryDisplayForceUpdatePopup());
-        await WaitFor(_dailyLoginRewardMoment?.Run());
-        await WaitFor(_giftClaimManager?.TryClaimGift());
+        await WaitFor(_forceUpdatePopupUseCase.TryDisplayForceUpdatePopup());
+        await WaitFor(_dailyLoginRewardMoment.Run());
+        await WaitFor(_giftClaimManager.TryClaimGift());
         using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
         await WaitFor(artFinishedReward.TryShowRewardPopup(_stackedBackButton));
 
@@ -49,9 +49,9 @@ public sealed class MainScenePopupsController : OrvaneObject
             return;
         }
 
-        if (_whatIsNewInCouponsUseCase is not null && await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
+        if (await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
-        await WaitFor(_gameEventLauncherPopupUseCase?.TryDisplayGameEventPopup());
+        await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup());
         _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
     }
 

@@ -4,7 +4,6 @@ using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework.DeviceInfo;
 using Orvane.Gameplays;
-using Orvane.Social;
 
 namespace Orvane.UI;
 
@@ -16,7 +15,7 @@ public sealed class UIMenuController : OrvaneSceneObject
 
     [AutoDispose] private MainScenePopupsController? _mainScenePopupsController;
 
-    public void Initialize(IGameEventLauncherPopupUseCase? gameEventLauncherPopup, IForceUpdate? forceUpdate, IWhatIsNewInCouponsUseCase? whatIsNewInCoupons)
+    public void Initialize(IGameEventLauncherPopupUseCase gameEventLauncherPopup, IForceUpdate forceUpdate, IWhatIsNewInCouponsUseCase whatIsNewInCoupons)
     {
         Initialize();
         var stackedBackButton = GetDependency<StackedBackButton>();

@@ -1,6 +1,8 @@
+using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Framework;
+using Orvane.Framework.DeviceInfo;
 using Orvane.Social;
 
 namespace Orvane.UI;
@@ -90,5 +92,23 @@ public sealed class EnterCouponSettingsOption() : SettingsOption("Settings/enter
     {
         using var entry = CreateUseCase<IEnterCouponCodeUseCase>();
         await Async.WaitFor(entry.Execute());
+    }
+}
+
+/// <summary>Only for those who have ever used a stylus that has settings.</summary>
+[AutoRegisterUseCase]
+public sealed class ApplePencilSettingsOption() : SettingsOption("Settings/applePencil_settings_title", "Apple Pencil Settings"), IApplePencilSettingsOption
+{
+    [Inject] private readonly ApplePencilConfig config;
+    [Inject] private readonly IChangeApplePencilSettings pencil = null!;
+    [Inject] private readonly IDeviceHardwareInfo hardware = null!;
+
+    public override ValueWithReason<bool> ShouldOptionBeActive() =>
+        new(hardware.IsSupportingApplePencilGen2 && pencil.WasApplePencilEverConnected && config.IsPencilSettingsEnabled);
+
+    public async Task OnSelected()
+    {
+        using var settings = CreateUseCase<IApplePencilSettings>();
+        await Async.WaitFor(settings.Run());
     }
 }

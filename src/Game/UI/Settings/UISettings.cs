@@ -105,7 +105,7 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
         ISettingsOption?[] options =
         [
             .. gameplay?.GameplaySettingsOptions ?? [],
-            Features.FindUseCase<IApplePencilSettingsOption>(),
+            CreateUseCase<IApplePencilSettingsOption>(),
             CreateUseCase<IFAQSettingsOption>(),
             CreateUseCase<IWithdrawConsentSettingsOption>(),
             CreateUseCase<IPrivacyPolicySettingsOption>(),

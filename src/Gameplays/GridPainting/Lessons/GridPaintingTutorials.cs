@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Framework.DeviceInfo;
 
 namespace Orvane.Gameplays.GridPainting;
@@ -70,7 +71,9 @@ public sealed class GridPaintingTutorials : OrvaneUseCase
         if (!settings.WasApplePencilEverConnected || !support.IsApplePencilGen2Supported()) return;
 
         settings.SetCustomAction(DoubleTapCustomAction.FocusToNearestShape);
-        if (await Show(_popups.GetPopupSync<IApplePencilTutorialGridPaintingView>())) isStylusLessonDone.Value = true;
+        using var lesson = UsingObjectScope(CreateComponent<IApplePencilTutorialGridPaintingComponent>);
+        await Async.WaitFor(lesson.Controller.Run());
+        isStylusLessonDone.Value = true;
     }
 
     private async Task<bool> Show(ILessonView? view)

@@ -9,8 +9,6 @@ public interface ILessonView
 
 public interface ISwipeTutorialView : ILessonView;
 
-public interface IApplePencilTutorialGridPaintingView : ILessonView;
-
 /// <summary>A lesson that one button ends.</summary>
 public abstract class LessonPopup : UIPopupView, ILessonView
 {
@@ -28,6 +26,3 @@ public abstract class LessonPopup : UIPopupView, ILessonView
 
 [AutoRegisterPopupView(nameof(PopupType.SwipeTutorialGridPaintingPopup))]
 public sealed class SwipeTutorialGridPaintingPopup : LessonPopup, ISwipeTutorialView;
-
-[AutoRegisterPopupView(nameof(PopupType.ApplePencilTutorialGridPaintingPopup))]
-public sealed class ApplePencilTutorialGridPaintingPopup : LessonPopup, IApplePencilTutorialGridPaintingView;

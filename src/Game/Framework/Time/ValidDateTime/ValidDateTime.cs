@@ -125,9 +125,12 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
 
     private void RefreshOnAnotherDay()
     {
-        if (IsValid
-            && CurrentDateTime.IsSameDay(LastValidUtcDateTime)
-            && CurrentLocalDateTime.IsSameDay(LastValidLocalDateTime)) return;
+        if (IsValid && CurrentDateTime.IsSameDay(LastValidUtcDateTime) && CurrentLocalDateTime.IsSameDay(LastValidLocalDateTime))
+        {
+            // The frames, by which this clock goes, stand still while the machine sleeps.
+            if ((_dateProvider.UtcNow - CurrentDateTime - leadOfDevice).Duration() > TimeSpan.FromMinutes(1)) Refresh();
+            return;
+        }
 
         CurrentDateTime = GameTime.UtcNow;
         IsValid = false;

@@ -32,7 +32,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     [Inject] private readonly IContentUnlockStateManager _contentUnlockStateManager = null!;
     [Inject] private readonly IComponentRegister _componentRegister = null!;
     [Inject] private readonly IClock _clock = null!;
-    [Inject] private readonly IGameEventHelper? _gameEventHelper;
+    [Inject] private readonly IGameEventHelper _gameEventHelper = null!;
     [Inject] private readonly BackButtonConfig _backButtonConfig = default!;
     [Inject] private readonly LevelAndExpVisualConfig _levelAndExpVisualConfig = default!;
     [Inject] private readonly ExpBonusRewardConfig _expBonusRewardConfig;
@@ -147,7 +147,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     private void Connect(GameplayDependencies gameplay)
     {
         var (progress, expSaver) = (gameplay.ProgressInfoProvider, _progressApply.CurrentGameplayExpSaver);
-        _gameEventHelper?.RefreshGameEventState();
+        _gameEventHelper.RefreshGameEventState();
         _clueController.Initialize(gameplay.ClueUsage, gameplay.ClueAvailabilityProvider);
         var expDataProvider = Keep(CreateExpDataProvider());
         var expBonus = InitializeExpBonusReward(expDataProvider);

@@ -1,0 +1,45 @@
+using Orvane.Framework;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>Builds the menu anew when another day has begun.</summary>
+public interface IUserDailyRefresh
+{
+    void OnChangedTabToDaily();
+}
+
+/// <inheritdoc cref="IUserDailyRefresh"/>
+[AutoRegister(AutoStart.Enable)]
+public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
+{
+    [Inject] private readonly IValidDateTimeProvider validDateTime = null!;
+    [Inject] private readonly IMainSceneReloader reloader = null!;
+    [Inject] private readonly IApplicationEvents applicationEvents = null!;
+    private DateTime lastRefresh;
+
+    public UserDailyRefresh()
+    {
+        RememberNow();
+        reloader.OnMainSceneReloaded += CreateHandler(RememberNow);
+        applicationEvents.OnApplicationPauseChanged += CreateHandler<bool>(isPaused =>
+        {
+            if (!isPaused) ReloadOnAnotherDay();
+        });
+
+        // A window is seldom paused: its player comes back by giving it the focus, and after a night's sleep only the server knows the day.
+        applicationEvents.OnApplicationFocused += CreateHandler(ReloadOnAnotherDay);
+        validDateTime.OnRefreshed += CreateHandler(ReloadOnAnotherDay);
+    }
+
+    public void OnChangedTabToDaily() => ReloadOnAnotherDay();
+
+    private void ReloadOnAnotherDay()
+    {
+        if (lastRefresh.IsSameDay(validDateTime.CurrentLocalDateTime)) return;
+
+        reloader.RequestReload(allowReloadEvenIfPopupOpened: false);
+        RememberNow();
+    }
+
+    private void RememberNow() => lastRefresh = validDateTime.CurrentLocalDateTime;
+}

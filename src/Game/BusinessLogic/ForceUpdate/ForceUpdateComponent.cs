@@ -1,0 +1,58 @@
+using Orvane.Engine;
+using Orvane.Framework;
+
+namespace Orvane.BusinessLogic;
+
+public interface IForceUpdatePopupComponent : IDisposable
+{
+    /// <summary>Ends when the popup closes; its update button leaves it open.</summary>
+    /// <param name="iosAppId">The application's name in the other platform's store.</param>
+    Task ShowForceUpdatePopupAsync(bool isForced, string? iosAppId, Action onUpdateClicked);
+}
+
+[AutoRegisterComponent]
+public sealed class ForceUpdateComponent : OrvaneComponent, IForceUpdatePopupComponent
+{
+    [Inject] private readonly IViewPopupProvider viewPopupProvider = null!;
+    [Inject] private readonly IControllersProvider controllersProvider = null!;
+
+    public async Task ShowForceUpdatePopupAsync(bool isForced, string? iosAppId, Action onUpdateClicked)
+    {
+        if (viewPopupProvider.GetPopupSync<IForceUpdatePopupView>() is not { } view) return;
+
+        var closed = new AsyncTrigger();
+        using var controller = UsingObjectScope(controllersProvider.Create<IForceUpdatePopupController>);
+        controller.OnClosePopup += CreateHandler(closed.Invoke);
+        controller.OnUpdateAppClicked += CreateHandler(() =>
+        {
+            SystemActions.Open("market://details?id=" + Device.ApplicationId);
+            onUpdateClicked();
+        });
+        controller.Initialize(view, isForced);
+        await Async.WaitFor(closed);
+    }
+}
+
+public interface IForceUpdatePopupController : IDisposable
+{
+    OrvaneEventSource OnClosePopup { get; set; }
+    OrvaneEventSource OnUpdateAppClicked { get; set; }
+
+    void Initialize(IForceUpdatePopupView view, bool isForced);
+}
+
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
+[AutoRegisterController]
+#pragma warning restore CS0618
+public sealed class ForceUpdateControllerPopup : OrvaneController, IForceUpdatePopupController
+{
+    public OrvaneEventSource OnClosePopup { get; set; } = new();
+    public OrvaneEventSource OnUpdateAppClicked { get; set; } = new();
+
+    public void Initialize(IForceUpdatePopupView view, bool isForced)
+    {
+        view.OnCloseView += CreateHandler(() => OnClosePopup.Invoke());
+        view.OnUpdateAppClicked += CreateHandler(() => OnUpdateAppClicked.Invoke());
+        view.Initialize(isForced);
+    }
+}

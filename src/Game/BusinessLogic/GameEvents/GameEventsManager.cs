@@ -1,0 +1,175 @@
+using System.Diagnostics;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Json;
+using Orvane.Framework;
+
+namespace Orvane.BusinessLogic;
+
+/// <summary>The current seasonal event, as far as it can be shown: it counts only once its content is on the device.</summary>
+public interface IGameEventsManager
+{
+    Optional<GameEventData> GetGameEventData();
+    bool IsGameEventActive();
+
+    /// <summary>Whether the event is announced, and has not begun.</summary>
+    bool IsGameEventReminder();
+
+    int GetExpMultiplier();
+    InAppDiscount GetEventDiscount();
+
+    /// <summary>Chooses the event anew, and gives the player its collection.</summary>
+    void RefreshActiveEvent();
+
+    /// <summary>Clears away the content of past events, and fetches that of the current and the next one.</summary>
+    Task RefreshEventContent();
+
+    JsonNode GetCurrentThemeConfig();
+}
+
+public interface IGameEventContentInfoProvider
+{
+    [LogEvent("GameEvent", "GameEventDataDownloaded", ["gameEventName", "isAllFilesValid", "downloadingTime"])]
+    OrvaneEventSource<string, bool, string> OnGameEventDataDownloaded { get; set; }
+
+    [LogEvent("GameEvent", "GameEventDataRemoved", ["contentNameRemoved"])]
+    OrvaneEventSource<string> OnGameEventDataRemoved { get; set; }
+}
+
+/// <inheritdoc cref="IGameEventsManager"/>
+public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameEventContentInfoProvider
+{
+    // Both happen while the program starts, before analytics listens.
+    private const float SecondsBeforeDownloadReport = 3;
+    private const float SecondsBeforeRemovalReport = 4;
+
+    [Inject] private readonly IGameEvent gameEvent = null!;
+    [Inject] private readonly IGameEventGalleryInfo galleryInfo = null!;
+    [AutoDispose] private readonly IGameEventContentProvider contentProvider;
+    private readonly PrefsValue<int> newestVersion = new("GameEventConfigVersion", -1);
+    private readonly GameEventDefinitionConfig config;
+    private readonly IClock clock;
+    private SingleGameEventConfig activeConfig;
+    private string? nameOfValidContent;
+    private bool forceDisableEvents;
+
+    public GameEventsManager(GameEventDefinitionConfig config, IClock clock, IGameEventContentProvider contentProvider)
+    {
+        (this.config, this.clock, this.contentProvider) = (config, clock, contentProvider);
+        RefreshActiveEvent();
+    }
+
+    public OrvaneEventSource<string, bool, string> OnGameEventDataDownloaded { get; set; } = new();
+    public OrvaneEventSource<string> OnGameEventDataRemoved { get; set; } = new();
+
+    // The content of an event that has ended meanwhile says nothing about the one after it.
+    private bool isContentValid => !activeConfig.IsEmpty && nameOfValidContent == activeConfig.ContentName;
+
+    public Optional<GameEventData> GetGameEventData()
+    {
+        if (activeConfig.IsEmpty) return new();
+
+        var (terms, button) = (activeConfig.LocalizationConfig, activeConfig.ButtonConfig);
+        return new(new GameEventData(button.ButtonNameKey, button.ButtonColorValue)
+        {
+            GameEventName = activeConfig.ContentName,
+            GameEventNameKey = terms.EventName,
+            GameEventDescriptionKey = terms.DescriptionKey,
+            GameEventBoldDescriptionKey = terms.BoldDescriptionKey,
+            ContentImage = contentProvider.GetAllEventImages(activeConfig.ContentName, activeConfig.ImagePopupConfig),
+            StartDate = activeConfig.StartDate,
+            EndDate = activeConfig.EndDate,
+            DaysBeforeEventReminder = activeConfig.DaysBeforeEventReminder,
+            StartButtonCategoryName = button.CategoryNameID,
+            TimerTextDuringEventKey = terms.TimerTextDuringEventKey,
+            TimerTextBeforeEventKey = terms.TimerTextBeforeEventKey,
+        });
+    }
+
+    public bool IsGameEventActive() => config.AreGameEventsAvailable && isContentValid && gameEvent.IsEventActive() && !forceDisableEvents;
+
+    public bool IsGameEventReminder() => isContentValid && activeConfig.IsAnnouncedAt(clock.LocalTime) && clock.LocalTime <= activeConfig.EndDate;
+
+    public int GetExpMultiplier() => IsGameEventActive() ? activeConfig.ExpMultiplier : 1;
+
+    public InAppDiscount GetEventDiscount() => IsGameEventActive() ? activeConfig.KindOfDiscount : InAppDiscount.NONE;
+
+    public void RefreshActiveEvent()
+    {
+        gameEvent.SelectActiveEventOrNone();
+        activeConfig = gameEvent.ActiveEventConfig;
+        if (activeConfig.IsEmpty || config.Version > newestVersion.Value) newestVersion.Value = config.Version;
+        TryClaimEventGallery();
+    }
+
+    public async Task RefreshEventContent()
+    {
+        contentProvider.DeleteContentForNotExistingEvents(
+            config.GameEventsConfigs, name => Async.RunAfterTime(() => OnGameEventDataRemoved.Invoke(name), SecondsBeforeRemovalReport));
+        if (activeConfig is { IsEmpty: false } current) nameOfValidContent = await LoadContent(current) ? current.ContentName : null;
+        if (gameEvent.GetNextActiveEvent() is { IsEmpty: false } next) await LoadContent(next);
+    }
+
+    public JsonNode GetCurrentThemeConfig()
+    {
+        if (activeConfig.IsEmpty) return new JsonObject();
+
+        var theme = activeConfig.ThemesConfig as JsonObject ?? [];
+        theme["contentName"] = activeConfig.ContentName;
+        return theme;
+    }
+
+    /// <summary>Goes on beside the start of the program.</summary>
+    internal void BeginRefreshOfContent() => Async.Run(RefreshEventContent);
+
+    private void TryClaimEventGallery()
+    {
+        if (!IsGameEventActive() || string.IsNullOrEmpty(galleryInfo.EventGalleryID)) return;
+
+        if (GetDependency<IUserState>().PlayableContent.MainContent.Collections.Find(galleryInfo.EventGalleryID) is not { } collection)
+        {
+            OVL.Error("GameEventManager - Collection to claim not found");
+            forceDisableEvents = true;
+            return;
+        }
+
+        using var claim = CreateUseCase<IClaimCollection>();
+        claim.Claim(collection, ClaimSource.Event);
+    }
+
+    private async Task<bool> LoadContent(SingleGameEventConfig of)
+    {
+        var begin = Stopwatch.GetTimestamp();
+        var isValid = await Async.WaitFor(contentProvider.TryLoadAndExtractContent(of.ContentName, of.ImagePopupConfig.GetAllImages()));
+        var time = Stopwatch.GetElapsedTime(begin).ToString();
+        Async.RunAfterTime(() => OnGameEventDataDownloaded.Invoke(of.ContentName, isValid, time), SecondsBeforeDownloadReport);
+        return isValid;
+    }
+}
+
+public static class GameEventManagerFactory
+{
+    public static GameEventsManager Create(GameEventDefinitionConfig config, IClock clock)
+    {
+        var downloader = new GameEventContentDownloader(PersistentData.Folder, config.Path, config.BucketTypePostfix);
+        var files = new GameEventContentFilesManager(PersistentData.Folder);
+        return new GameEventsManager(config, clock, new GameEventContentProvider(downloader, files));
+    }
+}
+
+[AutoRegister]
+public sealed class GameEventsService : OrvaneService<GameEventsManager>
+{
+    public override Type[] Interfaces { get; } = [typeof(IGameEventsManager), typeof(IGameEventContentInfoProvider)];
+
+    protected override bool PreloadSupported => true;
+
+    protected override Task OnPreload()
+    {
+        Service = GameEventManagerFactory.Create(GetConfig<GameEventDefinitionConfig>(), GetDependency<IClock>());
+        Service.BeginRefreshOfContent();
+        return Task.CompletedTask;
+    }
+
+    protected override void OnStart() { }
+}

@@ -1,0 +1,97 @@
+using Orvane.Content;
+
+namespace Orvane.BusinessLogic;
+
+public interface IUserGiftGrant : IDisposable
+{
+    /// <summary>Shows the gift, if it wants to be seen, and then puts it into the player's record. A second time adds nothing.</summary>
+    Task GrantGift(Gift gift);
+}
+
+/// <summary>One part of a gift that a popup can show.</summary>
+public sealed record GiftToClaim(object Gift)
+{
+    public Type GiftType => Gift.GetType();
+
+    public T? GetGift<T>() where T : class => GiftType == typeof(T) ? (T)Gift : null;
+}
+
+/// <inheritdoc cref="IUserGiftGrant"/>
+[AutoRegisterUseCase]
+public sealed class UserGiftGrant : OrvaneUseCase, IUserGiftGrant
+{
+    private const int PartsInPopup = 2;
+
+    [Inject] private readonly IUserState userState = null!;
+    [Inject] private readonly IComponentsProvider componentsProvider = null!;
+
+    private IPlayableContent Content => userState.PlayableContent;
+
+    public async Task GrantGift(Gift gift)
+    {
+        if (gift.WithUserConfirmation)
+            foreach (var parts in GetParts(gift).Chunk(PartsInPopup)) await Show(parts);
+
+        if (gift.Coins.Count > 0) GrantCoins(gift);
+        if (gift.CollectionIDsInfo.Count > 0) GrantCollections(gift.CollectionIDsInfo);
+        if (gift.ArtsIDsInfo.Count > 0) GrantArts(gift.ArtsIDsInfo);
+
+        // The published transaction: it is the one that header and locks listen to.
+        if (gift.NewLevel is { Value: > 0 and var level }) GetDependency<IAddLevelTransaction>().UpgradeLevel(level);
+    }
+
+    private static IEnumerable<GiftToClaim> GetParts(Gift gift)
+    {
+        if (gift.Coins.Count > 0) yield return new(gift.Coins);
+        if (gift.NewLevel is { Value: > 0 }) yield return new(gift.NewLevel);
+        if (gift.CollectionIDsInfo.Count > 0) yield return new(gift.CollectionIDsInfo);
+        if (gift.ArtsIDsInfo.Count > 0) yield return new(gift.ArtsIDsInfo);
+    }
+
+    private async Task Show(GiftToClaim[] parts)
+    {
+        var (collections, arts) = (Part<List<CollectionIDInfo>>() ?? [], Part<List<ArtIDInfo>>() ?? []);
+        var collection = collections is [var firstCollection, ..] ? Content.MainContent.Collections.Find(firstCollection.CollectionID.ID) : null;
+        var art = arts is [var firstArt, ..] ? FindArt(firstArt) : null;
+
+        var (closeRequested, closed) = (new AsyncTrigger(), new AsyncTrigger());
+        using var display = UsingObjectScope(componentsProvider.Create<IGiftGrantDisplay>);
+        display.Show(Part<Coins>()?.Count ?? 0, Part<Level>()?.Value ?? 0, new(collection), new(art), collections.Count, arts.Count);
+        display.OnCloseRequest += CreateHandler(closeRequested.Invoke);
+        display.OnFullyClosedPopup += CreateHandler(closed.Invoke);
+        await Async.WaitFor(closeRequested);
+        display.Close();
+        await Async.WaitFor(closed);
+
+        T? Part<T>() where T : class => parts.Select(part => part.GetGift<T>()).FirstOrDefault(part => part is not null);
+    }
+
+    private IPlayableContentItem? FindArt(ArtIDInfo art) => (art.IsDaily ? Content.Daily : Content.MainContent).AllItems.Find(art.ArtID.ID);
+
+    private void GrantCoins(Gift gift)
+    {
+        using var coins = CreateUseCase<IAddCoins>();
+        coins.AddOnce(gift.Coins.Count, "UserGiftGrant", "gift-" + gift.GiftID.ID);
+    }
+
+    private void GrantCollections(List<CollectionIDInfo> collections)
+    {
+        using var claim = CreateUseCase<IClaimCollection>();
+        foreach (var (id, source) in collections)
+        {
+            if (Content.MainContent.Collections.Concat(Content.HiddenContent.Collections).Find(id.ID) is { } collection) claim.Claim(collection, source);
+            else OVL.Error("Trying to claim a collection: " + id.ID + " - that doesn't exist - skipped");
+        }
+    }
+
+    private void GrantArts(List<ArtIDInfo> arts)
+    {
+        using var claim = CreateUseCase<IClaimArt>();
+        foreach (var info in arts)
+        {
+            if (FindArt(info) is not { } art) OVL.Error("Trying to claim an item: " + info.ArtID.ID + " - that doesn't exist - skipped");
+            else if (info.IsDaily) GetDependency<IDaily>().ClaimForFree(art);
+            else claim.Claim(art, ClaimSource.Gift);
+        }
+    }
+}
