@@ -22,6 +22,7 @@ public sealed class Tour : IDisposable
     private static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
 
     private readonly string name;
+    private readonly Greetings greetings;
     private readonly string folder = Directory.CreateTempSubdirectory("orvane-tour-").FullName;
     private readonly ErrorWatch errors = new();
     private readonly List<string> excused = [];
@@ -36,10 +37,11 @@ public sealed class Tour : IDisposable
 
     /// <param name="arguments">As for ./play, such as "--game jigsaw --dark --language de --values everything".</param>
     /// <param name="now">The time at which the tour begins, for the game and its backend.</param>
+    /// <param name="greetings">Those that the tour is about.</param>
     /// <param name="name">Of its sheet.</param>
-    public Tour(string arguments = "", DateTime? now = null, [CallerMemberName] string name = "")
+    public Tour(string arguments = "", DateTime? now = null, Greetings greetings = Greetings.None, [CallerMemberName] string name = "")
     {
-        (this.arguments, this.name) = (arguments, name);
+        (this.arguments, this.greetings, this.name) = (arguments, greetings, name);
         UtcNow = now ?? new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
         var made = Directory.CreateDirectory(SamplePictures.Folder);
         Directory.CreateDirectory(DataFolder);
@@ -172,6 +174,15 @@ public sealed class Tour : IDisposable
         Frames(2);
     }
 
+    /// <summary>The window loses the focus and gets it again.</summary>
+    public void ComeBackToWindow()
+    {
+        host!.Loop.NotifyFocus(false);
+        Frames();
+        host.Loop.NotifyFocus(true);
+        Frames();
+    }
+
     public void Type(string text)
     {
         Input.ReportText(text);
@@ -271,6 +282,7 @@ public sealed class Tour : IDisposable
         SystemActions.Current = Actions = new KeptActions();
         HasQuit = false;
         host.Loop.QuitRequested += () => HasQuit = true;
+        greetings.KeepOthersAway();
         beginning = Desktop.Game.Begin(host, options, opened => world = opened);
     }
 

@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 
 namespace Orvane.Backend;
 
-/// <summary>The seasonal events: the bucket with their archives, which is the same for all games, and their dates.</summary>
+/// <summary>The seasonal events: the bucket with their archives, which is the same for all games and stages, and their dates.</summary>
 internal sealed class SeasonsEndpoint : IEndpoint
 {
     private const string Format = "dd/MM/yyyy HH:mm";
 
     public void Map(WebApplication app, LocalBackendOptions options) =>
-        app.MapGet(@"/events/{bucket:regex(^com\.orvanedale\.game\.events(\.staging|\.test)?$)}/{application}/Gameplay/V1/{name}.zip",
+        app.MapGet("/events/{bucket}/{application}/Gameplay/V1/{name}.zip",
             async (string name) => await options.Library.GetEventArchive(name) is { } zip ? Results.Bytes(zip, "application/zip") : Results.NotFound());
 
     /// <summary>Gives each event whose dates have no year, as in "08/12 00:00", those of its present or next run.</summary>

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.BusinessLogic;
@@ -12,10 +13,13 @@ public interface IUserDailyRefresh
 [AutoRegister(AutoStart.Enable)]
 public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
 {
+    private const double SecondsOfReturn = 5;
+
     [Inject] private readonly IValidDateTimeProvider validDateTime = null!;
     [Inject] private readonly IMainSceneReloader reloader = null!;
     [Inject] private readonly IApplicationEvents applicationEvents = null!;
     private DateTime lastRefresh;
+    private double endOfReturn;
 
     public UserDailyRefresh()
     {
@@ -23,15 +27,24 @@ public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
         reloader.OnMainSceneReloaded += CreateHandler(RememberNow);
         applicationEvents.OnApplicationPauseChanged += CreateHandler<bool>(isPaused =>
         {
-            if (!isPaused) ReloadOnAnotherDay();
+            if (!isPaused) OnReturn();
         });
 
         // A window is seldom paused: its player comes back by giving it the focus, and after a night's sleep only the server knows the day.
-        applicationEvents.OnApplicationFocused += CreateHandler(ReloadOnAnotherDay);
-        validDateTime.OnRefreshed += CreateHandler(ReloadOnAnotherDay);
+        applicationEvents.OnApplicationFocused += CreateHandler(OnReturn);
+        validDateTime.OnRefreshed += CreateHandler(() =>
+        {
+            if (GameTime.UnscaledNow < endOfReturn) ReloadOnAnotherDay();
+        });
     }
 
     public void OnChangedTabToDaily() => ReloadOnAnotherDay();
+
+    private void OnReturn()
+    {
+        endOfReturn = GameTime.UnscaledNow + SecondsOfReturn;
+        ReloadOnAnotherDay();
+    }
 
     private void ReloadOnAnotherDay()
     {

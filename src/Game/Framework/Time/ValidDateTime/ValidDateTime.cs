@@ -20,6 +20,7 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
     private IDateProvider _dateProvider = null!;
     private IOffset _offset = null!;
     private int _failedCount;
+    private DateTime endOfValidDay = DateTime.MaxValue;
 
     public OrvaneEventSource OnRefreshed { get; set; } = new();
 
@@ -52,7 +53,7 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
         _offset = GetDependency<IOffset>();
 
         CurrentDateTime = _dateProvider.UtcNow;
-        _applicationEvents.OnUpdated += CreateHandler(() => CurrentDateTime = CurrentDateTime.AddSeconds(GameTime.UnscaledDelta));
+        _applicationEvents.OnUpdated += CreateHandler(Advance);
         LastValidUtcDateTime = DateTimeMethods.GetDateWithOldDateAsDefault(VALID_DATE_TIME_SERVICE_PREFS_KEY);
         IsLastValidDateValid = Preferences.Has(VALID_DATE_TIME_SERVICE_PREFS_KEY);
 
@@ -65,6 +66,16 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
     {
         _ending.Cancel();
         base.OnDispose();
+    }
+
+    private void Advance()
+    {
+        CurrentDateTime = CurrentDateTime.AddSeconds(GameTime.UnscaledDelta);
+        if (CurrentDateTime < endOfValidDay) return;
+
+        // The picture of a day stays locked until the server has confirmed that day.
+        endOfValidDay = DateTime.MaxValue;
+        Refresh();
     }
 
     private void Refresh()
@@ -106,6 +117,7 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
     private void Accept(DateTime utcTime)
     {
         CurrentDateTime = LastValidUtcDateTime = utcTime;
+        endOfValidDay = CurrentLocalDateTime.Date.AddDays(1).ToUniversalTime();
         IsLastValidDateValid = true;
         IsValid = true;
         _failedCount = 0;

@@ -1,0 +1,109 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+
+namespace Orvane.Tours.Tests;
+
+public class EveryDayTour
+{
+    private const string Week = "DailyLoginRewardPopup";
+
+    private static IPlayableContentItem Today => Orl.Get<IUserState>()!.PlayableContent.Daily.AllItems.TodayDaily()!;
+
+    [Fact]
+    public void Nine_days_pay_eight_rewards_once_each_when_one_is_missed()
+    {
+        using var tour = Install("--language en-GB", new DateTime(2026, 2, 28, 12, 0, 0), hasSeasons: false);
+        (int Day, string Streak, int Coins)[] visits =
+            [(1, "A little", 0), (2, "2 days", 10), (3, "3 days", 0), (5, "A little", 10), (6, "2 days", 0), (7, "3 days", 20), (8, "4 days", 30), (9, "5 days", 0)];
+        foreach (var (index, (day, streak, coins)) in visits.Index())
+        {
+            ComeBack(tour, new DateTime(2026, 3, day, 12, 0, 0));
+            tour.See($"{Week}/Day{index % 7 + 1}/Today");
+            Assert.Contains(streak, Sight.Describe());
+            var (coinsBefore, standingBefore) = (Player.Coins, Player.Standing);
+            tour.Seconds(0.5);
+            if (day is 1 or 5 or 8) tour.Picture($"March {day}");
+            tour.Press(Key.Escape);
+            tour.Tap(new System.Numerics.Vector2(20, 900));
+            tour.DoubleTap($"{Week}/Claim");
+            Assert.Equal(coinsBefore + coins, Player.Coins);
+            Assert.Equal(coins is 0 or 30, standingBefore != Player.Standing);
+        }
+
+        tour.Seconds(0.5);
+        tour.Picture("the reward flies");
+    }
+
+    [Fact]
+    public void A_kill_during_the_claim_and_a_clock_set_back_neither_lose_nor_repeat_the_reward()
+    {
+        using var tour = Install("--dark --language de", new DateTime(2026, 3, 1, 12, 0, 0), hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 3, 12, 0, 0));
+        tour.See(Week);
+        tour.Seconds(0.5);
+        tour.Picture("the week");
+        var before = Player.Standing;
+        tour.KillAndRestart();
+        tour.Tap($"{Week}/Claim");
+        var after = Player.Standing;
+        Assert.NotEqual(before, after);
+
+        tour.UtcNow -= TimeSpan.FromDays(1);
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        tour.Tap("StudioTabButton");
+        tour.Seconds(1);
+        Assert.False(Sight.Shows(Week));
+        Assert.Equal(after, Player.Standing);
+    }
+
+    [Fact]
+    public void Midnight_in_the_open_menu_brings_the_reward_and_the_picture_of_the_new_day()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 30, 23, 57, 0), hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 50));
+        tour.Tap($"{Week}/Claim");
+        tour.Until(() => tour.UtcNow.ToLocalTime().Day == 31);
+        tour.Seconds(2);
+        Assert.False(Sight.Shows(Week));
+
+        tour.Tap("DailyTabButton");
+        tour.See($"{Week}/Day2/Today");
+        Assert.True(Tour.IsUncovered);
+        tour.Tap($"{Week}/Claim");
+        tour.WaitUntilGone(Week);
+        Assert.Equal("dly_pic_31_03_2026", Today.Id);
+        Assert.Equal(ArtLockType.DailyToClaim, Today.GetLockType());
+        tour.Seconds(2);
+        tour.Picture("after midnight");
+
+        // The machine sleeps through the night, and the month ends.
+        tour.UtcNow += TimeSpan.FromDays(1);
+        tour.ComeBackToWindow();
+        tour.Tap($"{Week}/Claim");
+        tour.WaitUntilGone(Week);
+        tour.Seconds(2);
+        tour.Picture("the next morning");
+        Assert.Equal("dly_pic_01_04_2026", Today.Id);
+        Assert.Equal(ArtLockType.DailyToClaim, Today.GetLockType());
+    }
+
+    /// <summary>The very first start, which leads into a picture.</summary>
+    internal static Tour Install(
+        string arguments, DateTime localTime, bool hasLoginReward = true, bool hasSeasons = true,
+        [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    {
+        var greetings = (hasLoginReward ? Greetings.LoginReward : 0) | (hasSeasons ? Greetings.Seasons : 0);
+        var tour = new Tour(arguments, localTime.ToUniversalTime(), greetings, name);
+        tour.Until(() => Tour.IsUncovered);
+        return tour;
+    }
+
+    internal static void ComeBack(Tour tour, DateTime localTime)
+    {
+        tour.Restart(later: localTime.ToUniversalTime() - tour.UtcNow);
+        tour.WaitForMenu();
+    }
+}

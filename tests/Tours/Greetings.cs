@@ -1,0 +1,22 @@
+using Orvane.Engine;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>What meets a player in the menu by the calendar. A tour is spared all that it does not ask for, whatever its day.</summary>
+[Flags]
+public enum Greetings
+{
+    None = 0,
+    LoginReward = 1,
+    Seasons = 2,
+}
+
+public static class GreetingsExtension
+{
+    /// <summary>Before the application starts.</summary>
+    public static void KeepOthersAway(this Greetings wanted)
+    {
+        if (!wanted.HasFlag(Greetings.LoginReward)) Preferences.SetText("DailyLoginRewardPopupLastClaimedDate", "01/01/9999 00:00:00");
+        if (!wanted.HasFlag(Greetings.Seasons)) Preferences.SetText("CustomGameEventConfig", """{ "gameEvents": [] }""");
+    }
+}

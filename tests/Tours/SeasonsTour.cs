@@ -1,0 +1,77 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+
+namespace Orvane.Tours.Tests;
+
+public class SeasonsTour
+{
+    private const string Popup = "GameEventPopup";
+
+    private static IGameEventsManager Events => Orl.Get<IGameEventsManager>()!;
+
+    [Fact]
+    public void An_event_is_announced_runs_and_leaves_its_collection_behind()
+    {
+        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 7, 12, 0, 0), hasLoginReward: false);
+        tour.Until(() => Events.IsGameEventReminder());
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 12, 1, 0));
+        tour.Tap("EventBanner/Capsule");
+        tour.Seconds(2);
+        tour.Picture("announced");
+        Assert.Contains("Winter Tales begins in 11:5", Sight.Describe());
+        Assert.False(Sight.Shows(Popup) || Collection("winter_tales").WasGiven());
+
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 12, 0, 0));
+        tour.See(Popup);
+        tour.Seconds(1);
+        tour.Picture("it has begun");
+        tour.Tap($"{Popup}/Close");
+        tour.WaitUntilGone(Popup);
+        Assert.True(Collection("winter_tales").WasGiven());
+
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 13, 0, 0));
+        tour.Seconds(2);
+        Assert.False(Sight.Shows(Popup));
+        tour.Picture("the banner");
+        tour.DoubleTap("EventBanner/Capsule");
+        tour.Seconds(1);
+        if (!Sight.Shows(Popup)) tour.Tap("EventBanner/Capsule");
+        tour.Tap($"{Popup}/Open");
+        tour.See("CloseCollection");
+        tour.WaitForMenu();
+        tour.Seconds(2);
+        tour.Picture("its collection");
+
+        EveryDayTour.ComeBack(tour, new DateTime(2027, 2, 28, 23, 59, 50));
+        tour.See("EventBanner");
+        tour.WaitUntilGone("EventBanner");
+        tour.Seconds(1);
+        tour.Picture("it is over");
+        EveryDayTour.ComeBack(tour, new DateTime(2027, 3, 1, 12, 0, 0));
+        Assert.True(Collection("winter_tales").IsUnlocked);
+        Assert.False(Sight.Shows("EventBanner"));
+    }
+
+    [Theory]
+    [InlineData("spring_awakening", 4, "--game jigsaw --language fr")]
+    [InlineData("long_summer", 7, "--game diamond --dark --language ru")]
+    [InlineData("amber_days", 10, "--game crossstitch --tablet --language de")]
+    public void Each_season_has_its_event(string collection, int month, string arguments)
+    {
+        using var tour = EveryDayTour.Install(arguments, new DateTime(2031, month, 1, 12, 0, 0), hasLoginReward: false);
+        tour.Until(() => Events.IsGameEventActive());
+        tour.Restart();
+        tour.See(Popup);
+        tour.Seconds(1);
+        tour.Picture("the popup");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone(Popup);
+        tour.Seconds(1);
+        tour.Picture("the library");
+        Assert.True(Collection(collection).WasGiven());
+    }
+
+    private static IUnlockableContentCollection Collection(string id) => Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections.Find(id)!;
+}
