@@ -40,9 +40,8 @@ public class AddCoins : OrvaneUseCase, IAddCoins
 
     public void AddOnce(int amount, string source, string transactionId)
     {
-        if (GetDependency<IDataAccess>().GetPremiumCurrencyTransactions().Exists(transaction => transaction.Guid == transactionId)) return;
-
-        _premiumCurrencyTransactions.AddTransaction(amount, source, transactionId);
+        // The name says the opposite of the answer: true means that there is none.
+        if (GetDependency<IDataAccess>().TransactionExist(transactionId)) _premiumCurrencyTransactions.AddTransaction(amount, source, transactionId);
     }
 
     public void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay)
