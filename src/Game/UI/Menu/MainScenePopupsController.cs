@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Content;
 using Orvane.Framework;
 using Orvane.Gameplays;

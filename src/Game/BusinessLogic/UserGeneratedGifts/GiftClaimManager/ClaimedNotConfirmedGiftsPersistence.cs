@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>The gifts that were granted on this device while the backend still lists them, oldest first.</summary>
 public sealed class ClaimedNotConfirmedGiftsPersistence

@@ -2,7 +2,7 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.Framework;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>One popup of a gift.</summary>
 public interface IGiftGrantDisplay : IDisposable

@@ -7,7 +7,7 @@ using Orvane.Framework;
 using Orvane.Gameplays;
 using Orvane.UI;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 public interface IGiftGrantPopupView
 {

@@ -1,6 +1,6 @@
 using Orvane.Content;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 public interface IUserGiftGrant : IDisposable
 {

@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>What support has given to one player.</summary>
 /// <param name="NewLevel">Below 1 it grants nothing.</param>

@@ -1,7 +1,7 @@
 using System.Text;
 using Orvane.Engine.Json;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>Turns the content of a gift into the enciphered text that the backend keeps, and back.</summary>
 /// <param name="key">16, 24 or 32 bytes, shared by the game and the tool that makes gifts.</param>

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>What support does with a player's gifts.</summary>
 public interface IGiftGrant

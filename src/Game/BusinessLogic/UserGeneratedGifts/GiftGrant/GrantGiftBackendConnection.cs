@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>The four requests of the gift backend, for one player.</summary>
 /// <param name="version">The newest form of a gift that this client understands.</param>

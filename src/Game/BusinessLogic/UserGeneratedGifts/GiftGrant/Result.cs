@@ -1,4 +1,4 @@
-namespace Orvane.BusinessLogic;
+namespace Orvane.BusinessLogic.UserGeneratedGifts;
 
 /// <summary>How an operation on gifts has ended; none of them throws.</summary>
 public sealed class Result
