@@ -2,7 +2,6 @@ using System.Collections.Concurrent;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
 using Orvane.ContentMaker.Promotion;
-
 using Orvane.ContentMaker.Seasons;
 using Orvane.Engine;
 

@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.BusinessLogic;
@@ -25,11 +24,17 @@ public sealed class ForceUpdateComponent : OrvaneComponent, IForceUpdatePopupCom
         controller.OnClosePopup += CreateHandler(closed.Invoke);
         controller.OnUpdateAppClicked += CreateHandler(() =>
         {
-            SystemActions.Open("market://details?id=" + Device.ApplicationId);
+            OpenStorePage();
             onUpdateClicked();
         });
         controller.Initialize(view, isForced);
         await Async.WaitFor(closed);
+    }
+
+    private void OpenStorePage()
+    {
+        using var applications = CreateUseCase<IApplicationInfoProvider>();
+        if (applications.GetCurrentApplicationInfo().TryGetValue(out var own)) GetDependency<IAppOpener>().OpenStore(own, "ForceUpdate");
     }
 }
 

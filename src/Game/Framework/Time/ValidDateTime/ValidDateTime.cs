@@ -20,6 +20,7 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
     private IDateProvider _dateProvider = null!;
     private IOffset _offset = null!;
     private int _failedCount;
+    private TimeSpan leadOfDevice;
     private DateTime endOfValidDay = DateTime.MaxValue;
 
     public OrvaneEventSource OnRefreshed { get; set; } = new();
@@ -117,6 +118,7 @@ public class ValidDateTime : OrvaneObject, IValidDateTimeProvider
     private void Accept(DateTime utcTime)
     {
         CurrentDateTime = LastValidUtcDateTime = utcTime;
+        leadOfDevice = _dateProvider.UtcNow - utcTime;
         endOfValidDay = CurrentLocalDateTime.Date.AddDays(1).ToUniversalTime();
         IsLastValidDateValid = true;
         IsValid = true;
