@@ -20,6 +20,8 @@ public class ColoringBenchmarks
     private ColoringController coloring = null!;
     private ColorButtonsController palette = null!;
     private int frame;
+    private Task making = Task.CompletedTask;
+    private volatile bool isClosed;
 
     [GlobalSetup(Target = nameof(OpenUsual))]
     public void MakeUsual() => art = new OpenedArt(Usual);
@@ -31,6 +33,16 @@ public class ColoringBenchmarks
         art.ZoomIn();
         Engine.Input.ReportPointer(OpenedArt.Middle);
         hand = art.Hand;
+    }
+
+    [GlobalSetup(Target = nameof(PanWhilePicturesAreMade))]
+    public void MakeLargeAndMore()
+    {
+        MakeLarge();
+        making = Task.Run(async () =>
+        {
+            while (!isClosed) await new LibraryBenchmarks().PreviewsOfACollection();
+        });
     }
 
     [GlobalSetup(Target = nameof(ColorSpot))]
@@ -51,7 +63,12 @@ public class ColoringBenchmarks
     }
 
     [GlobalCleanup]
-    public void Close() => art.Dispose();
+    public void Close()
+    {
+        isClosed = true;
+        making.Wait();
+        art.Dispose();
+    }
 
     [IterationSetup(Targets = [nameof(OpenUsual), nameof(OpenLarge)])]
     public void CloseArt() => art.Close();
@@ -71,6 +88,10 @@ public class ColoringBenchmarks
         hand.CameraMove.MoveBy(new Vector2(way, way), ignoreFilter: true);
         art.Frame();
     }
+
+    /// <summary>Previews are all that the library makes during play; their bytes are counted here too.</summary>
+    [Benchmark, Bound("as the last")]
+    public void PanWhilePicturesAreMade() => PanLarge();
 
     [Benchmark, Bound("2.0 ms, 0 B")]
     public void ZoomLarge()
