@@ -35,10 +35,10 @@ public static class Services
         spawner.RegisterPrefab<DBs>(databases => databases.Initialize());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
         spawner.RegisterService<IntentService>();
-        spawner.RegisterSingleton(() => new ANRWatchDog());
+        spawner.RegisterPrefab<ANRWatchDog>(watchDog => watchDog.Initialize());
         spawner.RegisterSingleton(() => new ANRReporter());
 
-        // CommonsManager, template
+        spawner.RegisterPrefab<CommonsManager>(commons => commons.Initialize());
 
         spawner.RegisterService<HistoricalExitInfosBuilderService>();
         spawner.RegisterSingleton(() => new ActivityStateChangedListenerManager());
@@ -56,7 +56,7 @@ public static class Services
 
         spawner.RegisterSingleton(() => new FacebookSdkManager());
         spawner.RegisterService<MemoryAnalyzerService>();
-        spawner.RegisterSingleton(() => new IDFAProvider());
+        spawner.RegisterPrefab<IDFAProvider>(provider => provider.Initialize());
         spawner.RegisterSingleton(() => new Framework.AdvertisingId.IDFAUploader());
 
         // DummyAds, template

@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Framework.ExitInfos;
 
 namespace Orvane.Platform.Plugins;
 
@@ -17,10 +17,10 @@ public sealed class ExitHistory
             var file = PhoneFiles.PathOf("exits.txt");
             earlier = [];
             if (File.Exists(file)) PhoneFiles.Try(() => earlier.AddRange(Read(file).Take(MostExits)));
-            Write(file, ExitReason.Crash);
+            Write(file, Reason.Crash);
             SystemEvents.Closing += () =>
             {
-                Write(file, ExitReason.UserRequested);
+                Write(file, Reason.UserRequested);
                 return Task.CompletedTask;
             };
         }
@@ -36,7 +36,7 @@ public sealed class ExitHistory
                 yield return (reason, at);
     }
 
-    private void Write(string file, ExitReason reason) => PhoneFiles.Try(() => Files.Write(
+    private void Write(string file, Reason reason) => PhoneFiles.Try(() => Files.Write(
         file,
         string.Concat(earlier!.Prepend(((int)reason, (long)(GameTime.UtcNow - DateTime.UnixEpoch).TotalMilliseconds)).Select(exit => $"{exit.Item1} {exit.Item2}\n"))));
 

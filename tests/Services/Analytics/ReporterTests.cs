@@ -1,6 +1,7 @@
 using Orvane.Commons;
 using Orvane.Engine;
 using Orvane.Framework;
+using Reason = Orvane.Framework.ExitInfos.Reason;
 using Orvane.Framework.Library;
 using Orvane.Tests;
 
@@ -74,7 +75,8 @@ public sealed class ReporterTests : IDisposable
     public void An_exit_is_reported_once_however_often_the_phone_lists_it()
     {
         var time = new DateTime(2026, 5, 4, 21, 7, 13);
-        ExitInfo[] exits = [new(ExitReason.Crash, time), new(ExitReason.Crash, time.AddSeconds(0.3)), new(ExitReason.ANR, time.AddSeconds(0.5))];
+        Framework.ExitInfos.HistoricalExitInfo[] exits =
+            [new(Reason.Crash, time), new(Reason.Crash, time.AddSeconds(0.3)), new(Reason.ANR, time.AddSeconds(0.5))];
 
         new HistoricalExitInfosLogger(() => exits).Log();
         new HistoricalExitInfosLogger(() => exits).Log();

@@ -1,5 +1,3 @@
-using Orvane.Engine;
-
 namespace Orvane.Framework;
 
 public enum HapticMomentType
@@ -25,18 +23,15 @@ public sealed class HapticPlayerService : OrvaneObject, IHapticPlayer
 {
     [Inject] private readonly HapticsConfig _config;
     private readonly PrefsValue<bool> _lastSelectedState = new("LastHapticSelectedState", true, false, true);
-    private bool _isPlaying;
+    private IHapticsStrategy _strategy;
 
-    public HapticPlayerService() => _isPlaying = _config.IsEnabled && _lastSelectedState.Value;
+    public HapticPlayerService() => _strategy = _config.IsEnabled && _lastSelectedState.Value ? new EnableHapticStrategy() : new DisableHapticStrategy();
 
-    public void Play(HapticMomentType hapticType)
-    {
-        if (_isPlaying && hapticType == HapticMomentType.NormalProgress) SystemActions.Tick();
-    }
+    public void Play(HapticMomentType hapticType) => _strategy.Play(hapticType);
 
     public bool AreHapticsEnabled() => _lastSelectedState.Value;
 
-    public void Enable() => _lastSelectedState.Value = _isPlaying = true;
+    public void Enable() => (_lastSelectedState.Value, _strategy) = (true, new EnableHapticStrategy());
 
-    public void Disable() => _lastSelectedState.Value = _isPlaying = false;
+    public void Disable() => (_lastSelectedState.Value, _strategy) = (false, new DisableHapticStrategy());
 }

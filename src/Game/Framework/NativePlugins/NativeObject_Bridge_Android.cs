@@ -8,9 +8,6 @@ public abstract class NativeObject_Bridge_Android : NativeCallbackReceiver
     private NativeObject? javaObject;
     private bool disposed;
 
-    /// <summary>False where a plug-in is left out, as in the editor, and after the disposal.</summary>
-    protected bool HasNativeObject => javaObject is not null;
-
     public override void Dispose()
     {
         if (disposed) return;

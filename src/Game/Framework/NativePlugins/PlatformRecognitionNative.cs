@@ -10,4 +10,11 @@ public static class PlatformRecognitionNative
     public static bool IsAndroidMobile => !IsEditor;
     public static bool IsAndroidDevice => IsAndroidMobile;
     public static bool IsIOSMobile => false;
+
+    /// <summary>Logs that a plug-in has no adapter for this platform, and gives the failure to throw.</summary>
+    public static PlatformNotSupportedException Unsupported()
+    {
+        OVL.Error((object)"Unsupported platform!");
+        return new PlatformNotSupportedException();
+    }
 }

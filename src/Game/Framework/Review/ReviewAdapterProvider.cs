@@ -10,9 +10,20 @@ public interface IReviewAdapter
 /// <inheritdoc cref="IReviewAdapter"/>
 public sealed class ReviewAdapterProvider : SingletonInOrl<ReviewAdapterProvider>
 {
-    private readonly IReviewAdapter adapter = new Review_Adapter_Dummy();
+    private readonly IReviewAdapter adapter;
+
+    public ReviewAdapterProvider() => adapter = CreateAdapterInstance();
 
     public IReviewAdapter GetReviewAdapterInstance() => adapter;
+
+    private IReviewAdapter CreateAdapterInstance()
+    {
+        if (PlatformRecognitionNative.IsIOSMobile) return new Review_Adapter_iOS();
+
+        if (!PlatformRecognitionNative.IsEditor && !PlatformRecognitionNative.IsAndroidMobile)
+            OVL.Error("ReviewAdapterProvider. CreateAdapterInstance. Unsupported platform!");
+        return new Review_Adapter_Dummy();
+    }
 }
 
 /// <summary>An Android phone has no such request, so its callers show the game's own popup.</summary>

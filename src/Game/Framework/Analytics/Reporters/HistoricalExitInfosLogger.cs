@@ -9,7 +9,7 @@ public interface IHistoricalExitInfosLogger
 }
 
 /// <summary>Reports why earlier runs have ended, each of them once.</summary>
-public sealed class HistoricalExitInfosLogger(Func<IReadOnlyList<ExitInfo>?> getLastExitInfos) : IHistoricalExitInfosLogger
+public sealed class HistoricalExitInfosLogger(Func<IReadOnlyList<ExitInfos.HistoricalExitInfo>?> getLastExitInfos) : IHistoricalExitInfosLogger
 {
     private const int MAX_EXIT_HISTORICAL_EXIT_INFO_DATES = 10;
 
@@ -52,7 +52,15 @@ public sealed class HistoricalExitInfosBuilderService : OrvaneService<IHistorica
 
     protected override void OnStart()
     {
-        Service = new HistoricalExitInfosLogger(HistoricalExitInfosProviderFacade.GetLastExitInfos);
+        Service = new HistoricalExitInfosLogger(ReadExits);
         Service.Log();
+    }
+
+    private static IReadOnlyList<ExitInfos.HistoricalExitInfo>? ReadExits()
+    {
+        if (!new ExitInfos.HistoricalExitInfoPlatformSupportChecker().IsSupported(CommonsManager.GetAndroidAPILevel)) return null;
+
+        using var facade = new ExitInfos.HistoricalExitInfosProviderFacade();
+        return facade.GetLastExitInfos();
     }
 }

@@ -21,5 +21,5 @@ public sealed class ANRThreadState(AnrThreadState anrThreadState) : AnalyticsAda
 public sealed class ActivityStateChangedListener(ActivityStateChangedListenerManager listener) : AnalyticsAdapter
 {
     public override void LogEvent(IReadOnlyDictionary<string, object> parameters) =>
-        listener.SetEventIdFromAppInstall(EventParametersGenerator.EventNumberFromAppInstall);
+        listener.ActivityStateChangedListener.SetEventIdFromAppInstall(EventParametersGenerator.EventNumberFromAppInstall);
 }

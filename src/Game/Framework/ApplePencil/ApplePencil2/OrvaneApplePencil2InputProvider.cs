@@ -2,57 +2,76 @@ using Orvane.Engine;
 
 namespace Orvane.Framework;
 
-/// <summary>What the stylus of the system reports. Without its plug-in the engine's own pen stands in, for developers.</summary>
+/// <summary>What the stylus plug-in of the platform reports. Its touches are texts: "pressure;altitude;azimuth;x;y".</summary>
 public sealed class OrvaneApplePencil2InputProvider : OrvaneObject
 {
+    [Inject] private readonly IApplicationPauseInfo _applicationPauseInfo = null!;
     private bool _wasApplePencilEverConnected;
 
     public OrvaneApplePencil2InputProvider(bool wasApplePencilEverConnected)
     {
+        _applicationPauseInfo.OnApplicationUnpauseEvent += CreateHandler(RegisterToDoubleTap);
         _wasApplePencilEverConnected = wasApplePencilEverConnected;
-        if (!Device.IsDeveloper) return;
-
-        Input.PenDoubleTapped += OnPenDoubleTapped;
-        Async.Run(WatchPen);
+        Adapter = GetApapterInstance();
+        Adapter.Initialize(enableVerboseLogs: true);
+        Adapter.OnDoubleTap += HandleDoubleTap;
+        Adapter.OnTouchBegan += OnTouchDataBegan;
+        Adapter.OnTouchesEnded += OnTouchesDataEnded;
+        Adapter.OnTouchesMoved += OnTouchesDataMoved;
+        Adapter.OnTouchesCancelled += OnTouchesDataCancelled;
+        RegisterToDoubleTap();
     }
 
-    public OrvaneEventSource<DoubleTapSystemAction> OnDoubleTap { get; set; } = new();
-    public OrvaneEventSource<Pen> OnTouchData { get; set; } = new();
+    public MutableAction<DoubleTapSystemAction> OnDoubleTap { get; } = new();
+    public MutableAction<string> OnTouchDataBegan { get; } = new();
+    public MutableAction<string> OnTouchesDataMoved { get; } = new();
+    public MutableAction<string> OnTouchesDataEnded { get; } = new();
+    public MutableAction<string> OnTouchesDataCancelled { get; } = new();
+    private INativeApplePencil2Adapter Adapter { get; }
 
-    public DoubleTapSystemAction GetSystemPencilDoubleTapAction() => DoubleTapSystemAction.Off;
+    public DoubleTapSystemAction GetSystemPencilDoubleTapAction() => Adapter.GetSystemDoubleTapAction();
 
-    public bool CouldUseCustomInput() => Device.IsDeveloper && _wasApplePencilEverConnected;
+    public bool CouldUseCustomInput() => Adapter.CouldUseCustomInput();
 
-    public void OnApplePencilDetected() => _wasApplePencilEverConnected = true;
+    public void OnApplePencilDetected()
+    {
+        _wasApplePencilEverConnected = true;
+        RegisterToDoubleTap();
+    }
 
     protected override void OnDispose()
     {
-        Input.PenDoubleTapped -= OnPenDoubleTapped;
+        Adapter.OnDoubleTap -= HandleDoubleTap;
+        Adapter.OnTouchBegan -= OnTouchDataBegan;
+        Adapter.OnTouchesEnded -= OnTouchesDataEnded;
+        Adapter.OnTouchesMoved -= OnTouchesDataMoved;
+        Adapter.OnTouchesCancelled -= OnTouchesDataCancelled;
+        Adapter.Dispose();
         base.OnDispose();
     }
 
-    private void OnPenDoubleTapped() => OnDoubleTap.Invoke(DoubleTapSystemAction.Off);
-
-    private Task WatchPen() => Async.EachFrame(() =>
+    private INativeApplePencil2Adapter GetApapterInstance()
     {
-        if (Input.Pen is { IsHovering: false } pen) OnTouchData.Invoke(pen);
-    });
-}
+        if (Device.IsDeveloper) return new DesktopPenAdapter();
+        if (PlatformRecognitionNative.IsIOSMobile) return new ApplePencil2_Adapter_iOS();
 
-/// <summary>Turns what the stylus reports into the action that the player has chosen.</summary>
-public sealed class ApplePencil2Controller : OrvaneObject
-{
-    private DoubleTapCustomAction _action;
-
-    public ApplePencil2Controller(OrvaneApplePencil2InputProvider inputProvider, DoubleTapCustomAction action)
-    {
-        _action = action;
-        inputProvider.OnDoubleTap.Join(CreateHandler<DoubleTapSystemAction>(_ => OnDoubleTap.Invoke(_action)));
-        inputProvider.OnTouchData.Join(CreateHandler(OnTouchDataChanged));
+        if (!PlatformRecognitionNative.IsEditor && !PlatformRecognitionNative.IsAndroidMobile)
+            OVL.Error("OrvaneApplePencil2InputProvider. GetApapterInstance. Unsupported platform!");
+        return new ApplePencil2_Adapter_Dummy();
     }
 
-    public OrvaneEventSource<DoubleTapCustomAction> OnDoubleTap { get; set; } = new();
-    public OrvaneEventSource<Pen> OnTouchDataChanged { get; set; } = new();
+    private void RegisterToDoubleTap() => Adapter.TryRegisterToDoubleTapAction(_wasApplePencilEverConnected);
 
-    public void SetCustomAction(DoubleTapCustomAction action) => _action = action;
+    private void HandleDoubleTap(string action) => OnDoubleTap.Invoke(ApplePencil2DataParser.ParseDoubleTapSystemAction(action));
+}
+
+public static class ApplePencil2DataParser
+{
+    public static DoubleTapSystemAction ParseDoubleTapSystemAction(string text)
+    {
+        if (Enum.GetNames<DoubleTapSystemAction>().Contains(text)) return Enum.Parse<DoubleTapSystemAction>(text);
+
+        OVL.Error((object)"Cannot parse double tap system action!");
+        return DoubleTapSystemAction.Off;
+    }
 }

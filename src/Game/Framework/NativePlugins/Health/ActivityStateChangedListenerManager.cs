@@ -1,43 +1,29 @@
-using Orvane.Engine;
+using Orvane.Framework.ActivityState;
 
 namespace Orvane.Framework;
 
 /// <summary>The phone keeps two marker files while the application is paused. One that is still there at a start may mean a hang.</summary>
-public sealed class ActivityStateChangedListenerManager : NativeObject_Bridge_Android
+public sealed class ActivityStateChangedListenerManager : IDisposable
 {
+    private const bool EnableDebugLog = false;
+
     public ActivityStateChangedListenerManager()
     {
-        if (Device.IsEditor) return;
-
-        var (paused, stopped) = (Path.Combine(PersistentData.Folder, "onActivityPause"), Path.Combine(PersistentData.Folder, "onActivityStop"));
-        CreateNativeObject(
-            BridgeHelper_Android.CreateBridgeJavaClass("com.orvanedale.orvanenative.activityStateListener.ActivityStateListener_Bridge"),
-            "ActivityStateListener_CreateInstance", CommonHelper_Android.Instance!.Context, guid, false, paused, stopped);
-        TryLogAboutPotentialAnr(paused, Errors.PotentialAnrDetected.OnActivityPaused.LogEvent);
-        TryLogAboutPotentialAnr(stopped, Errors.PotentialAnrDetected.OnActivityStopped.LogEvent);
+        ActivityStateChangedListener = new ActivityState.ActivityStateChangedListener(GetSpecificAdapter());
+        ActivityStateChangedListener.TryLogAboutPotentialAnr();
     }
 
-    public void SetEventIdFromAppInstall(int eventNumber)
+    public ActivityState.ActivityStateChangedListener ActivityStateChangedListener { get; }
+
+    public void Dispose() => ActivityStateChangedListener.Dispose();
+
+    private static IAdapter GetSpecificAdapter()
     {
-        if (HasNativeObject) CallNativeMethod("setFilesBody", $"{eventNumber}");
-    }
+        if (PlatformRecognitionNative.IsEditor || PlatformRecognitionNative.IsIOSMobile) return new DummyAdapter();
+        if (!PlatformRecognitionNative.IsAndroidMobile) throw PlatformRecognitionNative.Unsupported();
 
-    protected override void DisposeObjectOnNativeSide() => CallNativeMethod("dispose");
-
-    protected override void OnCallbackArrived(NativeCallbackMessage message) { }
-
-    private static void TryLogAboutPotentialAnr(string marker, Action<int> log)
-    {
-        if (!File.Exists(marker)) return;
-
-        try
-        {
-            log(int.TryParse(File.ReadAllText(marker), out var eventNumber) ? eventNumber : 0);
-            File.Delete(marker);
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            OVL.Warning(failure);
-        }
+        var paths = new ActivityStateChangedFilesPaths();
+        var bridge = new AndroidBridge(EnableDebugLog, paths.GetOnPauseFilePath(), paths.GetOnStopFilePath());
+        return new AndroidAdapter(paths, bridge, new ActivityState.EventHandler());
     }
 }

@@ -22,11 +22,11 @@ public class IntentMessageProvider : IIntentMessageProvider, ILastUriDataProvide
     {
         try
         {
-            using var adapter = CreateAdapter();
+            var key = Assets.Load<IntentMessageKey>(CONFIG_FILE_NAME);
+            using var adapter = CreateAdapter(key?.AesConfigKey ?? "");
             if (adapter.ProvideIntentMessage() is not { Length: > 0 } message) return;
+            if (key == null) throw new InvalidOperationException($"The asset '{CONFIG_FILE_NAME}' is missing.");
 
-            var key = Assets.Load<IntentMessageKey>(CONFIG_FILE_NAME)
-                ?? throw new InvalidOperationException($"The asset '{CONFIG_FILE_NAME}' is missing.");
             _intentMessage = AesCbcEncryption.Decrypt_IV_CT_B64(message, Encoding.UTF8.GetBytes(key.AesConfigKey));
             // Never the message itself: it may hold access keys.
             OVL.Debug("The application was started with a message.");
@@ -41,9 +41,13 @@ public class IntentMessageProvider : IIntentMessageProvider, ILastUriDataProvide
 
     public Optional<string> GetLastUriData()
     {
-        using var adapter = CreateAdapter();
+        using var adapter = new NativeIntentMessageProviderAndroid(areDebugLogsEnabled: false);
         return adapter.GetLastHandledIntentUriData() is { Length: > 0 } data ? new Optional<string>(data) : new Optional<string>();
     }
 
-    private static NativeIntentMessageProviderAndroid CreateAdapter() => new(areDebugLogsEnabled: false);
+    private static INativeIntentMessageProvider CreateAdapter(string key)
+    {
+        if (PlatformRecognitionNative.IsEditor) return new NativeIntentMessageProviderEditor(key);
+        return PlatformRecognitionNative.IsIOSMobile ? new NativeIntentMessageProviderIOS() : new NativeIntentMessageProviderAndroid(areDebugLogsEnabled: false);
+    }
 }

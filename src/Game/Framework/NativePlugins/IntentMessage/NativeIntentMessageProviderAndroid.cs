@@ -33,5 +33,5 @@ public sealed class StartingParametersProvider_Bridge_Android : NativeObject_Bri
 
     protected override void DisposeObjectOnNativeSide() => CallNativeMethod("dispose");
 
-    protected override void OnCallbackArrived(NativeCallbackMessage message) => OVL.Info(message.CallbackName);
+    protected override void OnCallbackArrived(NativeCallbackMessage message) => CommonHelper.TryLog(LogType.Information, message.CallbackName);
 }

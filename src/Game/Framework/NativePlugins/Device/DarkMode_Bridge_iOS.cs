@@ -17,9 +17,9 @@ public sealed class DarkMode_Bridge_iOS : NativeObject_Bridge_iOS
     protected override void OnCallbackArrived(NativeCallbackMessage message)
     {
         if (message.CallbackName != StyleChangedCallback)
-            OVL.Error((object)$"DarkMode_Bridge_iOS. OnCallbackArrived. Unrecognized callback! Callback name: {message.CallbackName}");
+            CommonHelper.TryLog(LogType.Error, $"DarkMode_Bridge_iOS. OnCallbackArrived. Unrecognized callback! Callback name: {message.CallbackName}");
         else if (!message.TryGetParameter(CurrentStyleKey, out var style))
-            OVL.Error((object)"DarkMode_Bridge_iOS. OnCallbackArrived. Unrecognized parameters");
+            CommonHelper.TryLog(LogType.Error, "DarkMode_Bridge_iOS. OnCallbackArrived. Unrecognized parameters");
         else OnModeChanged.Invoke(style);
     }
 }

@@ -2,6 +2,11 @@ using Orvane.Engine;
 
 namespace Orvane.Framework;
 
+public sealed class DarkMode_BridgeHelper_Android
+{
+    public NativeObject BridgeJavaClass { get; } = BridgeHelper_Android.CreateBridgeJavaClass("com.orvanedale.orvanenative.darkmode.DarkMode_Bridge");
+}
+
 /// <summary>Whether an Android system shows itself in the dark.</summary>
 public sealed class DarkMode_Bridge_Android : NativeObject_Bridge_Android
 {
@@ -9,7 +14,7 @@ public sealed class DarkMode_Bridge_Android : NativeObject_Bridge_Android
     private const string IsDarkModeKey = "isDarkMode";
 
     public DarkMode_Bridge_Android(bool areDebugLogsEnabled) => CreateNativeObject(
-        BridgeHelper_Android.CreateBridgeJavaClass("com.orvanedale.orvanenative.darkmode.DarkMode_Bridge"),
+        new DarkMode_BridgeHelper_Android().BridgeJavaClass,
         "darkMode_CreateInstance", CommonHelper_Android.Instance!.Context, guid, areDebugLogsEnabled);
 
     /// <summary>Called with "true" or "false".</summary>
@@ -21,12 +26,13 @@ public sealed class DarkMode_Bridge_Android : NativeObject_Bridge_Android
 
     protected override void OnCallbackArrived(NativeCallbackMessage message)
     {
-        OVL.Info((object)$"DarkMode_Bridge_Android. OnCallbackArrived. Name: {message.CallbackName}");
-        if (message.Parameters is { } parameters) OVL.Info((object)$"DarkMode_Bridge_Android. OnCallbackArrived. Parameters: {parameters}");
+        CommonHelper.TryLog(LogType.Information, $"DarkMode_Bridge_Android. OnCallbackArrived. Name: {message.CallbackName}");
+        if (message.Parameters is { } parameters)
+            CommonHelper.TryLog(LogType.Information, $"DarkMode_Bridge_Android. OnCallbackArrived. Parameters: {parameters}");
         if (message.CallbackName != ConfigurationChangedCallback)
-            OVL.Error((object)$"DarkMode_Bridge_Android. OnCallbackArrived. Unrecognized callback! Callback name: {message.CallbackName}");
+            CommonHelper.TryLog(LogType.Error, $"DarkMode_Bridge_Android. OnCallbackArrived. Unrecognized callback! Callback name: {message.CallbackName}");
         else if (!message.TryGetParameter(IsDarkModeKey, out var isDarkMode))
-            OVL.Error((object)"DarkMode_Bridge_Android. OnCallbackArrived. Unrecognized parameters in onConfigurationChanged callback");
+            CommonHelper.TryLog(LogType.Error, "DarkMode_Bridge_Android. OnCallbackArrived. Unrecognized parameters in onConfigurationChanged callback");
         else OnConfigurationChanged.Invoke(isDarkMode);
     }
 }
