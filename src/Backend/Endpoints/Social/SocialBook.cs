@@ -1,0 +1,109 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Orvane.Backend;
+
+/// <param name="Id">That of the player's account, so it is the same in all games.</param>
+/// <param name="Version">Rises with each change that the player makes.</param>
+internal sealed record SocialProfile(string Id, string Name, string Avatar, int Version, int MessageCount, DateTime LastActive);
+
+/// <param name="Game">Where it was written; a coupon is of use only there.</param>
+/// <param name="Data">A vibe, a gift or a coupon's code.</param>
+/// <param name="Collection">What a coupon opens.</param>
+internal sealed record SocialLetter(string Sender, string Receiver, string Game, string Type, string Data = "", string Collection = "")
+{
+    public const string FriendAdded = "friend_added";
+    public const string GoodVibe = "good_vibe_sent";
+    public const string CollectionCoupon = "collection_coupon";
+    public const string DailyGift = "daily_gift";
+
+    public static bool IsType(string? type) => type is FriendAdded or GoodVibe or CollectionCoupon or DailyGift;
+}
+
+/// <summary>Profiles, friendships and messages, as one request finds them. A friendship has one direction: each side adds the other.</summary>
+internal sealed class SocialBook(Transaction transaction, DateTime now)
+{
+    public const string Tables = """
+        CREATE TABLE IF NOT EXISTS social_profiles (
+            id TEXT PRIMARY KEY, name TEXT NOT NULL, avatar TEXT NOT NULL, version INTEGER NOT NULL, messages INTEGER NOT NULL, last_active INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS social_friends (
+            player TEXT NOT NULL REFERENCES social_profiles, friend TEXT NOT NULL REFERENCES social_profiles, strength INTEGER NOT NULL,
+            PRIMARY KEY (player, friend));
+        CREATE TABLE IF NOT EXISTS social_messages (
+            sender TEXT NOT NULL, receiver TEXT NOT NULL, game TEXT NOT NULL, type TEXT NOT NULL, data TEXT NOT NULL, collection TEXT NOT NULL,
+            number INTEGER NOT NULL, sent INTEGER NOT NULL, PRIMARY KEY (receiver, number))
+        """;
+
+    private const int MessagesKept = 500;
+    private const int GreatestStrength = 100;
+
+    public Transaction Transaction => transaction;
+    public DateTime Now => now;
+
+    public SocialProfile? Find(string? id) => transaction.Rows("SELECT * FROM social_profiles WHERE id = $1", ReadProfile, id).FirstOrDefault();
+
+    /// <summary>Notes that the player is here, and makes a profile for one who has none.</summary>
+    public void Enter(string id, string? name = null, string avatar = "avatar_0") => transaction.Execute(
+        "INSERT INTO social_profiles VALUES ($1, $2, $3, 1, 0, $4) ON CONFLICT DO UPDATE SET last_active = $4",
+        id, name ?? $"Player {RandomNumberGenerator.GetInt32(1000, 10000)}", avatar, now.Ticks);
+
+    /// <summary>Makes a new version of the profile, also when nothing is given.</summary>
+    public void Change(string id, string? name = null, string? avatar = null) => transaction.Execute(
+        "UPDATE social_profiles SET name = coalesce($2, name), avatar = coalesce($3, avatar), version = version + 1 WHERE id = $1", id, name, avatar);
+
+    /// <summary>In the order in which they were added.</summary>
+    public List<(SocialProfile Profile, int Strength)> FriendsOf(string id) => transaction.Rows(
+        "SELECT social_profiles.*, strength FROM social_friends JOIN social_profiles ON id = friend WHERE player = $1 ORDER BY social_friends.rowid",
+        row => (ReadProfile(row), row.GetInt32(6)), id);
+
+    public bool HasAdded(string id, string friend) => transaction.Value<bool>("SELECT 1 FROM social_friends WHERE player = $1 AND friend = $2", id, friend);
+
+    /// <summary>False when they were a friend already.</summary>
+    public bool AddFriend(string id, string friend)
+    {
+        Change(id);
+        return transaction.Execute("INSERT OR IGNORE INTO social_friends VALUES ($1, $2, 1)", id, friend) > 0;
+    }
+
+    public void RemoveFriend(string id, string friend)
+    {
+        Change(id);
+        transaction.Execute("DELETE FROM social_friends WHERE player = $1 AND friend = $2", id, friend);
+    }
+
+    /// <summary>Gives the message the receiver's next number, and tells the receiver's games of it.</summary>
+    public void Deliver(SocialLetter letter)
+    {
+        var sender = Find(letter.Sender)!;
+        // Who has added somebody is told by us: a sender could claim any name.
+        if (letter.Type == SocialLetter.FriendAdded)
+            letter = letter with { Data = JsonSerializer.Serialize(new { id = sender.Id, name = sender.Name, avatar = sender.Avatar }) };
+
+        var number = transaction.Value<int>("UPDATE social_profiles SET messages = messages + 1 WHERE id = $1 RETURNING messages", letter.Receiver);
+        transaction.Execute("INSERT INTO social_messages VALUES ($1, $2, $3, $4, $5, $6, $7, $8)",
+            letter.Sender, letter.Receiver, letter.Game, letter.Type, letter.Data, letter.Collection, number, now.Ticks);
+        transaction.Execute("DELETE FROM social_messages WHERE receiver = $1 AND number <= $2", letter.Receiver, number - MessagesKept);
+        transaction.Execute("UPDATE social_friends SET strength = min(strength + 1, $3) WHERE (player, friend) IN (VALUES ($1, $2), ($2, $1))",
+            letter.Sender, letter.Receiver, GreatestStrength);
+
+        PushMessages.Send(transaction, letter.Receiver, sender.Name, $"SocialTab/PUSH_{letter.Type.ToUpperInvariant()}",
+            new() { ["message_id"] = $"{number}" }, letter.Type == SocialLetter.CollectionCoupon ? letter.Game : null);
+    }
+
+    /// <summary>The newest, the oldest of them first. Coupons for another game count among them but are left out.</summary>
+    public List<(int Number, SocialLetter Letter)> NewestMessages(string id, string game, int count) => transaction.Rows(
+        """
+        SELECT * FROM (SELECT * FROM social_messages WHERE receiver = $1 ORDER BY number DESC LIMIT $2)
+        WHERE type != $3 OR game = $4 ORDER BY number
+        """,
+        row => (row.GetInt32(6), new SocialLetter(row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5))),
+        id, count, SocialLetter.CollectionCoupon, game);
+
+    /// <summary>As far as coupons tell: the player has redeemed one for it, or has made one to give away.</summary>
+    public bool HasCollection(string id, string game, string collection) => transaction.Value<bool>(
+        "SELECT 1 FROM coupons LEFT JOIN coupon_claims USING (code) WHERE game_id = $2 AND reward = $3 AND $1 IN (owner, player)", id, game, collection);
+
+    private static SocialProfile ReadProfile(SqliteDataReader row) =>
+        new(row.GetString(0), row.GetString(1), row.GetString(2), row.GetInt32(3), row.GetInt32(4), new DateTime(row.GetInt64(5), DateTimeKind.Utc));
+}
