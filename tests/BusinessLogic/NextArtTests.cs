@@ -66,7 +66,7 @@ public class NextArtTests
     [InlineData(OfferType.BigTileAppOpener, "EmptySpace")]
     public void An_offer_stands_below_the_next_art_and_leads_to_its_game(OfferType type, string tile)
     {
-        var fields = RequiredFieldsDefinition.RequiredFieldsDefinitions[type].ToDictionary(name => name, name => $"https://pictures/{name}");
+        var fields = new RequiredFieldsDefinition().RequiredFieldsDefinitions[type].ToDictionary(name => name, name => $"https://pictures/{name}");
         var game = new ApplicationInfoDto("Sister", null, null, null, "https://pictures/logo", "https://pictures/missing", null, "Sister");
         using var offer = new Offering { Offers = [new CrossPromoOffer { OfferType = type, ApplicationInfo = game, RequiredFields = fields }] };
         offer.World.Host.Network.Answer("https://pictures", new Texture(4, 4).EncodePng());
