@@ -1,3 +1,5 @@
+using Orvane.Engine.Json;
+
 namespace Orvane.Content;
 
 /// <summary>What came of a merge with the cloud's record.</summary>
@@ -28,10 +30,16 @@ public interface IPlayerDataManager
     /// <summary>Stores the changes now instead of in the next frames.</summary>
     void SaveLocalData();
 
+    /// <summary>Like <see cref="SaveLocalData"/>, but packs beside the frames.</summary>
+    Task SaveLocalDataLater();
+
     bool IsCloudVersionSupported();
 
     /// <summary>The document as it is stored.</summary>
     string GetLocalData();
+
+    /// <summary>The document as it is stored now, unpacked beside the frames.</summary>
+    Task<string> GetLocalDataLater();
 
     /// <summary>Decides which of two records the player keeps, and may ask the player. Changes nothing itself.</summary>
     Task<ConflictResolveResult> MergeNewDataToLocalData(string localData, string cloudData);
@@ -42,6 +50,8 @@ public interface IPlayerDataManager
     void ClearData();
 
     void SetNewData(string dataToSet);
+
+    void SetNewData(JsonObject document);
 
     IPlayerDataFacade PlayerData { get; }
 

@@ -1,3 +1,5 @@
+using Orvane.Engine.Json;
+
 namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayerDataManager"/>
@@ -33,9 +35,13 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
 
     public void SaveLocalData() => _saver.TrySave();
 
+    public Task SaveLocalDataLater() => _saver.TrySaveLater();
+
     public bool IsCloudVersionSupported() => _saver.IsCloudVersionSupported();
 
     public string GetLocalData() => _rawDataAccess.Get();
+
+    public Task<string> GetLocalDataLater() => _rawDataAccess.GetLater();
 
     public DateTime GetLastTimeOfSavingLocalData() => _saver.LastSaveTime;
 
@@ -43,10 +49,10 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
     {
         try
         {
-            using var resolver = new ConflictResolverFacade();
+            using var resolver = UsingObjectScope(() => new ConflictResolverFacade());
             return await Async.WaitFor(resolver.GetResolvedConflictData(cloudData, localData));
         }
-        catch (Exception error)
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             OVL.Error("Cannot deserialize data on loading data " + error.Message);
             OVL.Fatal("Merge to New Data Exception: " + error.Message);
@@ -62,10 +68,12 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
         _saver.TrySave();
     }
 
+    public void SetNewData(string dataToSet) => SetNewData(PlayerDataFacade.Read(dataToSet));
+
     // The record outlives the scene in which it is replaced.
-    public void SetNewData(string dataToSet) => UsingObjectScope(() =>
+    public void SetNewData(JsonObject document) => UsingObjectScope(() =>
     {
-        _playerData.SetNewData(dataToSet);
+        _playerData.SetNewData(document);
         _contentProgressAccess.FillData(_playerData);
     });
 

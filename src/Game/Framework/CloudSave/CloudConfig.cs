@@ -19,7 +19,10 @@ public readonly record struct CloudConfig(
     bool ImportLegacyDataFromLegacyOrvaneCloud,
     ConflictResolveMethod ConflictResolutionMethod,
     bool IsNativeAutoLoginEnabled,
-    bool IsCloudEnabled) : IConfig;
+    bool IsCloudEnabled) : IConfig
+{
+    public bool ImportLegacyData => ImportLegacyDataFromNativeCloud || ImportLegacyDataFromLegacyOrvaneCloud;
+}
 
 /// <summary>Who decides between two saves that differ.</summary>
 public enum ConflictResolveMethod

@@ -95,6 +95,8 @@ public class PlayerData : OrvaneObject
     public IPlayerDataList<ICollectionProgressPersistentInfo> CollectionProgressPersistentInfo => _lists!.Collections;
     public IPlayerDataList<IPremiumCurrencyTransaction> PremiumCurrencyTransactions => _lists!.Transactions;
 
+    public static int FormatOf(JsonNode document) => document.Has(CLOUD_FORMAT_VERSION) ? document[CLOUD_FORMAT_VERSION].AsInt : 1;
+
     public void OnSaved() => NeedsSave = false;
 
     /// <summary>What was taken for saved has yet to be saved.</summary>

@@ -44,11 +44,13 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
     /// <param name="data">A document; empty for a new record.</param>
     /// <param name="fullyCreated">Otherwise only the id and the format of the save are read, until <see cref="FinishCreating"/>.</param>
     /// <exception cref="Exception">The text is no such document.</exception>
-    public PlayerDataFacade(string data, bool fullyCreated)
+    public PlayerDataFacade(string data, bool fullyCreated) : this(Read(data), fullyCreated) { }
+
+    public PlayerDataFacade(JsonObject document, bool fullyCreated)
     {
         try
         {
-            _document = Read(data);
+            _document = document;
             CreateSaveIDAndFormatVersion(_document);
             if (fullyCreated) FinishCreating();
         }
@@ -65,6 +67,11 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
         set => Preferences.SetInt(PseudoAppStartsCountKey, value);
     }
 
+    public static JsonObject Read(string data) => data.Length == 0 ? new JsonObject() : JsonNode.Parse(data).AsObject;
+
+    /// <summary>Reads beside the frames.</summary>
+    public static Task<JsonObject> ReadLater(string data) => Jobs.Run(() => Read(data));
+
     /// <summary>Reads the whole record, and sets what each start sets.</summary>
     public void FinishCreating()
     {
@@ -76,9 +83,11 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
         TrySetFirstValidDateTimeDownloaded();
     }
 
-    public void SetNewData(string data)
+    public void SetNewData(string data) => SetNewData(Read(data));
+
+    public void SetNewData(JsonObject document)
     {
-        ReplaceBy(Read(data));
+        ReplaceBy(document);
         OnChanged.Invoke();
     }
 
@@ -89,8 +98,6 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
         _validDateReceived.Dispose();
         base.OnDispose();
     }
-
-    private static JsonObject Read(string data) => data.Length == 0 ? new JsonObject() : JsonNode.Parse(data).AsObject;
 
     private void TrySetStartValues()
     {

@@ -18,6 +18,9 @@ public interface IRawDataAccess : IDisposable
     /// <exception cref="Exception">What is stored cannot be read.</exception>
     string Get();
 
+    /// <summary>What is stored now, unpacked beside the frames.</summary>
+    Task<string> GetLater() => Task.FromResult(Get());
+
     void Clear();
 
     /// <summary>Copies what is stored to a place where no save goes over it.</summary>

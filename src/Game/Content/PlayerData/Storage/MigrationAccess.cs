@@ -43,6 +43,8 @@ public class MigrationAccess : OrvaneObject, IRawDataAccess
 
     public string Get() => _selectedAccess.Get();
 
+    public Task<string> GetLater() => _selectedAccess.GetLater();
+
     public void Clear() => _selectedAccess.Clear();
 
     public void KeepAside() => _selectedAccess.KeepAside();

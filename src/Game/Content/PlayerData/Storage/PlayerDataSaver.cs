@@ -75,6 +75,13 @@ public class PlayerDataSaver : OrvaneObject
         _target.OnSaved();
     }
 
+    /// <summary>Ends when all that has changed so far is stored.</summary>
+    public async Task TrySaveLater()
+    {
+        await Async.WaitUntil(() => !_isSaving);
+        if (_target.NeedsSave) await SaveBesideFrames();
+    }
+
     protected override void OnDispose()
     {
         TrySave();

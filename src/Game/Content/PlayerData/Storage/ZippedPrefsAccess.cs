@@ -66,6 +66,8 @@ public class ZippedPrefsAccess(string suffix = "") : OrvaneObject, IRawDataAcces
         }
     }
 
+    public Task<string> GetLater() => Preferences.GetText(key) is { Length: > 0 } stored ? Jobs.Run(() => Unpack(stored)) : Task.FromResult("");
+
     public void Clear()
     {
         lastSave++;

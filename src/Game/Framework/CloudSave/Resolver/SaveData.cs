@@ -28,9 +28,3 @@ public class SaveData(StorageType storageType)
 
     public override string ToString() => string.Concat(UserData.Select(value => $"{value.Key} : {value.Value}, "));
 }
-
-/// <summary>Asks the player which of two records to keep.</summary>
-public interface ICloudResolverPopupComponent : IDisposable
-{
-    Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo);
-}

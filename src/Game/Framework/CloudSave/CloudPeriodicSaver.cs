@@ -1,0 +1,46 @@
+using Orvane.Engine;
+
+namespace Orvane.Framework;
+
+/// <summary>Sends the record to the cloud once a minute, when it has been saved locally since.</summary>
+/// <param name="getLastTimeOfSavingLocalData">When the record was last saved on this device, in UTC.</param>
+/// <param name="saveCloud">Answers whether there is no use in trying again.</param>
+/// <param name="getTimeOfSentLocalSave">Which local save that answer was about; one that came while it travelled is still to be sent.</param>
+public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Func<Task<bool>> saveCloud, Func<DateTime> getTimeOfSentLocalSave)
+    : OrvaneObject
+{
+    private const float DELAY_AFTER_AUTHENTICATION = 60;
+    private const float DELAY_BETWEEN_UPLOADS = 60;
+
+    private readonly Func<DateTime> _getLastTimeOfSavingLocalData = getLastTimeOfSavingLocalData;
+    private readonly Func<Task<bool>> _saveCloud = saveCloud;
+    private DateTime _lastAutoSavedTime;
+
+    public void StartSavingAfterDelay()
+    {
+        _lastAutoSavedTime = GetDependency<IDateProvider>().UtcNow;
+        _ = Async.Run(AutoSave);
+    }
+
+    private async Task AutoSave()
+    {
+        await Async.Delay(DELAY_AFTER_AUTHENTICATION);
+        while (true)
+        {
+            _ = Async.Run(SaveIfWasAnyChange);
+            await Async.Delay(DELAY_BETWEEN_UPLOADS);
+        }
+    }
+
+    private async Task SaveIfWasAnyChange()
+    {
+        try
+        {
+            if (_getLastTimeOfSavingLocalData() > _lastAutoSavedTime && await Async.WaitFor(_saveCloud())) _lastAutoSavedTime = getTimeOfSentLocalSave();
+        }
+        finally
+        {
+            Preferences.Flush();
+        }
+    }
+}

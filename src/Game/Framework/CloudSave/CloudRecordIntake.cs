@@ -1,0 +1,71 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Json;
+
+namespace Orvane.Framework;
+
+/// <summary>Brings one record of the cloud into the local one, a step a frame.</summary>
+public class CloudRecordIntake : OrvaneObject
+{
+    [Inject] private readonly IPlayerDataManager playerDataManager = null!;
+    [Inject] private readonly ICloudVersionChecker cloudVersionChecker = null!;
+
+    private int FinishedArts => playerDataManager.PlayerData.ArtProgressPersistentInfos.Count(art => art.WasFinished);
+
+    /// <summary>Keeps the better of the two records, or the one that the player chooses.</summary>
+    public async Task<MergeStatus> Merge(string cloudData)
+    {
+        while (true)
+        {
+            var finishedBefore = FinishedArts;
+            await Async.WaitFor(playerDataManager.SaveLocalDataLater());
+            var localData = await Async.WaitFor(playerDataManager.GetLocalDataLater());
+            var result = await Async.WaitFor(playerDataManager.MergeNewDataToLocalData(localData, cloudData));
+            if (result.Status != MergeStatus.ChangesApplied) return result.Status;
+
+            // A picture that was finished meanwhile had no part in the decision.
+            var chosen = await Async.WaitFor(PlayerDataFacade.ReadLater(result.Data!));
+            if (FinishedArts == finishedBefore) return await Become(chosen);
+        }
+    }
+
+    /// <summary>Takes the record as it is, unless a newer version of the game has written it.</summary>
+    public async Task<MergeStatus> Replace(string cloudData)
+    {
+        if (cloudData.IsNullOrEmpty()) throw new OrvaneCloudException("The record is empty.");
+
+        var document = await Async.WaitFor(PlayerDataFacade.ReadLater(cloudData));
+        return PlayerData.FormatOf(document) > cloudVersionChecker.CurrentCloudVersion ? MergeStatus.IncompatibleFormatVersion : await Become(document);
+    }
+
+    private async Task<MergeStatus> Become(JsonObject document)
+    {
+        playerDataManager.SetNewData(document);
+        OVL.Debug("Cloud loaded");
+        await Async.DelayFrame();
+        await Async.WaitFor(playerDataManager.SaveLocalDataLater());
+        return MergeStatus.ChangesApplied;
+    }
+}
+
+/// <summary>A record that has come from the cloud, kept in the preferences until it is merged.</summary>
+public sealed record UnmergedCloudRecord(CloudDataToMerge Data, string PlayerId)
+{
+    private const string DataKey = "CloudManager_UnmergedData";
+    private const string PlayerIdKey = "CloudManager_UnmergedPlayerId";
+
+    public static UnmergedCloudRecord? Find() =>
+        Preferences.Has(DataKey) ? new(new CloudDataToMerge(Preferences.GetText(DataKey), wasUpToDate: false), Preferences.GetText(PlayerIdKey)) : null;
+
+    public static void Drop()
+    {
+        Preferences.Remove(DataKey);
+        Preferences.Remove(PlayerIdKey);
+    }
+
+    public void Keep()
+    {
+        Preferences.SetText(DataKey, Data.newData);
+        Preferences.SetText(PlayerIdKey, PlayerId);
+    }
+}
