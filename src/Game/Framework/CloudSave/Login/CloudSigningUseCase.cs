@@ -1,0 +1,91 @@
+namespace Orvane.Framework;
+
+/// <summary>The status of one provider, from its signer's answers and the cloud's saves.</summary>
+public interface ICloudSigningUseCase : IDisposable
+{
+    OrvaneEventSource<LoginStatus> OnSigningStatusChanged { get; set; }
+
+    void SignIn();
+
+    void RetrySignIn();
+
+    void SignOut();
+
+    LoginStatus GetLoginStatus();
+
+    DateTime GetLastSave();
+}
+
+/// <inheritdoc cref="ICloudSigningUseCase"/>
+public class CloudSigningUseCase : OrvaneObject, ICloudSigningUseCase
+{
+    /// <summary>Seconds until an attempt is shown as failed; an answer that comes later still counts.</summary>
+    private const int TRANSITION_TIMEOUT = 10;
+
+    [AutoDispose] private readonly ICloudSigner signer;
+    [AutoDispose] private readonly ICloudSaver saver;
+    private readonly IClock clock;
+    private LoginStatus current;
+    private CancellationTokenSource? timeout;
+
+    public CloudSigningUseCase(ICloudSigner signer, ICloudSaver saver, IClock clock)
+    {
+        (this.signer, this.saver, this.clock) = (signer, saver, clock);
+        current = !signer.IsSigned() ? LoginStatus.SignOut : saver.WasSaved() ? LoginStatus.CloudSaved : LoginStatus.SignIn;
+        saver.OnSave += CreateHandler(() =>
+        {
+            if (current == LoginStatus.SignIn) ChangeStatus(LoginStatus.CloudSaved);
+        });
+        signer.OnSignEnded += CreateHandler<LoginStatus>(EndTransition);
+        signer.OnSignOutEnded += CreateHandler<bool>(isDone =>
+        {
+            if (isDone) EndTransition(LoginStatus.SignOut);
+        });
+    }
+
+    public OrvaneEventSource<LoginStatus> OnSigningStatusChanged { get; set; } = new();
+
+    public void SignIn() => StartTransition(LoginStatus.SignInTransition);
+
+    public void RetrySignIn() => StartTransition(LoginStatus.TryAgainTransition);
+
+    public void SignOut() => signer.SignOut();
+
+    public LoginStatus GetLoginStatus() => current;
+
+    public DateTime GetLastSave() => saver.GetLastSaveDate();
+
+    protected override void OnDispose()
+    {
+        CancelTimeout();
+        base.OnDispose();
+    }
+
+    private void StartTransition(LoginStatus status)
+    {
+        CancelTimeout();
+        timeout = clock.CallAfterTime(() => ChangeStatus(LoginStatus.SignInFailed), TimeSpan.FromSeconds(TRANSITION_TIMEOUT));
+        ChangeStatus(status);
+        signer.SignIn();
+    }
+
+    private void EndTransition(LoginStatus status)
+    {
+        CancelTimeout();
+        ChangeStatus(status);
+    }
+
+    private void CancelTimeout()
+    {
+        timeout?.Cancel();
+        timeout = null;
+    }
+
+    private void ChangeStatus(LoginStatus status)
+    {
+        if (status == current) return;
+
+        current = status;
+        TaskMethods.CallOnMainThread(() => OnSigningStatusChanged.Invoke(status));
+    }
+}
