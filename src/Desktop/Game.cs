@@ -2,6 +2,7 @@ using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
 using Orvane.Platform;
 using Orvane.Platform.Plugins;
 
@@ -45,6 +46,7 @@ internal static class Game
     public static async Task Begin(WindowHost host, Options options, Action<LocalWorld>? onWorld = null)
     {
         GameplayScenes.StandIn = options.StandIn is { } standIn ? Options.StandIns[standIn] : null;
+        SignInOffer.Account = options.SignIn;
         var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
         StartPicture.Show(host);

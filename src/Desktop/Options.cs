@@ -22,6 +22,7 @@ internal sealed class Options
           --backend HOST:PORT a backend that runs already; otherwise the game brings its own
           --keys FILE         the keys.json of that backend, if it lies in another data folder
           --values NAME       usual, or everything: also ads that interrupt, and short waits
+          --sign-in NAME      the account beside the social one: usual, apple or none
           --identity NAME     player (usual), or editor: the program's own offline fakes
           --developer         developer features
           --pretend NAME      with --developer: alone (no sister game is installed), or share-popup (the game's own is used)
@@ -61,6 +62,7 @@ internal sealed class Options
     public string? Backend { get; private set; }
     public string? KeyFile { get; private set; }
     public bool HasEverythingOn { get; private set; }
+    public PlatformAccount SignIn { get; private set; }
     public bool IsEditor { get; private set; }
     public bool IsDeveloper { get; private set; }
     public string? Capture { get; private set; }
@@ -104,6 +106,7 @@ internal sealed class Options
                 case "--backend": options.Backend = Value(); break;
                 case "--keys": options.KeyFile = Path.GetFullPath(Value()); break;
                 case "--values": options.HasEverythingOn = OneOf("usual", "everything") == "everything"; break;
+                case "--sign-in": options.SignIn = Enum.Parse<PlatformAccount>(OneOf("usual", "apple", "none"), ignoreCase: true); break;
                 case "--identity": options.IsEditor = OneOf("player", "editor") == "editor"; break;
                 case "--developer": options.IsDeveloper = true; break;
                 case "--pretend": options.Pretences.Add(OneOf(DeveloperSwitches.Alone, DeveloperSwitches.SharePopup)); break;

@@ -18,7 +18,7 @@ public class SocialSdk : OrvaneObject, ISocialSdk
     }, StartFrames);
 
     public bool IsInitialized { get; private set; }
-    public bool IsLoggedIn => false;
+    public bool IsLoggedIn => GetDependency<ISocialLoginSdk>().IsLoggedIn;
     public bool LimitsEventUsage { get; set; }
 
     public void Initialize(Action onInitialized)

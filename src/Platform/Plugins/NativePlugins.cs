@@ -16,6 +16,8 @@ public static class NativePlugins
         NativeBridge.Register(CommonHelper_Android.PlayerClass, new Player());
         NativeBridge.Register(IMediationSdk.ClassName, new LocalMediationSdk());
         NativeBridge.Register("android.os.Build$VERSION", new SystemVersion());
+        NativeBridge.Register(AppSetIdBridgeHelperAndroid.ClassName, new AppSetIdPlugin());
+        SystemActions.Register(SignInPage.Scheme, SignInPage.Open);
         NativeBridge.Register(Package + "darkmode.DarkMode_Bridge", new DarkModePlugin());
         NativeBridge.Register(Package + "intent.Intent_Bridge", new IntentPlugin());
         NativeBridge.Register(Package + "appopener.AppOpener_Bridge", new Launcher());

@@ -55,7 +55,8 @@ public sealed class UINewCloudButton : OrvaneSceneObject
     [Field] private Image cloudImage = null!;
     [Field] private ColorPlacement signInColor = ColorPlacement.FillBar;
     [Field] private ColorPlacement signOutColor = ColorPlacement.SettingsButton;
-    [Inject] private readonly IUserRequestAuth? userRequestAuth;
+    [Inject] private readonly IUserRequestAuth userRequestAuth = null!;
+    [Inject] private readonly CredentialsProviderConfig config;
     [Inject] private readonly IThemesManager themesManager = null!;
 
     private bool isSignedIn;
@@ -71,10 +72,7 @@ public sealed class UINewCloudButton : OrvaneSceneObject
 
     protected override void OnStart()
     {
-        // A game without accounts has nothing to sign in to.
-        Node.SetActive(userRequestAuth is not null);
-        if (userRequestAuth is null) return;
-
+        Node.SetActive(config.IsCloudLoginEnabled);
         ChangeActiveImage(userRequestAuth.IsSignedIn);
         userRequestAuth.OnSigningStatusChanged += CreateHandler<bool>(ChangeActiveImage);
     }

@@ -12,6 +12,7 @@ public interface ICloudResolverPopupComponent : IDisposable
 public class CloudResolverPopupComponent : OrvaneComponent, ICloudResolverPopupComponent
 {
     [Inject] private readonly IViewPopupProvider _viewPopupProvider = null!;
+    [Inject] private readonly IControllersProvider _controllersProvider = null!;
     [AutoDispose] private ICloudResolverPopupController? _cloudResolverPopupController;
 
     private bool CanAsk => GetDependency<IOpenedSceneInfo>().IsApplicationStarted && !GetDependency<ILoadingScreenManager>().IsActive
@@ -26,7 +27,7 @@ public class CloudResolverPopupComponent : OrvaneComponent, ICloudResolverPopupC
             var ended = new AsyncTrigger<StorageType?>();
             var view = await Async.WaitFor(_viewPopupProvider.GetPopup<ICloudResolverView>())
                 ?? throw new InvalidOperationException("The choice between two records could not be opened.");
-            _cloudResolverPopupController = UsingObjectScope(() => new CloudResolverPopupController());
+            _cloudResolverPopupController = UsingObjectScope(_controllersProvider.Create<ICloudResolverPopupController>);
             _cloudResolverPopupController.OnSelectedStorageType += CreateHandler<StorageType>(side => ended.Invoke(side));
             _cloudResolverPopupController.OnClosePopup += CreateHandler(() => ended.Invoke(null));
             _cloudResolverPopupController.Initialize(view, localData, cloudData, enableAdditionalInfo);
@@ -52,6 +53,9 @@ public interface ICloudResolverPopupController : IDisposable
 }
 
 /// <inheritdoc cref="ICloudResolverPopupController"/>
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
+[AutoRegisterController]
+#pragma warning restore CS0618
 public class CloudResolverPopupController : OrvaneController, ICloudResolverPopupController
 {
     public OrvaneEventSource OnClosePopup { get; set; } = new();

@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Framework;

@@ -10,8 +10,13 @@ public class CredentialsProviderBuilder : OrvaneObject
         List<SpecificAuthProvider> providers =
         [
             new(new DeviceIdAuthProvider(), PlayerCredentialType.DeviceId),
+            new(GetDependency<IFacebookAuthProvider>().AuthInfoProvider, PlayerCredentialType.FacebookId),
             new(new UserIdAuthProvider(), PlayerCredentialType.UserId),
         ];
+        if (_config.IsAuthenticationByAppleIdEnabled) providers.Add(new(GetDependency<IAppleIdAuthProvider>().AuthInfoProvider, PlayerCredentialType.AppleId));
+        if (_config.IsGoogleLoginEnabled) providers.Add(new(GetDependency<IGoogleAuthInfoProvider>().AuthInfoProvider, PlayerCredentialType.GoogleId));
+        if (_config.IsAppSetIdEnabled) providers.Add(new(CreateUseCase<IAppSetIdAuthProvider>(), PlayerCredentialType.AppSetId));
+        if (_config.IsNativeCloudTokenEnabled) providers.Add(new(CreateUseCase<INativeCloudTokenAuthProvider>(), PlayerCredentialType.NativeCloudToken));
         if (!_config.EnableConfigOverride) return providers;
 
         using var overrides = CreateUseCase<ICredentialDebugOverride>();

@@ -10,4 +10,6 @@ public readonly record struct GoogleAuthConfig(
     string RedirectUri,
     TimeSpan TimeToLoginInBrowser,
     string AuthorizationEndpoint,
-    string TokenEndpoint) : IConfig;
+    string TokenEndpoint,
+    string Issuer = "",
+    string KeySetEndpoint = "") : IConfig;

@@ -20,6 +20,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     [Field] private ExpBonus.ExpBonusExtender expBonusExtender = null!;
     [Field] private Coins.UIRewardButton _uiRewardButton = null!;
     [Field] private GameplayBannersController _gameplayBannersController = null!;
+    [Field] private CloudReminderProgressCondition _cloudReminderCondition = null!;
     [Field] private ClueController _clueController = null!;
     [Field] private StackedBackButton _stackedBackButton = null!;
     [Field] private ConfettiAnimation _finishedArtConfettiAnimation = null!;
@@ -161,6 +162,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         InitializeAreas(gameplay);
         progress.OnArtFinish += CreateHandler(() =>
         {
+            _cloudReminderCondition.OnArtFinished(_item.Id);
             expBonus.ForceFinish();
             _coinsRewardInvoker.DisableReward();
         });

@@ -6,12 +6,12 @@ public sealed class CredentialsProviderConfigProvider(ISpecificConfiguratorProvi
 {
     public override IConfig GetConfig() => new CredentialsProviderConfig(
         EnableConfigOverride: Platform.IsEditor,
-        IsAuthenticationByAppleIdEnabled: Platform.IsAppleDevice && SKU.IsAppleSignInEnabled,
+        IsAuthenticationByAppleIdEnabled: (Platform.IsAppleDevice || SignInOffer.Account == PlatformAccount.Apple) && SKU.IsAppleSignInEnabled,
         IsExpressLoginFacebookEnabled: Platform.IsAndroidDevice,
         IsForcedDummyFacebookLogin: Platform.IsEditor,
         IsForcedDummyAppleLogin: Platform.IsEditor,
         IsAppSetIdEnabled: Platform.IsAndroidDevice,
         IsNativeCloudTokenEnabled: Platform.IsAppleDevice,
-        IsGoogleLoginEnabled: Platform.IsAndroidDevice && SKU.IsGoogleAuthEnabled,
+        IsGoogleLoginEnabled: Platform.IsAndroidDevice && SKU.IsGoogleAuthEnabled && SignInOffer.Account == PlatformAccount.Usual,
         SKU.IsCloudLoginEnabled);
 }

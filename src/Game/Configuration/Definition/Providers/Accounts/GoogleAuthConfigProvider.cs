@@ -8,7 +8,7 @@ public sealed class GoogleAuthConfigProvider(ISpecificConfiguratorProviders prov
 
     private GenericConfigurationResult<string> clientId;
 
-    private bool IsEnabled => Platform.IsAndroidDevice && SKU.IsGoogleAuthEnabled;
+    private bool IsEnabled => Platform.IsAndroidDevice && SKU.IsGoogleAuthEnabled && SignInOffer.Account == PlatformAccount.Usual;
 
     public override void CreateConfig()
     {
@@ -35,7 +35,9 @@ public sealed class GoogleAuthConfigProvider(ISpecificConfiguratorProviders prov
             $"{Application.AppID}:/oauth2redirect",
             TimeToLogin,
             Environment.GetHost("GOOGLE_AUTH"),
-            Environment.GetHost("GOOGLE_TOKEN"));
+            Environment.GetHost("GOOGLE_TOKEN"),
+            Environment.GetValue("GOOGLE_ISSUER"),
+            Environment.GetHost("GOOGLE_KEYS"));
 
     public override bool CheckConfigResolveAsExpected() => !clientId.IsFallbackValue;
 }

@@ -1,0 +1,90 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Platform;
+
+/// <param name="Account">Its name; none when the player has cancelled or let the sign-in fail.</param>
+/// <param name="HasFailed">The player wants to see a failure.</param>
+public readonly record struct AccountChoice(string? Account, bool HasFailed = false);
+
+/// <summary>Where every provider lets the player pick or name an account. The same name is the same account on every installation.</summary>
+public sealed class AccountSheet : Behaviour
+{
+    private const int MostRows = 3;
+
+    private static readonly string[] Suggestions = ["Hazel", "Robin", "Guest"];
+
+    [Field] private PhoneSheet sheet = null!;
+    [Field] private Node rows = null!;
+    [Field] private Template row = null!;
+    [Field] private TextEntry entry = null!;
+    [Field] private Button useName = null!;
+    private AccountChoice choice;
+
+    private static string FileOfUsed => PhoneFiles.PathOf("accounts.txt");
+
+    /// <summary>The names that were used here, the latest first.</summary>
+    private static string[] Used => File.Exists(FileOfUsed) ? [.. File.ReadLines(FileOfUsed).Where(name => !string.IsNullOrWhiteSpace(name))] : [];
+
+    /// <summary>Calls back once, when the sheet leaves.</summary>
+    /// <returns>The sheet, for whoever has to close it early.</returns>
+    public static PhoneSheet Ask(Action<AccountChoice> onChosen)
+    {
+        var view = PhoneSheet.Show<AccountSheet>("Prefabs/Phone/Account");
+        view.Fill();
+        view.sheet.Closed += () => onChosen(view.choice);
+        return view.sheet;
+    }
+
+    /// <summary>The id under which a provider without a backend knows the account.</summary>
+    public static string IdOf(string provider, string account) => HashMethods.SHA256(Uri.EscapeDataString($"{provider} {account.ToUpperInvariant()}"))[..32];
+
+    public void UseName() => Choose(entry.Value.Trim());
+
+    public void Fail()
+    {
+        choice = new AccountChoice(null, HasFailed: true);
+        sheet.Close();
+    }
+
+    private void Fill()
+    {
+        var used = Used;
+        foreach (var name in used.Concat(Suggestions).Distinct(StringComparer.OrdinalIgnoreCase).Take(MostRows))
+        {
+            var use = Array.IndexOf(used, name) switch { 0 => "last", > 0 => "before", _ => "never" };
+            row.Instantiate<AccountRow>(rows).Show(name, $"SignIn/used_{use}", isMarked: use == "last", () => Choose(name));
+        }
+
+        useName.IsInteractable = false;
+        entry.Changed.AddListener(text => useName.IsInteractable = !string.IsNullOrWhiteSpace(text));
+        entry.Submitted.AddListener(_ => UseName());
+    }
+
+    private void Choose(string name)
+    {
+        if (name.Length == 0 || sheet.IsClosing) return;
+
+        var names = Used.Prepend(name).Distinct(StringComparer.OrdinalIgnoreCase).Take(MostRows);
+        PhoneFiles.Try(() => Files.Write(FileOfUsed, string.Join('\n', names)));
+        choice = new AccountChoice(name);
+        sheet.Close();
+    }
+}
+
+/// <summary>One account on the sheet.</summary>
+public sealed class AccountRow : Behaviour
+{
+    [Field] private Button button = null!;
+    [Field] private Node mark = null!;
+    [Field] private Text initial = null!;
+    [Field] private Text title = null!;
+    [Field] private LocalisedLabel note = null!;
+
+    public void Show(string account, string noteTerm, bool isMarked, Action onChosen)
+    {
+        (initial.Content, title.Content, note.Term) = (account.EnumerateRunes().First().ToString().ToUpperInvariant(), account, noteTerm);
+        mark.SetActive(isMarked);
+        button.Clicked.AddListener(onChosen);
+    }
+}

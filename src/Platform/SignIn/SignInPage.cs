@@ -1,0 +1,48 @@
+using Orvane.Engine;
+using Orvane.Engine.Json;
+
+namespace Orvane.Platform;
+
+/// <summary>
+/// Stands for the browser in which a device account signs in: the game goes to the background, the backend gives a code for the
+/// chosen account, and the game comes back by its redirect link.
+/// </summary>
+public sealed class SignInPage : Behaviour
+{
+    public const string Scheme = "sign-in";
+
+    private PhoneSheet sheet = null!;
+    private bool isWindowAway;
+
+    public static bool Open(Uri address)
+    {
+        GameLoop.Current.NotifyPause(true);
+        var sheet = AccountSheet.Ask(choice => _ = Return(address, choice));
+        sheet.Node.Add<SignInPage>().sheet = sheet;
+        return true;
+    }
+
+    // A window that was minimised tells the game that it is back, and the game gives up waiting: a choice would reach nobody.
+    protected override void OnPauseChanged(bool isPaused)
+    {
+        if (isWindowAway && !isPaused) sheet.Close();
+        isWindowAway = isPaused;
+    }
+
+    private static async Task Return(Uri address, AccountChoice choice)
+    {
+        var query = FormText.Read(address.Query).ToDictionary();
+        var link = choice.Account is { } account ? await AskForCode(address, query, account) : null;
+        var error = choice is { Account: null, HasFailed: false } ? "access_denied" : "server_error";
+        // The link first: whoever hears of the return looks for it.
+        SystemEvents.TellLink(link ?? $"{query["redirect_uri"]}?error={error}&state={query["state"]}");
+        GameLoop.Current.NotifyPause(false);
+    }
+
+    private static async Task<string?> AskForCode(Uri address, Dictionary<string, string> query, string account)
+    {
+        var body = new JsonObject { ["client_id"] = query["client_id"], ["redirect_uri"] = query["redirect_uri"], ["state"] = query["state"], ["account"] = account };
+        var response = await new WebRequest($"http://{address.Authority}{address.AbsolutePath}", "POST") { Text = body.ToString(), Timeout = 5 }.Send();
+        return response.IsSuccess && JsonNode.TryParse(response.Text, out var answer) && answer["link"].Value is { Length: > 0 } link ? link : null;
+    }
+}
