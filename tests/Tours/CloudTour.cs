@@ -1,0 +1,164 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+
+namespace Orvane.Tours.Tests;
+
+public class CloudTour
+{
+    private static ICloudManager Cloud => Orl.Get<ICloudManager>()!;
+    private static string PlayerId => Orl.Get<IPlayerAccountProvider>()!.PlayerId.Id;
+    private static string[] Finished => [.. Player.Arts.Where(art => art.WasFinished()).Select(art => art.Id).Order()];
+    private static string Record => $"{Player.Standing} {Player.Coins} {string.Join(' ', Finished)}";
+
+    [Fact]
+    public void A_record_follows_its_player_to_another_phone_and_survives_the_loss_of_the_first()
+    {
+        using var tour = new Tour();
+        LeaveFirstPicture(tour);
+        Finish(0, 1);
+        tour.Tap("Cloud");
+        tour.Seconds(0.5);
+        tour.Picture("signed out");
+        tour.DoubleTap("DeviceAccount/SignIn");
+        tour.Tap("AccountName");
+        tour.Type("Maple");
+        tour.Picture("the phone's sheet");
+        tour.Press(Key.Enter);
+        tour.See("DeviceAccount/SignOut");
+        tour.See("CloudLoginPopupV2/Saved", seconds: 62);
+        tour.Picture("saved within a minute");
+        var (record, player) = (Record, PlayerId);
+
+        tour.SwitchTo("second");
+        LeaveFirstPicture(tour);
+        Assert.NotEqual(player, PlayerId);
+        tour.Tap("Cloud");
+        tour.Tap("DeviceAccount/SignIn");
+        tour.Tap("AccountName");
+        tour.Type("maple");
+        tour.Tap("UseName");
+        tour.Until(() => Record == record);
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        tour.Picture("on the second phone");
+        Assert.Equal(player, PlayerId);
+        Save(tour);
+
+        Files.DeleteFolder(Path.Combine(tour.DataFolder, "coloring"));
+        tour.SwitchTo("first");
+        tour.Until(() => Tour.IsUncovered && Record == record);
+        tour.Seconds(1);
+        tour.Picture("the first, wiped");
+        Assert.Equal(player, PlayerId);
+    }
+
+    [Fact]
+    public void A_choice_that_was_left_open_is_asked_again_and_the_cloud_waits_for_it()
+    {
+        using var tour = new Tour("--dark --language de");
+        LeaveFirstPicture(tour);
+        Finish(1);
+        SignInSocially(tour);
+        Save(tour);
+        var ofFirst = Finished;
+
+        tour.SwitchTo("second", "--dark --language de");
+        LeaveFirstPicture(tour);
+        Finish(2);
+        var ofSecond = Finished;
+        SignInSocially(tour);
+        tour.See("CloudResolverPopup");
+        tour.Press(Key.Escape);
+        tour.Tap(new System.Numerics.Vector2(20, 20));
+        tour.Seconds(1);
+        tour.Picture("the choice");
+        var refused = Cloud.Save();
+        tour.Until(() => refused.IsCompleted);
+        Assert.False(refused.Result);
+
+        tour.KillAndRestart();
+        tour.Tap("LocalRecord/Keep");
+        tour.Seconds(1);
+        tour.Picture("counting down");
+        tour.Press(Key.Escape);
+        Assert.Equal(ofSecond, Finished);
+        tour.DoubleTap("CloudRecord/Keep");
+        tour.See("Behalten (3)");
+        tour.Seconds(4);
+        tour.Picture("ready");
+        tour.DoubleTap("Confirm");
+        tour.Until(() => Finished.SequenceEqual(ofFirst));
+        tour.WaitUntilGone("CloudResolverPopup");
+        Save(tour);
+
+        tour.SwitchTo("first");
+        tour.Until(() => Tour.IsUncovered && Cloud.WasCloudLoaded);
+        Assert.Equal(ofFirst, Finished);
+    }
+
+    [Theory]
+    [InlineData("usual", "DeviceAccount/")]
+    [InlineData("apple", "PhoneAccount/")]
+    [InlineData("none", "")]
+    public void A_sign_in_that_fails_can_be_tried_again_and_lasts_until_the_sign_out(string offer, string row)
+    {
+        using var tour = new Tour($"--sign-in {offer} --language fr");
+        tour.Excuse("code not found in URL");
+        tour.Excuse("Sign in with Apple failed");
+        LeaveFirstPicture(tour);
+        tour.Tap("Cloud");
+        tour.Tap(row + "SignIn");
+        tour.Tap("LetItFail");
+        tour.See(row + "TryAgain");
+        tour.Seconds(0.5);
+        tour.Picture("failed");
+        tour.Tap(row + "TryAgain");
+        tour.See("AccountSheet");
+        tour.Seconds(0.1);
+        tour.Picture("waiting");
+        tour.Tap("Hazel");
+        tour.See(row + "SignOut");
+
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.Tap("Cloud");
+        tour.Seconds(0.5);
+        tour.Picture("still signed in");
+        tour.Tap(row + "SignOut");
+        tour.Seconds(0.5);
+        tour.Picture("signed out");
+        tour.Tap("Sheet/Close");
+        tour.WaitUntilGone("CloudLoginPopup");
+        Assert.Equal((false, true), (Orl.Get<IUserRequestAuth>()!.IsSignedIn, Orl.Get<IUserRequestAuth>()!.WasEverSignedIn));
+    }
+
+    private static void LeaveFirstPicture(Tour tour)
+    {
+        tour.WaitForArt();
+        tour.Restart();
+        tour.WaitForMenu();
+    }
+
+    private static void Finish(params int[] places)
+    {
+        foreach (var place in places) Orl.Get<IDataModify>()!.SetProgress(Player.Arts.ElementAt(place), 1);
+    }
+
+    private static void SignInSocially(Tour tour)
+    {
+        tour.Tap("Cloud");
+        tour.Tap("SocialAccount/SignIn");
+        tour.Tap("Robin");
+        tour.Until(() => Orl.Get<IUserRequestAuth>()!.IsSignedIn);
+        tour.Seconds(1);
+    }
+
+    private static void Save(Tour tour)
+    {
+        var save = Cloud.Save();
+        tour.Until(() => save.IsCompleted);
+        Assert.True(save.Result);
+    }
+}

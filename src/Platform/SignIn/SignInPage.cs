@@ -23,7 +23,7 @@ public sealed class SignInPage : Behaviour
     }
 
     // A window that was minimised tells the game that it is back, and the game gives up waiting: a choice would reach nobody.
-    protected override void OnPauseChanged(bool isPaused)
+    protected override void OnPause(bool isPaused)
     {
         if (isWindowAway && !isPaused) sheet.Close();
         isWindowAway = isPaused;

@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.UI;
 
 namespace Orvane.Framework;
@@ -50,9 +51,9 @@ public class CloudSkippedActionsReporter : OrvaneUseCase, ICloudSkippedActionsRe
         try
         {
             OnIncompatibleFormatVersionInfoShown.Invoke();
-            var localization = GetDependency<ILocalizationProvider>();
+            using var localization = UsingObjectScope(CreateUseCase<ILocalization>);
             using var popup = UsingObjectScope(CreateUseCase<IInfoPopup>);
-            await Async.WaitFor(UsingObjectScope(() => popup.Show(localization.GetTranslationSafe(titleTerm), localization.GetTranslationSafe(textTerm))));
+            await Async.WaitFor(UsingObjectScope(() => popup.Show(localization.GetTranslation(titleTerm), localization.GetTranslation(textTerm))));
         }
         finally
         {
