@@ -43,6 +43,7 @@ public class CloudTour
         tour.Press(Key.Escape);
         tour.Seconds(1);
         tour.Picture("on the second phone");
+        tour.See("2/6");
         Assert.Equal(player, PlayerId);
         Save(tour);
 
@@ -143,7 +144,7 @@ public class CloudTour
 
     private static void Finish(params int[] places)
     {
-        foreach (var place in places) Orl.Get<IDataModify>()!.SetProgress(Player.Arts.ElementAt(place), 1);
+        foreach (var place in places) Orl.Get<IDataModify>()!.SetProgress(Player.Arts.Where(art => art.Collection.Id == "first_strokes").ElementAt(place), 1);
     }
 
     private static void SignInSocially(Tour tour)
