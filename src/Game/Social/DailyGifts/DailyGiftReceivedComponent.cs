@@ -1,0 +1,53 @@
+using Orvane.Engine;
+using Orvane.Framework;
+
+namespace Orvane.Social;
+
+public interface IDailyGiftReceivedComponent : ISocialActionComponent
+{
+    /// <summary>All gifts look alike, whatever their id.</summary>
+    void Create(IParentingController parentingController, IFriend friend, string dailyGiftId);
+}
+
+/// <summary>The tile with a friend's gift.</summary>
+[AutoRegisterComponent]
+public sealed class DailyGiftReceivedComponent : SocialActionComponent, IDailyGiftReceivedComponent
+{
+    public void Create(IParentingController parentingController, IFriend friend, string dailyGiftId) =>
+        Controller = new DailyGiftReceivedController(Spawn<IDailyGiftReceivedView>("Social/DailyGiftReceivedTile", parentingController), friend);
+}
+
+public sealed class DailyGiftReceivedController : SocialActionController
+{
+    [AutoDispose] private readonly SocialAnimFactory animFactory = new();
+    [AutoDispose] private readonly SocialSkeletonAnimationView animationView;
+
+    public DailyGiftReceivedController(IDailyGiftReceivedView view, IFriend friend) : base(view.OnAcceptButton, view.OnDismissButton)
+    {
+        view.Initialize(friend.Name);
+        animationView = animFactory.CreateGiftAnim(view.IconParentTransform, isForDialogs: false);
+        animationView.RunAnimInLoop();
+    }
+}
+
+public interface IDailyGiftReceivedView : IAcceptOrDismissView
+{
+    Node IconParentTransform { get; }
+
+    void Initialize(string friendName);
+    void Hide();
+}
+
+public sealed class DailyGiftReceivedView : AcceptOrDismissView, IDailyGiftReceivedView
+{
+    [Field] private TileCaption giftMessageText = null!;
+    [Field] private Node iconTransformParent = null!;
+
+    public Node IconParentTransform => iconTransformParent;
+
+    public void Initialize(string friendName)
+    {
+        Setup();
+        giftMessageText.Show(GetDependency<ILocalizationProvider>().GetTranslationSafe("SocialTab/ACTION_RECEIVED_GIFT_TITLE_2"), friendName);
+    }
+}

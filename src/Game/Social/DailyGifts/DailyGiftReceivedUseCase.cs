@@ -1,0 +1,108 @@
+using Orvane.BusinessLogic;
+
+namespace Orvane.Social;
+
+/// <summary>A friend's gift in the feed. Opened, it pays once; dismissed, it is gone.</summary>
+public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
+{
+    private const int Coins = 15;
+    private const string TransactionSource = "SocialDailyGiftReceived";
+    private const string GiftToSendBack = "daily_gift";
+    private const float SecondsBeforeItOpensByItself = 0.5f;
+    private const float SecondsBeforeOpening = 0.5f;
+    private const float SecondsForCoinsToFly = 0.6f;
+
+    [Inject] private readonly ISocialMessages socialMessages = null!;
+    [Inject] private readonly ISocialDailyGiftTracker dailyGiftTracker = null!;
+    private readonly IDailyGiftReceivedSocialAction action;
+    private Task? claim;
+    private bool isUsedUp;
+
+    public DailyGiftReceivedUseCase(IDailyGiftReceivedSocialAction action, IParentingController parentingController) : base(action.MessageId)
+    {
+        this.action = action;
+        var component = CreateComponent<IDailyGiftReceivedComponent>();
+        component.Create(parentingController, action.Friend, action.DailyGiftId);
+        Offer(component, ForceAcceptAction);
+    }
+
+    public override void ForceAcceptAction() => RunDialogs(ShowDialog);
+
+    public override void DismissAction() => ResolveAction();
+
+    private void ResolveAction()
+    {
+        UseUp();
+        Resolve();
+    }
+
+    /// <summary>Comes right before the coins, so that a game that is ended over the open popup does not offer the gift again.</summary>
+    private void UseUp()
+    {
+        if (isUsedUp) return;
+
+        isUsedUp = true;
+        dailyGiftTracker.MarkDailyGiftReceivedFromUser(action.Friend.Id);
+        socialMessages.DismissMessage(action.MessageId);
+    }
+
+    private async Task ShowDialog()
+    {
+        if (isUsedUp) return;
+
+        using var component = CreateComponent<IDailyGiftReceivedPopupComponent>();
+        var isSendBackEnabled = !dailyGiftTracker.WasGiftSentToday();
+        component.Create(action.Friend.AvatarId, action.Friend.Name, action.DailyGiftId, Coins, isSendBackEnabled);
+        GetDependency<IFriendshipPower>().UpdateLastInteractionWithFriend(action.Friend);
+
+        var popup = component.Controller;
+        if (isSendBackEnabled) claim = OpenByItself(popup);
+        popup.OnSendBackRequested += CreateAsyncHandler(() => SendBack(popup));
+        popup.OnGiftClaimRequested += CreateAsyncHandler(() => CloseWhenClaimed(popup));
+        popup.OnClosedRequested += CreateAsyncHandler(() => Leave(popup));
+        await Async.WaitFor(popup.Run());
+        ResolveAction();
+    }
+
+    private Task SendBack(IDailyGiftReceivedPopupController popup)
+    {
+        using var factory = CreateUseCase<ISocialMessagesFactory>();
+        socialMessages.SendMessage(factory.CreateDailyGiftMessage(action.Friend.Id, GiftToSendBack));
+        dailyGiftTracker.MarkDailyGiftSentToday();
+        return CloseWhenClaimed(popup);
+    }
+
+    private Task Leave(IDailyGiftReceivedPopupController popup)
+    {
+        if (claim is not null) return CloseWhenClaimed(popup);
+
+        UseUp();
+        using (var coins = CreateUseCase<IAddCoins>()) coins.Add(Coins);
+        popup.Close();
+        return Task.CompletedTask;
+    }
+
+    private async Task CloseWhenClaimed(IDailyGiftReceivedPopupController popup)
+    {
+        await (claim ??= ClaimGift(popup, Coins));
+        popup.Close();
+    }
+
+    private async Task OpenByItself(IDailyGiftReceivedPopupController popup)
+    {
+        await Async.Delay(SecondsBeforeItOpensByItself);
+        await ClaimGift(popup, Coins);
+    }
+
+    private async Task ClaimGift(IDailyGiftReceivedPopupController popup, int amount)
+    {
+        await Async.Delay(SecondsBeforeOpening);
+        _ = Async.Run(popup.RunClaim);
+        using var coins = CreateUseCase<IAddCoins>();
+        await Async.Delay(popup.TimeToOpenGiftOnClaimSeconds);
+        UseUp();
+        coins.AddWithAnimation(amount, TransactionSource, popup.GiftSpawnPosition, useDelay: true);
+        await Async.Delay(SecondsForCoinsToFly);
+        await Async.WaitUntil(() => popup.WasClaimed);
+    }
+}

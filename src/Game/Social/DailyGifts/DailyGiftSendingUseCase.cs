@@ -1,0 +1,25 @@
+namespace Orvane.Social;
+
+/// <summary>The feed's reminder that today's gift has not been sent yet.</summary>
+public sealed class DailyGiftSendingUseCase : SendingActionUseCase
+{
+    [Inject] private readonly ISocialDailyGiftTracker dailyGiftTracker = null!;
+
+    public DailyGiftSendingUseCase(IParentingController parentingController)
+    {
+        var component = CreateComponent<IDailyGiftSendingComponent>();
+        component.Create(parentingController);
+        OfferToSend(component, SendDailyGift);
+    }
+
+    // The gift may have left from a friend's details since this tile was made.
+    protected override bool HasAnythingToSend => !dailyGiftTracker.WasGiftSentToday();
+
+    public override void ForceAcceptAction() => throw new InvalidOperationException("Cannot force accept daily gift sending action");
+
+    private async Task<bool> SendDailyGift(IFriend friend)
+    {
+        using var sending = CreateUseCase<ISendDailyGiftToFriendUseCase>();
+        return await Async.WaitFor(sending.SendDailyGift(friend));
+    }
+}

@@ -1,0 +1,36 @@
+using Orvane.Framework;
+
+namespace Orvane.Social;
+
+/// <summary>Offers the player whose link was opened as a friend. Links that come meanwhile are dropped.</summary>
+[AutoRegisterUseCase(AutoStart.Enable)]
+public sealed class SocialLinksInterpreter : CodeLinkInterpreter, IAutoRunUseCase
+{
+    private const string SOCIAL = "social";
+    private const string SOCIAL_URL = "invite.orvanedale.example";
+
+    private bool _isOfferDuringInterpretation;
+
+    /// <summary>The friend code, with whatever clings to it.</summary>
+    public static Optional<string> GetSocialLink(ILink link) => new(FindCode(link, SOCIAL_URL, SOCIAL));
+
+    protected override void OnLinkArrived(ILink link)
+    {
+        if (!_isOfferDuringInterpretation && GetSocialLink(link).TryGetValue(out var code)) Async.Run(() => Introduce(code));
+    }
+
+    private async Task Introduce(string code)
+    {
+        _isOfferDuringInterpretation = true;
+        try
+        {
+            using var request = UsingObjectScope(CreateUseCase<IFriendRequestArrivedUseCase>);
+            await Async.WaitFor(request.HandleFriendRequest(code));
+            OVL.Info($"Social: {code} arrived");
+        }
+        finally
+        {
+            _isOfferDuringInterpretation = false;
+        }
+    }
+}
