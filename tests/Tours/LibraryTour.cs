@@ -19,6 +19,8 @@ public class LibraryTour
         var friends = new Friends(tour.UtcNow.AddDays(6.5));
         Orl.Remove(typeof(ICheckActiveCoupons));
         Orl.AddInterface<ICheckActiveCoupons>(friends);
+        Orl.Get<IUseCaseProvider>()!.UnregisterUseCase(typeof(IShareCollectionCouponUseCase));
+        Orl.Get<IUseCaseProvider>()!.UnregisterUseCase(typeof(ISocialGroupInviteUseCase));
         Orl.Get<IUseCaseProvider>()!.RegisterUseCase(typeof(IShareCollectionCouponUseCase), typeof(FailingShare));
         Orl.Get<IUseCaseProvider>()!.RegisterUseCase(typeof(ISocialGroupInviteUseCase), typeof(Invitation));
         Reload(tour);

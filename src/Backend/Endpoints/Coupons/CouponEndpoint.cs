@@ -42,11 +42,11 @@ internal sealed class CouponEndpoint : IEndpoint
                 : Refuse(StatusCodes.Status400BadRequest, "The request cannot be read");
         }).WithMetadata(new RequestSizeLimitAttribute(LargestRequest));
 
-    private static Func<Transaction, Body, IResult> ForPlayer(Func<Transaction, Body, Player, IResult> answer) => (transaction, body) =>
+    private Func<Transaction, Body, IResult> ForPlayer(Func<Transaction, Body, Player, IResult> answer) => (transaction, body) =>
     {
         if (body.PlayerData is not { } player || !IsId(player.GameId)) return Refuse(StatusCodes.Status400BadRequest, "'player_data' is incomplete");
 
-        return IsId(player.PlayerId) && IsId(player.PlayerCredential)
+        return options.IsPlayer(player.PlayerId, player.PlayerCredential)
             ? answer(transaction, body, player)
             : Refuse(StatusCodes.Status401Unauthorized, "Unknown player");
     };
@@ -68,6 +68,7 @@ internal sealed class CouponEndpoint : IEndpoint
         return Answer(new { CouponCode = coupon.Code, CouponLink = coupon.Link });
     }
 
+    // In any game: friends share one inbox, and need not play the same one.
     private IResult Claim(Transaction transaction, Body body, Player player)
     {
         if (Find(transaction, body) is not { } coupon) return NotFound();
@@ -75,7 +76,6 @@ internal sealed class CouponEndpoint : IEndpoint
         var refusal = coupon switch
         {
             { Type: Coupon.Invite } => "An invitation cannot be claimed",
-            _ when !coupon.GameId.Equals(player.GameId, StringComparison.OrdinalIgnoreCase) => "Coupon belongs to another game",
             _ when CouponBook.HasClaimed(transaction, coupon, player.PlayerId) => "Coupon already claimed by this player",
             { ClaimsLeft: 0 } => "Coupon has no claims left",
             _ when coupon.IsExpired(options.Clock()) => "Coupon expired",

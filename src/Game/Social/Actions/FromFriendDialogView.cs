@@ -7,7 +7,6 @@ namespace Orvane.Social;
 /// <summary>A popup with something from a friend on its stage, and the friend as its emblem.</summary>
 public abstract class FromFriendDialogView : SocialDialogView
 {
-    [Field] private Button closeButton = null!;
     [Field] private Node animParent = null!;
     [Field] private Image avatarImage = null!;
     [Field] private Text friendNameText = null!;
@@ -23,6 +22,6 @@ public abstract class FromFriendDialogView : SocialDialogView
         _avatar = UsingObjectScope(() => _avatarsProvider.GetAvatar(avatarId));
         avatarImage.Sprite = _avatar.Resource;
         friendNameText.Content = friendName;
-        BindClosing(closeButton, OnCloseButtonClicked);
+        ReportClosing(OnCloseButtonClicked.Invoke);
     }
 }

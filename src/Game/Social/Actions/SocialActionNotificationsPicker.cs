@@ -22,7 +22,7 @@ public sealed class SocialActionNotificationsPicker : OrvaneObject
     private void AddFriendInvitations(List<ISocialAction> actions) => actions.AddRange(
         from message in Inbox(SocialMessageType.FRIEND_ADD_NOTIFICATION).DistinctBy(static message => message.SenderId)
         let invitation = (FriendsInvitationMessage)message
-        select new FriendInvitationSocialAction(message.Id, new FriendData(message.SenderId, invitation.SenderName, invitation.SenderAvatarId, 1, new())));
+        select new FriendInvitationSocialAction(message.Id, new FriendData(message.SenderId, invitation.SenderName, invitation.SenderAvatarId)));
 
     private void AddGoodVibesReceived(List<ISocialAction> actions) => actions.AddRange(
         from message in Inbox(SocialMessageType.GOOD_VIBES_RECEIVED)

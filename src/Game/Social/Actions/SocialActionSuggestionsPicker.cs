@@ -18,7 +18,7 @@ public sealed class SocialActionSuggestionsPicker : OrvaneObject
     {
         var now = clock.UtcTime;
         var isCoolingDown = DateTime.TryParse(lastSuggestionTime.Value, CultureInfo.InvariantCulture, out var last) && now - last < cooldownDuration;
-        if (isCoolingDown || !playerProfile.GetFriends().Any()) return TryGetFriendSuggestion();
+        if (isCoolingDown || playerProfile.GetFriends().Count == 0) return TryGetFriendSuggestion();
 
         lastSuggestionTime.Value = now.ToString(CultureInfo.InvariantCulture);
         return GetAvailableSuggestions().RandomElement();

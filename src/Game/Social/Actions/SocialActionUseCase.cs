@@ -83,7 +83,7 @@ public abstract class SendingActionUseCase : SocialActionUseCase
 
     protected void OfferToSend(ISocialActionComponent tile, Func<IFriend, Task<bool>> send) => Offer(tile, () => RunDialogs(async () =>
     {
-        var friends = playerProfile.GetFriends().ToList();
+        var friends = playerProfile.GetFriends();
         if (friends.Count == 0 || !HasAnythingToSend)
         {
             Resolve();

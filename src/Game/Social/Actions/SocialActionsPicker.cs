@@ -34,7 +34,7 @@ public sealed class SocialActionsPicker : OrvaneUseCase, ISocialActionsPicker
 
     private void AddCategoryCouponActions(List<ISocialAction> actions)
     {
-        if (!playerProfile.GetFriends().Any()) return;
+        if (playerProfile.GetFriends().Count == 0) return;
 
         actions.AddRange(couponTracking.GetActiveCoupons().Take(MostCoupons)
             .Select(static coupon => new CategoryCouponSendingSocialAction(coupon.CategoryId, coupon.CouponCode, coupon.ExpirationDate)));

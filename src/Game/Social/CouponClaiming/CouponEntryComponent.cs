@@ -51,7 +51,6 @@ public sealed class CouponEntryView : SocialDialogView, ICouponEntryView
 {
     [Field] private TextEntry _inputField = null!;
     [Field] private Button _confirmButton = null!;
-    [Field] private Button _closeButton = null!;
 
     public OrvaneEventSource OnConfirmClicked { get; set; } = new();
     public OrvaneEventSource OnCloseClicked { get; set; } = new();
@@ -63,7 +62,8 @@ public sealed class CouponEntryView : SocialDialogView, ICouponEntryView
     {
         base.OnWake();
         _confirmButton.Clicked.AddListener(() => OnConfirmClicked.Invoke());
-        _closeButton.Clicked.AddListener(CloseRequest);
+        _inputField.Submitted.AddListener(_ => OnConfirmClicked.Invoke());
+        ReportClosing(CloseRequest);
         Async.RunAfterFrame(_inputField.Select);
     }
 }

@@ -114,7 +114,7 @@ public sealed class SocialCategoryCouponMessageManagerService : OrvaneObject, IS
         }
 
         // While it is not known who the friends are, the message stays for a later try.
-        if (!playerProfile.IsReady) return;
+        if (!playerProfile.IsReady()) return;
 
         if (playerProfile.HasFriend(message.SenderId))
         {

@@ -34,7 +34,7 @@ public sealed class SocialSilentNotificationBehaviourUseCase : OrvaneUseCase, IA
 
     private async Task TrySilentClaimCoupon()
     {
-        if (!_socialNotificationMessages.LastMessageId.TryGetValue(out var number))
+        if (_socialNotificationMessages.LastMessageId is not { } number)
         {
             OVL.Info("No last message ID, skipping");
             return;

@@ -84,7 +84,6 @@ public sealed class FreeCategoryCouponDialogView : SocialDialogView, IFreeCatego
     /// <summary>What the picture's holder keeps for the line below it.</summary>
     private const float PictureBorder = 81;
 
-    [Field] private Button closeButton = null!;
     [Field] private Button shareByLinkButton = null!;
     [Field] private Node friendsContainer = null!;
     [Field] private LayoutElement scrollHolder = null!;
@@ -110,7 +109,7 @@ public sealed class FreeCategoryCouponDialogView : SocialDialogView, IFreeCatego
     protected override void OnWake()
     {
         base.OnWake();
-        BindClosing(closeButton, OnCloseClicked);
+        ReportClosing(OnCloseClicked.Invoke);
         shareByLinkButton.Clicked.AddListener(() => OnShareByLinkClicked.Invoke());
     }
 }

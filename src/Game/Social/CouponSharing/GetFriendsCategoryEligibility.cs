@@ -31,7 +31,7 @@ public sealed class GetFriendsCategoryEligibility : OrvaneObject, IGetFriendsCat
 
     public async Task<Dictionary<string, FriendCouponEligibility>> GetEligibilities(string categoryId)
     {
-        if (!_playerProfile.IsReady) return [];
+        if (!_playerProfile.IsReady()) return [];
 
         var friendIds = _playerProfile.GetFriends().Select(static friend => friend.Id).Order(StringComparer.Ordinal).ToList();
         if (friendIds.Count == 0) return [];

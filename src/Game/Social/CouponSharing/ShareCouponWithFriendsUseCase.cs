@@ -28,7 +28,7 @@ public sealed class ShareCouponWithFriendsUseCase : OrvaneUseCase, IShareCouponW
 
     public async Task<ShareCouponWithFriendsResult> TryShareWithFriends(string categoryId, string couponCode)
     {
-        var result = _playerProfile.IsReady && _playerProfile.GetFriends().Any()
+        var result = _playerProfile.IsReady() && _playerProfile.GetFriends().Count > 0
             ? await Ask(categoryId, couponCode)
             : ShareCouponWithFriendsResult.SendToAnyoneRequested;
         if (result != ShareCouponWithFriendsResult.Cancelled) MarkCouponAsSkipped(couponCode);

@@ -18,7 +18,6 @@ public sealed class CouponGenerator : OrvaneObject
     public async Task<CouponDTO?> Generate(CouponType couponType, string rewardId)
     {
         if (couponType is not (CouponType.Collection or CouponType.Invite)) return null;
-        if (_playerAccountProvider is null) return null;
 
         var (playerId, credential) = _playerAccountProvider.PlayerId;
         var isInvite = couponType == CouponType.Invite;

@@ -185,7 +185,7 @@ public sealed class CouponManager : OrvaneObject, ICheckActiveCoupons, IGenerate
     private async Task<List<RemoteCouponData>?> GetRemoteCoupons()
     {
         // In the first moments of an installation there is no player yet, whom the backend could only refuse.
-        if (_playerAccountProvider?.PlayerId is not { Id.Length: > 0 } player) return null;
+        if (_playerAccountProvider.PlayerId is not { Id.Length: > 0 } player) return null;
 
         return await _serverRequestHandler.RequestCoupons(
             CouponRequestCreator.GetListOfCuponsRequestHelper(_listRequestDTO, player.CredentialToken, player.Id));

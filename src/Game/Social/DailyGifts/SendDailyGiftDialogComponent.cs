@@ -70,7 +70,6 @@ public interface ISendDailyGiftDialogView : IDisposable
 public sealed class SendDailyGiftDialogView : SocialDialogView, ISendDailyGiftDialogView
 {
     [Field] private Text description = null!;
-    [Field] private Button closeButton = null!;
     [Field] private Button sendButton = null!;
     [Field] private Node animParentTransform = null!;
     [Field] private string selectedGiftId = "";
@@ -83,7 +82,7 @@ public sealed class SendDailyGiftDialogView : SocialDialogView, ISendDailyGiftDi
     public void Initialize(string friendName)
     {
         description.Content = string.Format(CultureInfo.InvariantCulture, localizationProvider.GetTranslationSafe("SocialTab/SEND_GIFT_DESC"), friendName);
-        BindClosing(closeButton, OnCloseButtonClicked);
+        ReportClosing(OnCloseButtonClicked.Invoke);
         sendButton.Clicked.AddListener(() => OnDailyGiftSelected.Invoke(selectedGiftId));
     }
 }

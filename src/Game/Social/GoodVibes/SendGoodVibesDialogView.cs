@@ -33,7 +33,6 @@ public sealed class SendGoodVibesDialogView : SocialDialogView, ISendGoodVibesDi
 {
     private const int VibesInARow = 3;
 
-    [Field] private Button closeButton = null!;
     [Field] private Button sendButton = null!;
     [Field] private Node vibeButtonsSection = null!;
     [Field] private Text vibeText = null!;
@@ -60,7 +59,7 @@ public sealed class SendGoodVibesDialogView : SocialDialogView, ISendGoodVibesDi
 
     public new void Initialize()
     {
-        BindClosing(closeButton, OnCloseButtonClicked);
+        ReportClosing(OnCloseButtonClicked.Invoke);
         sendButton.Clicked.AddListener(() => OnGoodVibeSelected.Invoke(_selectedVibeId ?? ""));
         _contentTransform = vibeButtonsSection.Rectangle!;
         _vibeButtonsLayoutGroup = vibeButtonsSection.Get<VerticalGroup>()!;

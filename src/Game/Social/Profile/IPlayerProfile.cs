@@ -27,6 +27,11 @@ public interface IPlayerProfile
     Optional<FriendData> GetSuggestedFriend();
 }
 
+public static class PlayerProfileExtensions
+{
+    public static bool HasFriend(this IPlayerProfile profile, string id) => profile.GetFriends().Any(friend => friend.Id == id);
+}
+
 public interface IUpdatePlayerProfile
 {
     void ChangeName(string name);

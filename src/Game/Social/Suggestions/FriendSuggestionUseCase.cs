@@ -39,7 +39,7 @@ public sealed class FriendSuggestionUseCase : SocialActionUseCase
     [LogEvent("Social", "FriendSuggestionDismissed", ["suggestedUserId", "currentFriendsCount"])]
     public OrvaneEventSource<string, int> OnFriendSuggestionDismissed { get; set; } = new();
 
-    private int FriendsCount => playerProfile.GetFriends().Count();
+    private int FriendsCount => playerProfile.GetFriends().Count;
 
     public override void ForceAcceptAction()
     {

@@ -65,6 +65,6 @@ public sealed class FriendSuggestionsService : OrvaneObject, IFriendSuggestionsS
     private int CountActiveFriends()
     {
         var cutoff = dates.UtcNow.Date.AddDays(-config.ActiveFriendThresholdDays);
-        return playerProfile.GetFriends().Count(friend => friend.LastActiveDate.TryGetValue(out var active) && active.Date >= cutoff);
+        return playerProfile.GetFriends().Count(friend => friend.LastActiveDate?.Date >= cutoff);
     }
 }

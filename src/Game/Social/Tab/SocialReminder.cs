@@ -37,7 +37,7 @@ public sealed class SocialReminder : OrvaneUseCase, ISocialReminder
     private void RefreshVisibilityOnTabOpened(TabType currentOpenedTab)
     {
         var badge = _reminderComponent!.Controller;
-        if (!_playerProfile.IsReady)
+        if (!_playerProfile.IsReady())
         {
             OVL.Info("Player profile not ready, disabling reminder");
             badge.DisableReminder();

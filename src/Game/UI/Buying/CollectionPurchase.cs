@@ -47,7 +47,7 @@ public sealed class CollectionInteractivePurchaseUseCase : OrvaneUseCase, IColle
         GalleryBuyingPopup.BuyButtonClicked.ForPremiumCurrency.LogEvent(collection.Id, wasBought);
         if (wasBought)
         {
-            Orl.Get<IGenerateCoupon>()?.Generate(CouponType.Collection, collection.Id);
+            GetDependency<IGenerateCoupon>().Generate(CouponType.Collection, collection.Id);
             using var reload = CreateUseCase<IReloadMainSceneToCollectionUseCase>();
             reload.ReloadSceneToCollection(collection);
         }

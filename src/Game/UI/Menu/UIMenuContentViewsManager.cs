@@ -46,7 +46,7 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
         if (_tabsManager.GetReminderAnchor(TabType.Daily) is { } daily) (_dailyReminder = new DailyReminder(daily)).Activate();
         if (_tabsManager.GetReminderAnchor(TabType.Marowen) is { } journey)
             (_multiMetaGameTabReminderController = Features.FindUseCase<IMultiMetaGameTabReminderController>())?.Run(journey);
-        if (_tabsManager.GetReminderAnchor(TabType.Social) is { } friends) (_socialReminder = Features.FindUseCase<ISocialReminder>())?.Run(friends);
+        if (_tabsManager.GetReminderAnchor(TabType.Social) is { } friends) (_socialReminder = CreateUseCase<ISocialReminder>()).Run(friends);
     }
 
     /// <summary>Lifts the tab bar's buttons out of what covers the screen's lower edge.</summary>
