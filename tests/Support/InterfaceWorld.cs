@@ -26,6 +26,7 @@ public sealed class InterfaceWorld : IDisposable
             Files.Write(Path.Combine(PersistentData.MadeAssets, canvas + ".xml"), changePopupCanvas(Assets.Load<string>(canvas)!));
         }
 
+        NoCloud.Install();
         var spawner = new AppDependencySpawner(new Node("services"), Game.Services, new AppDependenciesEventsCache());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
         spawner.RegisterSingleton(() => new CommonHelper_Android());

@@ -27,6 +27,7 @@ public sealed class LibraryWorld : IDisposable
         Orl.AddInterface<IContentInfosProvider>(Catalogue);
         Orl.AddInterface<IContentDBController>(Catalogue);
 
+        NoCloud.Install();
         var spawner = new AppDependencySpawner(new Node("services"), Game.Services, new AppDependenciesEventsCache());
         spawner.RegisterService<ClockService>();
         spawner.RegisterService<OrvaneDateService>();

@@ -19,16 +19,16 @@ public sealed class InteractorsInstaller : OrvaneObject
         GetDependency<IMetaOnboardingProgressConnect>().Run();
         using var migration = CreateUseCase<ILastOpenTimeDataMigration>();
         migration.MigrateDataIfNeeded();
-        Create<INormalExperimentCloudConnector>(interactor => interactor.Connect());
-        Create<ICloudSkippedActionsReporter>(interactor => interactor.StartReporting());
+        CreateInteractor<INormalExperimentCloudConnector>().Connect();
+        CreateInteractor<ICloudSkippedActionsReporter>().StartReporting();
         Create<IAdsCountLoggerConnect>(interactor => interactor.Connect());
         using var coinsLog = CreateUseCase<ICoinsAmountLog>();
         coinsLog.Run();
         CreateInteractor<IUserIdConnector>().Connect();
-        Create<IAppSetIdLogger>(interactor => interactor.LogAppSet());
-        Create<IPlayerAccountLogger>(interactor => interactor.Run());
+        CreateInteractor<IAppSetIdLogger>().LogAppSet();
+        CreateInteractor<IPlayerAccountLogger>().Run();
         Create<IMultiMetaEventsRefreshRun>(interactor => interactor.Run());
-        Create<ICheckGoogleId>(interactor => interactor.Run());
+        CreateInteractor<ICheckGoogleId>().Run();
         Create<IApplePencilDetector>(interactor => interactor.Run());
     }
 

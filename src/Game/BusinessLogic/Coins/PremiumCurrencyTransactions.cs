@@ -33,7 +33,7 @@ public class PremiumCurrencyTransactions : OrvaneObject, IPremiumCurrencyTransac
 
     public PremiumCurrencyTransactions(int coinsOnStart)
     {
-        if (Orl.Get<ICloudStatus>() is { } cloud) cloud.OnCloudDataChanged += CreateHandler(RecalculateCurrentCurrencyAmount);
+        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(RecalculateCurrentCurrencyAmount);
         TryTransferInitialCoins(coinsOnStart);
     }
 

@@ -14,7 +14,7 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
     {
         _collectionUnlockStateManagers.OnUnlockStateChanged += CreateHandler<string>(id => OnCollectionUnlockStateChanged.Invoke(id));
         _artsUnlockStateManagers.OnUnlockStateChanged += CreateHandler<string>(id => OnArtUnlockStateChanged.Invoke(id));
-        if (Orl.Get<ICloudStatus>() is { } cloud) cloud.OnCloudDataChanged += CreateHandler(RefreshAll);
+        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(RefreshAll);
 
         // The library of a first start without a connection comes later.
         GetDependency<IContentDBController>().Content.Visible.DailyCollections.OnChanged += CreateHandler(Recalculate);

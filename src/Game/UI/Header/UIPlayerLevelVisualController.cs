@@ -21,7 +21,7 @@ public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResource
     [Inject] private readonly LevelAndExpVisualConfig config;
     [Inject] private readonly IUserState userState = null!;
     [Inject] private readonly IAddExpTransaction addExpTransaction = null!;
-    [Inject] private readonly ICloudStatus? cloudManager;
+    [Inject] private readonly ICloudStatus cloudManager = null!;
 
     [AutoDispose] private ResourceAnimationSink? animationSink;
 
@@ -72,7 +72,7 @@ public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResource
             return;
         }
 
-        if (cloudManager is not null) cloudManager.OnCloudDataChanged += CreateHandler(OnCloudLoaded);
+        cloudManager.OnCloudDataChanged += CreateHandler(OnCloudLoaded);
         animationSink = new ResourceAnimationSink(() => PlayerLevel.Experience);
         animationSink.OnChanged += CreateHandler(RefreshVisual);
         Initialize();

@@ -17,7 +17,12 @@ public class NativeCloudDataProviderService : OrvaneService<INativeCloudTokenPro
 {
     public override Type[] Interfaces { get; } = [typeof(INativeCloudTokenProvider), typeof(INativeCloudLegacyDataImporter)];
 
-    protected override void OnStart() => Service = new DisabledNativeCloudDataProvider();
+    protected override void OnStart() => Service = GetConfig<CloudConfig>().IsOrvaneCloudAsDefault switch
+    {
+        false when PlatformRecognitionNative.IsIOSMobile => new IOSNativeCloudDataProvider(),
+        false when PlatformRecognitionNative.IsAndroidMobile => new AndroidNativeCloudDataProvider(),
+        _ => new DisabledNativeCloudDataProvider(),
+    };
 }
 
 public class DisabledNativeCloudDataProvider : OrvaneObject, INativeCloudTokenProvider, INativeCloudLegacyDataImporter

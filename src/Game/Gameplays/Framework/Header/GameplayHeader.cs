@@ -39,7 +39,7 @@ public sealed class GameplayHeader : OrvaneObject
 /// <summary>Shows experience that has come from the cloud, without waiting for a reward moment.</summary>
 public sealed class CloudDataExpViewRefresher : OrvaneObject
 {
-    [Inject] private readonly ICloudStatus? _cloudStatus;
+    [Inject] private readonly ICloudStatus _cloudStatus = null!;
 
-    public CloudDataExpViewRefresher(GameplayExpViewFacade facade) => _cloudStatus?.OnCloudDataChanged += CreateHandler(facade.RefreshAfterProgressLoaded);
+    public CloudDataExpViewRefresher(GameplayExpViewFacade facade) => _cloudStatus.OnCloudDataChanged += CreateHandler(facade.RefreshAfterProgressLoaded);
 }

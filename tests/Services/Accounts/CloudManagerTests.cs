@@ -1,0 +1,207 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using static Orvane.Tests.CloudWorld;
+
+namespace Orvane.Services.Tests;
+
+public class CloudManagerTests
+{
+    private static string Packed(string record) => new DataPacker().Zip(record);
+
+    private static int Count(CloudWorld world, string call) => world.Host.Network.Requests.Count(request => request.Address.Contains(call));
+
+    [Theory]
+    [InlineData("cloud_version/get", 500, "", SaveSkippReason.FailedToCheckVersion, false, false)]
+    [InlineData("cloud_version/get", 404, "Not here", SaveSkippReason.FailedToCheckVersion, false, false)]
+    [InlineData("cloud_version/get", 200, "<html>", SaveSkippReason.FailedToCheckVersion, false, false)]
+    [InlineData("cloud_version/get", 200, """{"version":3}""", SaveSkippReason.IncompatibleFormatVersion, true, true)]
+    [InlineData("cloud_version/create", 200, "<html>", SaveSkippReason.FailedToSaveVersion, false, true)]
+    [InlineData("cloud_version/create", 200, """{"status_code":201,"message":"created successfully"}""", SaveSkippReason.FailedToSaveVersion, false, true)]
+    [InlineData("cloud_version/create", 201, """{"status_code":201,"message":"Created successfully"}""", SaveSkippReason.FailedToSaveVersion, false, true)]
+    public void A_skipped_save_tells_why_and_sends_nothing(string call, int status, string answer, SaveSkippReason reason, bool isDone, bool hasNewId)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        List<SaveSkippReason> reasons = [];
+        Cloud.OnCloudSaveSkipped += new EventSink<SaveSkippReason>(reasons.Add);
+        var id = Record.PlayerData.CloudSaveID;
+        world.Host.Network.Answer(call, answer, status);
+
+        Assert.Equal((isDone, hasNewId), (world.Save(), Record.PlayerData.CloudSaveID != id));
+        Assert.Equal([reason], reasons);
+        Assert.Equal((0, false, DateTime.UnixEpoch), (Count(world, "put_value"), Cloud.WasCloudSaved, Cloud.LastSaveTime));
+    }
+
+    [Fact]
+    public void The_record_goes_out_once_a_minute_while_it_changes_and_so_does_what_changed_on_the_way()
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        var slowness = new TaskCompletionSource();
+        world.Wire = async (request, send) =>
+        {
+            if (request.Address.Contains("put_value")) await slowness.Task;
+            return send();
+        };
+
+        world.Seconds(62);
+        world.Finish("owl");
+        slowness.SetResult();
+        world.Seconds(1);
+        Assert.Equal(["fox"], world.FinishedInCloud());
+
+        world.Seconds(180);
+        Assert.Equal(["fox", "owl"], world.FinishedInCloud());
+        Assert.Equal(2, Count(world, "put_value"));
+
+        var saved = Cloud.LastSaveTime;
+        world.Open("a");
+        Assert.InRange(saved - Cloud.LastSaveTime, TimeSpan.Zero, TimeSpan.FromSeconds(1));
+        Assert.True(Cloud.WasCloudSaved && Cloud.WasCloudLoaded);
+    }
+
+    [Theory]
+    [InlineData("not even Base64", false)]
+    [InlineData("{ broken", true)]
+    [InlineData("""{"ART_PROGRESSES_KEY":7}""", true)]
+    [InlineData("""{"CLOUD_FORMAT_VERSION":3,"PLAYER_LEVEL_KEY":40}""", true)]
+    public void An_unreadable_or_newer_copy_is_never_overwritten_and_never_overwrites(string copy, bool isPacked)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.Save();
+        var stored = isPacked ? Packed(copy) : copy;
+        world.Store(stored);
+
+        // First as the player's own record, then as that of another player, which is taken without a question.
+        foreach (var owner in (string[])["", "", "somebody else"])
+        {
+            Preferences.SetText("CloudManager_PlayerId", owner);
+            world.Save();
+            world.Save();
+            world.Open("a");
+            Assert.Equal((stored, 1, null), (world.Stored(Player), Record.PlayerData.PlayerLevel, Question));
+            Assert.Equal(["fox"], Finished);
+        }
+    }
+
+    [Theory]
+    [InlineData(StorageType.Cloud, "owl")]
+    [InlineData(StorageType.Local, "koi")]
+    public void A_conflict_waits_for_the_player_even_beyond_a_kill(StorageType choice, string kept)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("owl");
+        var ofOtherPhone = Record.GetLocalData();
+        world.Open("b");
+        world.Finish("koi");
+        world.Store(Packed(ofOtherPhone));
+
+        Assert.False(world.Save());
+        world.Seconds(130);
+        world.Kill();
+        world.Open("b");
+        Assert.False(world.Save());
+        Assert.Equal(["owl"], world.FinishedInCloud());
+
+        Question!.SetResult(choice);
+        world.Settle();
+        Assert.True(world.Save());
+        world.Open("b");
+        Assert.Null(Question);
+        Assert.Equal([kept, kept], [.. Finished, .. world.FinishedInCloud()]);
+    }
+
+    [Fact]
+    public void A_sign_in_during_a_load_brings_the_new_players_record()
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.SignIn("hazel");
+        world.Save();
+        world.Open("b");
+
+        var isFirst = true;
+        world.Wire = (request, send) => request.Address.Contains("get_value") && Interlocked.Exchange(ref isFirst, false)
+            ? new TaskCompletionSource<WebResponse>().Task : Task.FromResult(send());
+        Cloud.Load();
+        world.SignIn("hazel");
+        world.Settle(80);
+
+        Assert.Equal(["fox"], Finished);
+    }
+
+    [Theory]
+    [InlineData("""{"status":"key_not_exists"}""", OrvaneCloudLoadStatus.EmptyData, "old", "old record")]
+    [InlineData("""{"status":"up_to_date","version":"old"}""", OrvaneCloudLoadStatus.CurrentDataUpToDate, "old", "old record")]
+    [InlineData("""{"status":"ok","version":"new","value":"PACKED"}""", OrvaneCloudLoadStatus.NewDataLoaded, "new", "Grüße ✿")]
+    [InlineData("""{"status":"ok","version":"new","value":""}""", OrvaneCloudLoadStatus.Error, "old", null)]
+    [InlineData("""{"status":"OK","version":"new","value":"PACKED"}""", OrvaneCloudLoadStatus.Error, "old", null)]
+    [InlineData("""{"status":"user_not_exists"}""", OrvaneCloudLoadStatus.Error, "old", null)]
+    [InlineData("<html>", OrvaneCloudLoadStatus.Error, "old", null)]
+    public void Answers_to_a_load(string answer, OrvaneCloudLoadStatus status, string version, string? data)
+    {
+        using var world = new LibraryWorld();
+        using var storage = StorageThatIsAnswered(world, answer);
+        var result = world.Host.Run(storage.Load());
+        Assert.Equal((status, version, data), (result.Status, storage.CurrentSaveVersion, result.Data));
+    }
+
+    [Theory]
+    [InlineData("record", """{"status":"ok","version":"new"}""", OrvaneCloudSaveStatus.SUCCESS, "new", null)]
+    [InlineData("record", """{"status":"conflict","last_version":"new","last_value":"PACKED"}""", OrvaneCloudSaveStatus.CONFLICT, "new", "Grüße ✿")]
+    [InlineData("record", """{"status":"conflict","last_version":"new","last_value":"?"}""", OrvaneCloudSaveStatus.ERROR, "old", null)]
+    [InlineData("record", """{"status":"key_is_locked"}""", OrvaneCloudSaveStatus.ERROR, "old", null)]
+    [InlineData("record", "<html>", OrvaneCloudSaveStatus.ERROR, "old", null)]
+    [InlineData("", """{"status":"ok","version":"new"}""", OrvaneCloudSaveStatus.ERROR, "old", null)]
+    public void Answers_to_a_save(string record, string answer, OrvaneCloudSaveStatus status, string version, string? ofCloud)
+    {
+        using var world = new LibraryWorld();
+        using var storage = StorageThatIsAnswered(world, answer);
+        var result = world.Host.Run(storage.Save(record));
+        Assert.Equal((status, version, ofCloud), (result.Status, storage.CurrentSaveVersion, result.ConflictData?.newData));
+        Assert.Equal(record.Length > 0, world.Host.Network.Requests.Count > 0);
+    }
+
+    [Fact]
+    public void The_packer_answers_damage_with_a_text()
+    {
+        using var world = new LibraryWorld();
+        var (packer, otherEntry) = (new DataPacker(), Zip.Archive("record", "other.json"));
+
+        Assert.Equal("Grüße ✿", packer.Unpack(Convert.FromBase64String(Packed("Grüße ✿"))).Data);
+        Assert.Equal((null, "Data is null or empty"), packer.Pack(""));
+        Assert.Equal((null, "Zipped bytes are null or empty"), packer.Unpack([]));
+        Assert.StartsWith("Unzipping exception: ", packer.Unpack(otherEntry).Error);
+        Assert.All(["?", "AAAA", Convert.ToBase64String(otherEntry)], text => Assert.Matches(@"^Unzipping exception\w", packer.Unpack(text).Error));
+    }
+
+    [Fact]
+    public void The_editors_store_refuses_a_save_over_a_version_that_it_has_not_seen()
+    {
+        using var world = new LibraryWorld();
+        var player = new PlayerAuthorizationId("p", "");
+        using var first = new OrvaneCloudStorageEditor(player);
+        using var second = new OrvaneCloudStorageEditor(player);
+        using var stranger = new OrvaneCloudStorageEditor(new PlayerAuthorizationId("q", ""));
+        world.Host.Run(first.Save("one"));
+        world.Host.Run(first.Save("two"));
+
+        Assert.Equal("two", world.Host.Run(second.Save("three")).ConflictData?.newData);
+        Assert.Equal(OrvaneCloudSaveStatus.SUCCESS, world.Host.Run(second.Save("three")).Status);
+        Assert.Equal(("three", "3"), (world.Host.Run(first.Load()).Data, first.CurrentSaveVersion));
+        Assert.Equal(OrvaneCloudLoadStatus.EmptyData, world.Host.Run(stranger.Load()).Status);
+    }
+
+    private static OrvaneCloudStorage StorageThatIsAnswered(LibraryWorld world, string answer)
+    {
+        world.Host.Network.Answer("_value", answer.Replace("PACKED", Packed("Grüße ✿")));
+        new LastStoredVersionAndDataProvider("p").Set("old", "old record");
+        return new OrvaneCloudStorage(new PlayerAuthorizationId("p", "secret"));
+    }
+}
