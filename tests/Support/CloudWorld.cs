@@ -34,10 +34,10 @@ public sealed class CloudWorld : IDisposable
     /// <summary>The question that waits for the player, if there is one.</summary>
     public static TaskCompletionSource<StorageType>? Question => Chooser.Open is { Task.IsCompleted: false } open ? open : null;
 
-    public static CloudManager Cloud => (CloudManager)LibraryWorld.Get<ICloudManager>();
+    public static CloudManager Manager => (CloudManager)LibraryWorld.Get<ICloudManager>();
     public static PlayerAuthorizationId Player => LibraryWorld.Get<IPlayerAccountProvider>().PlayerId;
-    public static IPlayerDataManager Record => LibraryWorld.Get<IPlayerDataManager>();
-    public static string[] Finished => [.. Record.PlayerData.ArtProgressPersistentInfos.Where(art => art.WasFinished).Select(art => art.ArtId).Order()];
+    public static IPlayerDataManager Data => LibraryWorld.Get<IPlayerDataManager>();
+    public static string[] Finished => [.. Data.PlayerData.ArtProgressPersistentInfos.Where(art => art.WasFinished).Select(art => art.ArtId).Order()];
 
     private string Disk => Path.Combine(folder, phone);
 
@@ -68,7 +68,7 @@ public sealed class CloudWorld : IDisposable
     public void Start()
     {
         Run(world!.Game.Services.Find(typeof(IPlayerAccountProvider))!.Preload());
-        _ = Cloud;
+        _ = Manager;
         LibraryWorld.Get<IUseCaseProvider>().CreateInstance<IUserIdConnector>().Connect();
     }
 
@@ -126,7 +126,7 @@ public sealed class CloudWorld : IDisposable
 
     public bool Save()
     {
-        var isDone = Run(Cloud.Save());
+        var isDone = Run(Manager.Save());
         Settle();
         return isDone;
     }
@@ -136,7 +136,7 @@ public sealed class CloudWorld : IDisposable
     {
         var progress = LibraryWorld.Get<IPrivateContentAccess>().ContentProgressAccess;
         foreach (var art in arts) progress.GetArtProgressToModify(art, $"collection_{art.Sum(letter => letter * 7) % 150}").NormalizedProgress = 1;
-        Record.SaveLocalData();
+        Data.SaveLocalData();
         Frame();
     }
 

@@ -24,13 +24,13 @@ public class CloudManagerTests
         using var world = new CloudWorld();
         world.Open("a");
         List<SaveSkippReason> reasons = [];
-        Cloud.OnCloudSaveSkipped += new EventSink<SaveSkippReason>(reasons.Add);
-        var id = Record.PlayerData.CloudSaveID;
+        Manager.OnCloudSaveSkipped += new EventSink<SaveSkippReason>(reasons.Add);
+        var id = Data.PlayerData.CloudSaveID;
         world.Host.Network.Answer(call, answer, status);
 
-        Assert.Equal((isDone, hasNewId), (world.Save(), Record.PlayerData.CloudSaveID != id));
+        Assert.Equal((isDone, hasNewId), (world.Save(), Data.PlayerData.CloudSaveID != id));
         Assert.Equal([reason], reasons);
-        Assert.Equal((0, false, DateTime.UnixEpoch), (Count(world, "put_value"), Cloud.WasCloudSaved, Cloud.LastSaveTime));
+        Assert.Equal((0, false, DateTime.UnixEpoch), (Count(world, "put_value"), Manager.WasCloudSaved, Manager.LastSaveTime));
     }
 
     [Fact]
@@ -56,10 +56,10 @@ public class CloudManagerTests
         Assert.Equal(["fox", "owl"], world.FinishedInCloud());
         Assert.Equal(2, Count(world, "put_value"));
 
-        var saved = Cloud.LastSaveTime;
+        var saved = Manager.LastSaveTime;
         world.Open("a");
-        Assert.InRange(saved - Cloud.LastSaveTime, TimeSpan.Zero, TimeSpan.FromSeconds(1));
-        Assert.True(Cloud.WasCloudSaved && Cloud.WasCloudLoaded);
+        Assert.InRange(saved - Manager.LastSaveTime, TimeSpan.Zero, TimeSpan.FromSeconds(1));
+        Assert.True(Manager.WasCloudSaved && Manager.WasCloudLoaded);
     }
 
     [Theory]
@@ -83,7 +83,7 @@ public class CloudManagerTests
             world.Save();
             world.Save();
             world.Open("a");
-            Assert.Equal((stored, 1, null), (world.Stored(Player), Record.PlayerData.PlayerLevel, Question));
+            Assert.Equal((stored, 1, null), (world.Stored(Player), Data.PlayerData.PlayerLevel, Question));
             Assert.Equal(["fox"], Finished);
         }
     }
@@ -96,7 +96,7 @@ public class CloudManagerTests
         using var world = new CloudWorld();
         world.Open("a");
         world.Finish("owl");
-        var ofOtherPhone = Record.GetLocalData();
+        var ofOtherPhone = Data.GetLocalData();
         world.Open("b");
         world.Finish("koi");
         world.Store(Packed(ofOtherPhone));
@@ -129,7 +129,7 @@ public class CloudManagerTests
         var isFirst = true;
         world.Wire = (request, send) => request.Address.Contains("get_value") && Interlocked.Exchange(ref isFirst, false)
             ? new TaskCompletionSource<WebResponse>().Task : Task.FromResult(send());
-        Cloud.Load();
+        Manager.Load();
         world.SignIn("hazel");
         world.Settle(80);
 

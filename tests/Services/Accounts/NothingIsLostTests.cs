@@ -59,10 +59,10 @@ public sealed class NothingIsLostTests
         switch (random.Next(14))
         {
             case < 3: Do($"finish {phone}{step}", () => world.Finish($"{phone}{step}")); break;
-            case < 6: Do("save", () => _ = Cloud.Save()); break;
+            case < 6: Do("save", () => _ = Manager.Save()); break;
             case 6: Do("sign in", () => world.SignIn(random.Next(5) == 0 ? "robin" : "hazel")); break;
             case 7 when random.Next(2) == 0: Do("sign out", LibraryWorld.Get<IFacebookAuthLogin>().SignOut); break;
-            case 7: Do("load", Cloud.Load); break;
+            case 7: Do("load", Manager.Load); break;
             case 8: Do("weather", () => troubles = random.Next(3) * 0.4); break;
             case 9: Do("time", () => Watch(frames: 120, seconds: 0.1)); break;
             case 10 or 11: Answer(); break;
@@ -84,7 +84,7 @@ public sealed class NothingIsLostTests
     {
         world.SwitchOn(phone);
         world.Start();
-        Cloud.OnNewCloudUserDataLoaded += new EventSink<string, string>((_, _) => Do("another player", () => givenUp.UnionWith(Finished)));
+        Manager.OnNewCloudUserDataLoaded += new EventSink<string, string>((_, _) => Do("another player", () => givenUp.UnionWith(Finished)));
     }
 
     private void Answer()

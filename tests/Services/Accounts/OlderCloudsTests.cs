@@ -33,7 +33,7 @@ public class OlderCloudsTests
         world.Start();
         world.Settle(80);
 
-        Assert.Equal(standing, $"{Record.PlayerData.PlayerLevel} {Record.PlayerData.PlayerExp}");
+        Assert.Equal(standing, $"{Data.PlayerData.PlayerLevel} {Data.PlayerData.PlayerExp}");
 
         static string RecordAt(string standing) => $$"""{"PLAYER_LEVEL_KEY":{{standing.Split(' ')[0]}},"PLAYER_EXP_KEY":{{standing.Split(' ')[1]}}}""";
     }
@@ -76,13 +76,13 @@ public class OlderCloudsTests
         var user = LibraryWorld.Get<IUserIdProvider>().GetUserId();
         world.Host.Network.Answer($"/{user}.zip", Zip.Archive(backup.ToString(), $"{user}_fallback_cloud_data_v2.json"));
         var changes = 0;
-        Cloud.OnCloudDataChanged += new EventSink(() => changes++);
+        Manager.OnCloudDataChanged += new EventSink(() => changes++);
 
         LibraryWorld.Get<IDebugCloudFallbackManager>().Debug_ForceDownloadingFallbackCloud();
         world.Settle();
 
-        var given = Record.PlayerData.CollectionProgressPersistentInfo.Count(collection => collection.WasGiven);
-        Assert.Equal(isApplied ? (1, Math.Max(level, 1), collections, arts) : (0, 1, 0, 0), (changes, Record.PlayerData.PlayerLevel, given, Finished.Length));
+        var given = Data.PlayerData.CollectionProgressPersistentInfo.Count(collection => collection.WasGiven);
+        Assert.Equal(isApplied ? (1, Math.Max(level, 1), collections, arts) : (0, 1, 0, 0), (changes, Data.PlayerData.PlayerLevel, given, Finished.Length));
 
         static JsonObject Marked(string prefix, int count, string flag)
         {
