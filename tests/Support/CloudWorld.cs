@@ -11,6 +11,10 @@ public sealed class CloudWorld : IDisposable
 {
     private static readonly HttpClient Client = new();
 
+    private static readonly string UsualValues = System.Text.Json.Nodes.JsonNode.Parse(
+        File.ReadAllText(Path.Combine(PersistentData.AppData, "Backend", "remote-values.json")),
+        documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip, AllowTrailingCommas = true })!.ToJsonString();
+
     private readonly string folder = Directory.CreateTempSubdirectory("orvane-cloud-").FullName;
     private readonly Dictionary<string, (Guid Device, Social Social)> phones = [];
     private readonly LocalBackend backend;
@@ -50,7 +54,7 @@ public sealed class CloudWorld : IDisposable
         world?.Dispose();
         phone = name;
         phones.TryAdd(name, (Guid.NewGuid(), new Social()));
-        var values = JsonNode.Parse(File.ReadAllText(Path.Combine(PersistentData.AppData, "Backend", "remote-values.json")));
+        var values = JsonNode.Parse(UsualValues);
         var changes = JsonNode.Parse(remoteValues ?? "{}");
         foreach (var key in changes.Keys) values[key] = changes[key];
 

@@ -1,5 +1,3 @@
-using Orvane.Engine.Json;
-
 namespace Orvane.Content;
 
 /// <summary>What came of a merge with the cloud's record.</summary>
@@ -51,7 +49,7 @@ public interface IPlayerDataManager
 
     void SetNewData(string dataToSet);
 
-    void SetNewData(JsonObject document);
+    void SetNewData(RecordDocument document);
 
     IPlayerDataFacade PlayerData { get; }
 

@@ -1,5 +1,3 @@
-using Orvane.Engine.Json;
-
 namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayerDataManager"/>
@@ -68,10 +66,10 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
         _saver.TrySave();
     }
 
-    public void SetNewData(string dataToSet) => SetNewData(PlayerDataFacade.Read(dataToSet));
+    public void SetNewData(string dataToSet) => SetNewData(new RecordDocument(dataToSet));
 
     // The record outlives the scene in which it is replaced.
-    public void SetNewData(JsonObject document) => UsingObjectScope(() =>
+    public void SetNewData(RecordDocument document) => UsingObjectScope(() =>
     {
         _playerData.SetNewData(document);
         _contentProgressAccess.FillData(_playerData);

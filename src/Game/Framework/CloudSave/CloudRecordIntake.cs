@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Json;
 
 namespace Orvane.Framework;
 
@@ -24,7 +23,7 @@ public class CloudRecordIntake : OrvaneObject
             if (result.Status != MergeStatus.ChangesApplied) return result.Status;
 
             // A picture that was finished meanwhile had no part in the decision.
-            var chosen = await Async.WaitFor(PlayerDataFacade.ReadLater(result.Data!));
+            var chosen = await Read(result.Data!);
             if (FinishedArts == finishedBefore) return await Become(chosen);
         }
     }
@@ -34,11 +33,13 @@ public class CloudRecordIntake : OrvaneObject
     {
         if (cloudData.IsNullOrEmpty()) throw new OrvaneCloudException("The record is empty.");
 
-        var document = await Async.WaitFor(PlayerDataFacade.ReadLater(cloudData));
-        return PlayerData.FormatOf(document) > cloudVersionChecker.CurrentCloudVersion ? MergeStatus.IncompatibleFormatVersion : await Become(document);
+        var document = await Read(cloudData);
+        return PlayerData.FormatOf(document.Json) > cloudVersionChecker.CurrentCloudVersion ? MergeStatus.IncompatibleFormatVersion : await Become(document);
     }
 
-    private async Task<MergeStatus> Become(JsonObject document)
+    private Task<RecordDocument> Read(string data) => Async.WaitFor(RecordDocument.ReadLater(data, cloudVersionChecker.CurrentCloudVersion));
+
+    private async Task<MergeStatus> Become(RecordDocument document)
     {
         playerDataManager.SetNewData(document);
         OVL.Debug("Cloud loaded");

@@ -14,7 +14,7 @@ public sealed class UIUserData : OrvaneSceneObject
     [Field] private Text appVersionAndSystemText = null!;
     [Field] private LayoutElement bottomOffsetRect = null!;
     [Inject] private readonly IUserIdProvider userIdProvider = null!;
-    [Inject] private readonly IPlayerAccountProvider? playerAccountProvider;
+    [Inject] private readonly IPlayerAccountProvider playerAccountProvider = null!;
     [Inject] private readonly IApplicationBuildInfo buildInfo = null!;
     [Inject] private readonly IDeveloperModeInfoProvider isDeveloperModeProvider = null!;
     [Inject] private readonly IDeviceHardwareInfo deviceHardwareInfo = null!;
@@ -39,7 +39,7 @@ public sealed class UIUserData : OrvaneSceneObject
 
     public string GetGameplayTypeInfoString() => "GameplayType: " + new Configuration.Sku.GameplayTypeProvider().GameplayType;
 
-    public string GetAccountInfoString() => "AccountId: " + playerAccountProvider?.PlayerId?.Id;
+    public string GetAccountInfoString() => "AccountId: " + playerAccountProvider.PlayerId.Id;
 
     public string GetBranchMark() => buildInfo.GetBranchName() switch
     {

@@ -38,14 +38,21 @@ public class ConflictResolverFacade : OrvaneUseCase, IPlayerDataConflictResolver
     public async Task<ConflictResolveResult> GetResolvedConflictData(string cloudData, string localData)
     {
         OnConflictResolveStarted.Invoke(_cloudConfig.ConflictResolutionMethod.ToString());
-        using var local = new PlayerDataFacade(localData, fullyCreated: false);
-        using var cloud = new PlayerDataFacade(cloudData, fullyCreated: false);
+        using var local = await Read(localData);
+        using var cloud = await Read(cloudData);
         if (cloud.CloudFormatVersion > _cloudVersionChecker.CurrentCloudVersion) return new ConflictResolveResult(null, MergeStatus.IncompatibleFormatVersion);
         if (cloud.CloudSaveID == local.CloudSaveID) return new ConflictResolveResult(null, MergeStatus.NoChanges);
 
         // The local one last: it leaves its user id behind.
-        cloud.FinishCreating();
-        local.FinishCreating();
-        return await Async.WaitFor(_conflictResolver.GetResolvedConflictData(cloud, local));
+        UsingObjectScope(cloud.FinishCreating);
+        UsingObjectScope(local.FinishCreating);
+        await Async.DelayFrame();
+        return await Async.WaitFor(UsingObjectScope(() => _conflictResolver.GetResolvedConflictData(cloud, local)));
+    }
+
+    private async Task<PlayerDataFacade> Read(string data)
+    {
+        var document = await Async.WaitFor(RecordDocument.ReadLater(data, _cloudVersionChecker.CurrentCloudVersion));
+        return UsingObjectScope(() => new PlayerDataFacade(document, fullyCreated: false));
     }
 }

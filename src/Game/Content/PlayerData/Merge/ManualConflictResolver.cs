@@ -22,19 +22,19 @@ public class ManualConflictResolver : OrvaneObject, IConflictResolver
         {
             case DifferenceEvaluation.ContainingData when isCloudBetter:
                 OVL.Info("Conclusive data - cloud data is better than local data - applying changes.");
-                return Finish("AutoSelect", takesCloud: true);
+                return await Finish("AutoSelect", takesCloud: true);
             case DifferenceEvaluation.ContainingData:
                 OVL.Info("Conclusive data - local data is better than cloud data - finishing manual resolve.");
-                return Finish("AutoSelectSkipp", takesCloud: false);
+                return await Finish("AutoSelectSkipp", takesCloud: false);
             case DifferenceEvaluation.NoDifference:
                 OVL.Info($"No difference in cloud data: {playerData.CloudSaveID} vs {newData.CloudSaveID} - finishing manual resolve.");
-                return Finish("SelfConflict", takesCloud: false, winner: "None");
+                return await Finish("SelfConflict", takesCloud: false, winner: "None");
             case DifferenceEvaluation.SimilarData when isCloudBetter:
                 OVL.Info("Similar data - cloud data is better than local data - finishing manual resolve.");
-                return Finish("AutoSelectSkipp", takesCloud: true);
+                return await Finish("AutoSelectSkipp", takesCloud: true);
             case DifferenceEvaluation.SimilarData:
                 OVL.Info("Similar data - local data is better than cloud data - finishing manual resolve.");
-                return Finish("AutoSelectSkipp", takesCloud: false);
+                return await Finish("AutoSelectSkipp", takesCloud: false);
             default:
                 return await ShowCloudResolverPopup();
         }
@@ -48,15 +48,15 @@ public class ManualConflictResolver : OrvaneObject, IConflictResolver
             OVL.Info(takesCloud
                 ? "User selected cloud data - applying changes."
                 : "User selected local data over cloud - finishing manual resolve.");
-            return Finish("ManualSelection", takesCloud);
+            return await Finish("ManualSelection", takesCloud);
         }
 
-        ConflictResolveResult Finish(string source, bool takesCloud, string? winner = null)
+        async Task<ConflictResolveResult> Finish(string source, bool takesCloud, string? winner = null)
         {
             OnEvaluationFinish.Invoke(newData.CloudSaveID, evaluation.Status.ToString(), source, winner ?? (takesCloud ? "CloudSave" : "LocalSave"));
-            return takesCloud
-                ? new ConflictResolveResult(newData.GetDataToSave(), MergeStatus.ChangesApplied)
-                : new ConflictResolveResult(playerData.GetDataToSave(), MergeStatus.NoChanges);
+            await Async.DelayFrame();
+            var data = await Async.WaitFor((takesCloud ? newData : playerData).GetDataToSaveLater());
+            return new ConflictResolveResult(data, takesCloud ? MergeStatus.ChangesApplied : MergeStatus.NoChanges);
         }
     }
 }

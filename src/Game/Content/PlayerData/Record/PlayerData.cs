@@ -97,6 +97,14 @@ public class PlayerData : OrvaneObject
 
     public static int FormatOf(JsonNode document) => document.Has(CLOUD_FORMAT_VERSION) ? document[CLOUD_FORMAT_VERSION].AsInt : 1;
 
+    /// <summary>Older documents kept the dailies apart, each with its arts.</summary>
+    public static List<ArtProgressPersistentInfo> ReadArts(JsonNode document) =>
+    [
+        .. ElementsOf(document, ART_PROGRESSES_KEY)
+            .Concat(ElementsOf(document, DAILY_CATEGORIES_PROGRESS_KEY).SelectMany(daily => ElementsOf(daily, ARTS_KEY)))
+            .Select(art => new ArtProgressPersistentInfo(art)),
+    ];
+
     public void OnSaved() => NeedsSave = false;
 
     /// <summary>What was taken for saved has yet to be saved.</summary>
@@ -110,10 +118,10 @@ public class PlayerData : OrvaneObject
     }
 
     /// <summary>Becomes the record of another document, wholly or, when it cannot be read, not at all.</summary>
-    protected void ReplaceBy(JsonNode document)
+    protected void ReplaceBy(RecordDocument document)
     {
         var (id, version) = (_cloudSaveID, _cloudFormatVersion);
-        CreateSaveIDAndFormatVersion(document);
+        CreateSaveIDAndFormatVersion(document.Json);
         try
         {
             CreateVariables(document);
@@ -126,8 +134,9 @@ public class PlayerData : OrvaneObject
     }
 
     /// <summary>Reads all the rest.</summary>
-    protected void CreateVariables(JsonNode document)
+    protected void CreateVariables(RecordDocument source)
     {
+        var document = source.Json;
         var userID = CreateValue(document, USER_ID, "");
         var playerLevel = CreateValue(document, PLAYER_LEVEL_KEY, 1);
         var playerExp = CreateValue(document, PLAYER_EXP_KEY, 0);
@@ -141,7 +150,7 @@ public class PlayerData : OrvaneObject
         var lists = new Lists();
         try
         {
-            lists.Fill(document);
+            lists.Fill(source);
         }
         catch
         {
@@ -225,24 +234,21 @@ public class PlayerData : OrvaneObject
     private static ObservableValue<DateTime> CreateDateValue(JsonNode document, string key) => new(
         document.Has(key) ? DateTimeMethods.ReadIndependentDate(document[key].Value) : DateTimeMethods.OldDate, DateTimeMethods.OldDate);
 
+    private static IEnumerable<JsonNode> ElementsOf(JsonNode json, string key) => json.Has(key) ? json[key].AsArray : [];
+
     private sealed class Lists : IDisposable
     {
         public ListObservableForChange<IArtProgressPersistentInfo> Arts { get; } = new();
         public ListObservableForChange<ICollectionProgressPersistentInfo> Collections { get; } = new();
         public ListObservableForChange<IPremiumCurrencyTransaction> Transactions { get; } = new();
 
-        public void Fill(JsonNode document)
+        public void Fill(RecordDocument source)
         {
-            foreach (var art in ElementsOf(document, ART_PROGRESSES_KEY)) Arts.Add(new ArtProgressPersistentInfo(art));
-            foreach (var collection in ElementsOf(document, CATEGORY_PROGRESSES_KEY)) Collections.Add(new CollectionProgressPersistentInfo(collection));
+            var document = source.Json;
+            foreach (var art in source.Arts) Arts.Add(art);
+            foreach (var collection in ElementsOf(document, CATEGORY_PROGRESSES_KEY).Concat(ElementsOf(document, DAILY_CATEGORIES_PROGRESS_KEY)))
+                Collections.Add(new CollectionProgressPersistentInfo(collection));
             foreach (var transaction in ElementsOf(document, PREMIUM_CURRENCY_KEY)) Transactions.Add(new PremiumCurrencyTransactionData(transaction));
-
-            // Older documents kept the dailies apart, each with its arts.
-            foreach (var daily in ElementsOf(document, DAILY_CATEGORIES_PROGRESS_KEY))
-            {
-                Collections.Add(new CollectionProgressPersistentInfo(daily));
-                foreach (var art in ElementsOf(daily, ARTS_KEY)) Arts.Add(new ArtProgressPersistentInfo(art));
-            }
         }
 
         public void Dispose()
@@ -251,7 +257,5 @@ public class PlayerData : OrvaneObject
             Collections.Dispose();
             Transactions.Dispose();
         }
-
-        private static IEnumerable<JsonNode> ElementsOf(JsonNode json, string key) => json.Has(key) ? json[key].AsArray : [];
     }
 }

@@ -1,6 +1,5 @@
 using Orvane.Framework;
 using Orvane.Engine;
-using Orvane.Engine.Json;
 
 namespace Orvane.Content;
 
@@ -28,6 +27,9 @@ public interface IPlayerDataFacade
     void SetNewData(string data);
 
     string GetDataToSave();
+
+    /// <summary>The record of this moment, written beside the frames.</summary>
+    Task<string> GetDataToSaveLater();
 }
 
 /// <inheritdoc cref="IPlayerDataFacade"/>
@@ -39,19 +41,19 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
     [Inject] private readonly IValidDateTimeProvider _validDateTimeProvider = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
     private readonly HandlersReleaseTrigger _validDateReceived = new();
-    private readonly JsonObject _document;
+    private readonly RecordDocument _document;
 
     /// <param name="data">A document; empty for a new record.</param>
     /// <param name="fullyCreated">Otherwise only the id and the format of the save are read, until <see cref="FinishCreating"/>.</param>
     /// <exception cref="Exception">The text is no such document.</exception>
-    public PlayerDataFacade(string data, bool fullyCreated) : this(Read(data), fullyCreated) { }
+    public PlayerDataFacade(string data, bool fullyCreated) : this(new RecordDocument(data), fullyCreated) { }
 
-    public PlayerDataFacade(JsonObject document, bool fullyCreated)
+    public PlayerDataFacade(RecordDocument document, bool fullyCreated)
     {
         try
         {
             _document = document;
-            CreateSaveIDAndFormatVersion(_document);
+            CreateSaveIDAndFormatVersion(_document.Json);
             if (fullyCreated) FinishCreating();
         }
         catch
@@ -67,11 +69,6 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
         set => Preferences.SetInt(PseudoAppStartsCountKey, value);
     }
 
-    public static JsonObject Read(string data) => data.Length == 0 ? new JsonObject() : JsonNode.Parse(data).AsObject;
-
-    /// <summary>Reads beside the frames.</summary>
-    public static Task<JsonObject> ReadLater(string data) => Jobs.Run(() => Read(data));
-
     /// <summary>Reads the whole record, and sets what each start sets.</summary>
     public void FinishCreating()
     {
@@ -83,15 +80,17 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
         TrySetFirstValidDateTimeDownloaded();
     }
 
-    public void SetNewData(string data) => SetNewData(Read(data));
+    public void SetNewData(string data) => SetNewData(new RecordDocument(data));
 
-    public void SetNewData(JsonObject document)
+    public void SetNewData(RecordDocument document)
     {
         ReplaceBy(document);
         OnChanged.Invoke();
     }
 
     public string GetDataToSave() => SerializeToJson().ToString();
+
+    public Task<string> GetDataToSaveLater() => Jobs.Run(SerializeToJson().ToString);
 
     protected override void OnDispose()
     {
