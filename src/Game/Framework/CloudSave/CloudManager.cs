@@ -9,8 +9,8 @@ namespace Orvane.Framework;
 /// The storage client adopts the cloud's version as soon as a record arrives, and from then on a save would go over that record.
 /// So nothing is saved until the record is merged, and it waits in <see cref="UnmergedCloudRecord"/> should the program end before.
 /// </remarks>
-[AutoRegister(AutoStart.Enable)]
-public class CloudManager : OrvaneObject, ICloudManager, ICloudStatus, IDebugCloudManager
+[AutoRegister(AutoStart.Enable, [typeof(ICloudManager), typeof(ICloudStatus), typeof(IDebugCloudManager)])]
+public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
 {
     private const string LAST_CLOUD_SAVE_DATE = "LAST_CLOUD_SAVE_DATE";
     private const string WAS_CLOUD_SAVED = "WAS_CLOUD_SAVED";

@@ -28,7 +28,7 @@ public sealed class AutoRegister : Attribute
 
     public AutoRegister(PreloadPass passType) => PassType = passType;
 
-    public AutoRegister(AutoStart _) => Autostart = true;
+    public AutoRegister(AutoStart _, Type[]? registeredTypes = null) => (Autostart, RegisteredTypes) = (true, registeredTypes);
 
     public Type[]? RegisteredTypes { get; }
     public PreloadPass PassType { get; } = PreloadPass.Regular;
