@@ -79,7 +79,7 @@ public class AppDependencySpawner(Node parent, IServicesProvider servicesProvide
             return (IOrvaneService)TypeFactory.Create(typeof(LegacyGenericOrvaneService<>).MakeGenericType(type), parent, mark?.RegisteredTypes ?? []);
         if (baseName != nameof(OrvaneObject)) return null;
 
-        var interfaces = TypeRepositoryBuilder.GetDirectInterfaces(type).ToArray();
+        var interfaces = mark?.RegisteredTypes ?? [.. TypeRepositoryBuilder.GetDirectInterfaces(type)];
         var service = (IOrvaneService)TypeFactory.Create(typeof(OrvaneAutoService<>).MakeGenericType(type), type, interfaces);
         service.ShouldAutoStart = mark?.Autostart == true;
         return service;
