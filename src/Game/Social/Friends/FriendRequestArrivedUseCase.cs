@@ -5,3 +5,49 @@ public interface IFriendRequestArrivedUseCase : IDisposable
 {
     Task HandleFriendRequest(string code);
 }
+
+/// <inheritdoc cref="IFriendRequestArrivedUseCase"/>
+[AutoRegisterUseCase]
+public sealed class FriendRequestArrivedUseCase : OrvaneUseCase, IFriendRequestArrivedUseCase
+{
+    [Inject] private readonly IPlayerProfile _playerProfile = null!;
+    [Inject] private readonly IFriendRequestArrivedService _friendRequestArrivedService = null!;
+
+    public async Task HandleFriendRequest(string code)
+    {
+        if (!_playerProfile.IsReady()) return;
+
+        using var coupons = UsingObjectScope(CreateUseCase<ICheckCoupon>);
+        if ((await Async.WaitFor(coupons.Check(code))).TryGetValue(out var coupon)) _friendRequestArrivedService.ReportRequest(coupon.RewardID);
+        else OVL.Error("Coupon not found for " + code);
+    }
+}
+
+/// <summary>Holds the newest friend request until the friends' tab is there to ask the player.</summary>
+public interface IFriendRequestArrivedService
+{
+    OrvaneEventSource<string> OnFriendRequestArrived { get; set; }
+
+    void ReportRequest(string id);
+    Optional<string> GetUnsolvedFriendRequest();
+    void CleanRequest();
+}
+
+/// <inheritdoc cref="IFriendRequestArrivedService"/>
+[AutoRegister]
+public sealed class FriendRequestArrivedService : OrvaneObject, IFriendRequestArrivedService
+{
+    private Optional<string> _unsolvedRequest = new();
+
+    public OrvaneEventSource<string> OnFriendRequestArrived { get; set; } = new();
+
+    public void ReportRequest(string id)
+    {
+        _unsolvedRequest = new(id);
+        OnFriendRequestArrived.Invoke(id);
+    }
+
+    public Optional<string> GetUnsolvedFriendRequest() => _unsolvedRequest;
+
+    public void CleanRequest() => _unsolvedRequest = new();
+}

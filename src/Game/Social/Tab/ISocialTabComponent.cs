@@ -6,6 +6,8 @@ namespace Orvane.Social;
 public interface ISocialTabComponent : ITabComponent
 {
     OrvaneEventSource<bool> OnActivityChanged { get; set; }
+    ISocialProfileScreenController ProfileController { get; }
+    ISocialFriendsScreenController FriendsController { get; }
     IParentingController SocialActionsParentingController { get; }
     bool IsActive { get; }
 

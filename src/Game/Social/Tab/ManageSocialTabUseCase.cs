@@ -1,0 +1,117 @@
+namespace Orvane.Social;
+
+public interface IManageSocialTabUseCase : IDisposable
+{
+    /// <summary>Ties the tab's buttons to what they do. Needs a profile; only the first call counts.</summary>
+    void ManageScreen(ISocialTabComponent component, bool isActivated);
+}
+
+/// <summary>All that happens in the friends' tab.</summary>
+[AutoRegisterUseCase]
+public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseCase
+{
+    [Inject] private readonly IPlayerProfile _playerProfile = null!;
+    [Inject] private readonly ISocialRefreshRequest _socialRefreshRequest = null!;
+    [Inject] private readonly ISocialMessages _socialMessages = null!;
+    [Inject] private readonly ISocialNotificationMessages _socialNotificationMessages = null!;
+    [AutoDispose] private readonly SocialManageFriendsAddingRequests _manageFriendsAddingRequests = new();
+    [AutoDispose] private readonly SocialTabNotificationOpener _tabNotificationOpener = new();
+    [AutoDispose] private readonly SocialActionsRefresher _actionsRefresher = new();
+    [AutoDispose] private ISocialTabClaimCoupon _tabClaimCoupon = null!;
+    [AutoDispose] private ISocialTabPullToRefresh _tabPullToRefresh = null!;
+    private ISocialTabComponent _component = null!;
+    private bool _running;
+    private string clickedFriend = "";
+
+    [LogEvent("Social", "NotificationsDisplayed", ["notificationsCount"])]
+    public OrvaneEventSource<int> OnNotificationsDisplayed { get; set; } = new();
+
+    public void ManageScreen(ISocialTabComponent component, bool isActivated)
+    {
+        if (_running) return;
+
+        (_running, _component) = (true, component);
+        var friends = component.FriendsController;
+        _tabClaimCoupon = CreateUseCase<ISocialTabClaimCoupon>();
+        _tabPullToRefresh = CreateUseCase<ISocialTabPullToRefresh>();
+        _tabPullToRefresh.Run(friends.PullToRefresh);
+        component.ProfileController.OnProfileChangeRequested += CreateAsyncHandler(ChangeProfile);
+        friends.OnAddFriendsRequested += CreateAsyncHandler(AddFriends);
+        friends.OnFriendClicked += CreateHandler<string>(friendId =>
+        {
+            clickedFriend = friendId;
+            Async.Run(ShowClickedFriend);
+        });
+        friends.OnCancelAllActionsRequested += CreateHandler(_actionsRefresher.DismissAllActions);
+        _tabClaimCoupon.Initialize(component);
+        _manageFriendsAddingRequests.ManageFriendsRequests();
+
+        Async.Run(RefreshSocialActions);
+        _socialMessages.OnNewMessagesReceived += CreateAsyncHandler(RefreshSocialActions);
+        if (isActivated) Async.Run(OnTabActivated);
+        else component.OnActivityChanged += CreateAsyncHandler<bool>(isActive => isActive ? OnTabActivated() : Task.CompletedTask);
+        component.OnActivityChanged += CreateHandler<bool>(RefreshOnActivation);
+        _playerProfile.OnProfileDeleted += CreateHandler(RequestReloadAll);
+        _socialNotificationMessages.OnNewMessageReceived += CreateAsyncHandler(OpenRequestedNotification);
+    }
+
+    private async Task OnTabActivated()
+    {
+        await TryRunFtue();
+        await OpenRequestedNotification();
+        await Async.WaitFor(_tabClaimCoupon.ResolveClaimedCouponDialogs());
+        await Async.WaitFor(_tabClaimCoupon.ClaimNewReceivedCouponMessages());
+        using var suggestion = CreateUseCase<IShowFriendSuggestionPopupUseCase>();
+        if (_component.IsActive) await Async.WaitFor(suggestion.TryShow());
+    }
+
+    private async Task TryRunFtue()
+    {
+        using var ftue = CreateUseCase<ISocialTabFtue>();
+        if (!ftue.ShouldRunFtue()) return;
+
+        await Async.DelayFrame(2);
+        await Async.WaitFor(ftue.RunFtue());
+    }
+
+    private Task OpenRequestedNotification() =>
+        Async.WaitFor(_tabNotificationOpener.TryOpenRequestedNotification(_component, _actionsRefresher.SocialActionUseCases));
+
+    private void RefreshOnActivation(bool isActive)
+    {
+        if (!isActive) return;
+
+        _socialRefreshRequest.RequestRefresh(force: false);
+        Async.Run(RefreshSocialActions);
+    }
+
+    /// <summary>At once, unless that would take an open dialog away from the player.</summary>
+    private async Task RefreshSocialActions()
+    {
+        await Async.WaitUntil(() => !_actionsRefresher.IsBusy && _playerProfile.IsReady());
+        UsingObjectScope(() => _actionsRefresher.RefreshSocialActions(
+            _component.FriendsController, _component.SocialActionsParentingController, _tabNotificationOpener.ProtectedNotificationId));
+        OnNotificationsDisplayed.Invoke(_actionsRefresher.SocialActionUseCases.Count);
+    }
+
+    private async Task ChangeProfile()
+    {
+        using var change = CreateUseCase<ISocialChangeProfile>();
+        await Async.WaitFor(change.RunChangeProfile());
+    }
+
+    private async Task AddFriends()
+    {
+        using var adding = CreateUseCase<IAddingFriendsUseCase>();
+        await Async.WaitFor(adding.Run());
+    }
+
+    // Without an argument, so that a second click opens no second dialog.
+    private async Task ShowClickedFriend()
+    {
+        using var details = CreateUseCase<IPlayerDetailsDialogUseCase>();
+        await Async.WaitFor(details.ShowPlayerDetailsDialog(clickedFriend));
+    }
+
+    private void RequestReloadAll() => GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: true);
+}
