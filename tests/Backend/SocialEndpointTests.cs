@@ -1,0 +1,126 @@
+using System.Net;
+using System.Net.Http.Json;
+using System.Text.Json;
+using Xunit;
+
+namespace Orvane.Backend.Tests;
+
+public sealed class SocialEndpointTests : IAsyncDisposable
+{
+    private const string Owl = "resident-owl";
+
+    private readonly string folder = Directory.CreateTempSubdirectory("orvane-social-").FullName;
+    private readonly LocalBackendOptions options;
+    private readonly LocalBackend backend;
+    private readonly HttpClient client;
+    private DateTime now = new(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
+
+    public SocialEndpointTests()
+    {
+        options = new() { SampleFolder = folder, ContentFolder = folder, Keys = new KeyRing(Path.Combine(folder, "keys.json")), Clock = () => now };
+        backend = LocalBackend.Start(options);
+        client = new HttpClient { BaseAddress = new Uri(backend.Address, "/api/v1/social/") };
+    }
+
+    [Fact]
+    public async Task What_can_never_succeed_is_refused_and_changes_nothing()
+    {
+        await Get("bo", "get_profile_data");
+        (string Route, object Body)[] refused =
+        [
+            ("change_player_name", new { new_name = "<b>Al</b>" }), ("change_player_name", new { new_name = "Al\n" }), ("change_player_name", new { new_name = "    " }),
+            ("change_player_name", new { new_name = 7 }), ("change_player_avatar", new { new_avatar = "avatar_16" }),
+            ("add_friend", new { multimeta_friend_id = "al" }), ("add_friend", new { multimeta_friend_id = "nobody" }), ("remove_friend", new { }),
+            ("messages/send", Letter("nobody", "daily_gift")), ("messages/send", Letter("bo", "postcard")),
+            ("messages/send", Letter("bo", "good_vibe_sent", new string('x', 200))), ("messages/send", Letter("bo", "friend_added", new string('x', 5000))),
+        ];
+
+        foreach (var (route, body) in refused) Assert.Equal((route, HttpStatusCode.BadRequest), (route, (await Ask("al", route, body)).StatusCode));
+
+        Assert.Equal(1, (await Get("al", "get_profile_data")).GetProperty("version_id").GetInt32());
+        Assert.Empty(await Inbox("bo"));
+    }
+
+    [Fact]
+    public async Task Every_route_wants_the_key_and_the_players_own_credential()
+    {
+        string[] reading = ["get_profile_data", "get_public_profile_data/bo", "messages/list/5"];
+        string[] writing = ["change_player_name", "change_player_avatar", "add_friend", "remove_friend", "messages/send", "../player_collections/get_friends_without_collection"];
+        foreach (var route in reading.Concat(writing))
+        {
+            var body = writing.Contains(route) ? new { } : null;
+            Assert.Equal(HttpStatusCode.Unauthorized, (await Ask("al", route, body, credential: options.CredentialOf("bo"))).StatusCode);
+            Assert.Equal(HttpStatusCode.Unauthorized, (await Ask("al", route, body, key: "guess")).StatusCode);
+        }
+    }
+
+    [Fact]
+    public async Task Messages_come_oldest_first_from_their_true_sender_and_a_coupon_only_to_its_game()
+    {
+        await Get("bo", "get_profile_data");
+        await Ask("al", "change_player_name", new { new_name = "Alma" });
+        await Ask("al", "messages/send", Letter("bo", "good_vibe_sent", "tea"));
+        await Ask("al", "messages/send", new { receiver_id = "bo", sender_id = Owl, message_type = "friend_added", payload = new { data = """{"name":"Otis"}""" } });
+        await Ask("al", "messages/send", Letter("bo", "collection_coupon", "X1"));
+
+        string[] all = ["1 al good_vibe_sent tea", """2 al friend_added {"id":"al","name":"Alma","avatar":"avatar_0"}""", "3 al collection_coupon X1"];
+        Assert.Equal(all[1..], await Inbox("bo", 2));
+        Assert.Equal(all[..2], await Inbox("bo", game: "jigsaw"));
+    }
+
+    [Fact]
+    public async Task A_resident_greets_answers_after_a_while_visits_once_a_day_and_leaves_when_removed()
+    {
+        Assert.StartsWith("resident-", (await Get("al", "get_profile_data")).GetProperty("suggested_friend").GetProperty("multimeta_player_id").GetString());
+        await Ask("al", "add_friend", new { multimeta_friend_id = Owl });
+        for (var i = 0; i < 2; i++) await Ask("al", "messages/send", Letter(Owl, "daily_gift"));
+        Assert.Equal([$"1 {Owl} good_vibe_sent hello"], await After(TimeSpan.Zero));
+        Assert.Equal($"2 {Owl} daily_gift daily_gift", (await After(TimeSpan.FromMinutes(5)))[1..].Single());
+
+        // A month's absence piles nothing up.
+        Assert.Equal(3, (await After(TimeSpan.FromDays(30))).Length);
+        Assert.StartsWith("4 resident-cat friend_added", (await After(TimeSpan.FromDays(1)))[^1]);
+
+        await Ask("al", "remove_friend", new { multimeta_friend_id = Owl });
+        Assert.Equal(4, (await After(TimeSpan.FromDays(1))).Length);
+
+        async Task<string[]> After(TimeSpan time)
+        {
+            now += time;
+            await Get("al", "get_profile_data");
+            return await Inbox("al");
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        client.Dispose();
+        await backend.DisposeAsync();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static object Letter(string receiver, string type, string data = "") => new { receiver_id = receiver, message_type = type, payload = new { data } };
+
+    private async Task<string[]> Inbox(string player, int count = 50, string game = "coloring") =>
+    [
+        .. (await Get(player, $"messages/list/{count}", game)).GetProperty("messages").EnumerateArray().Select(message =>
+            $"{message.GetProperty("id")} {message.GetProperty("sender_id")} {message.GetProperty("message_type")} {message.GetProperty("payload").GetProperty("data")}"),
+    ];
+
+    private async Task<JsonElement> Get(string player, string route, string game = "coloring") =>
+        await (await Ask(player, route, null, game: game)).Content.ReadFromJsonAsync<JsonElement>(TestContext.Current.CancellationToken);
+
+    private async Task<HttpResponseMessage> Ask(string player, string route, object? body, string? key = null, string? credential = null, string game = "coloring")
+    {
+        using var request = new HttpRequestMessage(body is null ? HttpMethod.Get : HttpMethod.Post, route)
+        {
+            Content = body is null ? null : JsonContent.Create(body),
+            Headers =
+            {
+                { "x-api-key", key ?? options.Keys["SOCIAL_API_KEY"] }, { "player-id", player },
+                { "player-credential", credential ?? options.CredentialOf(player) }, { "game-id", game },
+            },
+        };
+        return await client.SendAsync(request, TestContext.Current.CancellationToken);
+    }
+}

@@ -1,0 +1,202 @@
+using Orvane.Engine;
+using static Orvane.Social.Tests.ProfileWorld;
+
+namespace Orvane.Social.Tests;
+
+public class ProfileTests
+{
+    [Theory]
+    [InlineData("me", 3, "Other, b", "profile friends number", "")]
+    [InlineData("me", 1, "Hazel, a", "", "")]
+    [InlineData("me", 2, "Hazel, a", "number", """change_player_name {"new_name":"Hazel"}|add_friend {"multimeta_friend_id":"a"}|remove_friend {"multimeta_friend_id":"b"}""")]
+    [InlineData("you", 1, "Other, b", "me>you deleted profile friends number", "")]
+    public void The_version_decides_who_is_right(string id, int version, string held, string events, string commands)
+    {
+        using var world = new ProfileWorld();
+        world.Begin(ProfileJson(version: 2, friends: "a"));
+        world.Host.Network.Answer("POST", "", 204);
+        using var listener = new Listener(world.Profile);
+
+        world.Refresh(ProfileJson(id, version, "Other", messages: 4, friends: "b"));
+
+        Assert.Equal(held, $"{world.Profile.GetName()}, {world.Profile.GetFriends().Single().Id}");
+        Assert.Equal(events, string.Join(' ', listener.Heard));
+        Assert.Equal(commands, string.Join('|', world.Calls.Skip(1)));
+        Assert.Equal(held[..5], Orl.Get<ISocialPersistence>()!.LoadProfile().GetValueOrDefault()!.Name);
+    }
+
+    [Fact]
+    public void Nothing_is_sent_before_the_journey_knows_the_player()
+    {
+        using var world = new ProfileWorld { StatusWasEverFetched = false };
+        world.Refresh(ProfileJson());
+        world.Host.Seconds(5);
+        Assert.Empty(world.Calls);
+        Assert.Equal("Profile is not ready yet", Assert.Throws<InvalidOperationException>(world.Profile.GetName).Message);
+
+        world.OnStatusEverFetched.Invoke();
+        world.Host.Seconds(2.5);
+        Assert.Equal("Hazel", world.Profile.GetName());
+    }
+
+    [Fact]
+    public void Of_several_names_only_the_last_is_sent_and_the_profile_is_read_once()
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        world.Host.Network.Answer("get_profile_data", ProfileJson(version: 3, name: "Third"));
+        var changes = Orl.Get<IUpdatePlayerProfile>()!;
+
+        changes.ChangeAvatar("avatar_4");
+        foreach (var name in (string[])["First", "Second", "Third"]) changes.ChangeName(name);
+        world.Settle();
+
+        Assert.Equal(["""change_player_avatar {"new_avatar":"avatar_4"}""", """change_player_name {"new_name":"Third"}""", "get_profile_data"], world.Calls);
+    }
+
+    [Fact]
+    public void Commands_that_follow_a_wipe_inside_the_queues_event_go_out_one_at_a_time()
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        world.Host.Network.Hang("add_friend");
+        using var listener = new Listener(world.Profile);
+        world.Profile.OnProfileUpdated += listener.CreateHandler(() =>
+        {
+            foreach (var id in "ab") Orl.Get<IAddFriend>()!.AddFriend(new FriendData($"{id}", "Name", "avatar_1"), FriendAddSource.AddedBack);
+        });
+
+        world.Refresh(ProfileJson("you"));
+        Orl.Get<ISocialRefreshRequest>()!.RequestRefresh(force: true);
+        world.Settle();
+
+        Assert.Equal(["get_profile_data", """add_friend {"multimeta_friend_id":"a","friend_source":"added_back"}"""], world.Calls);
+    }
+
+    [Fact]
+    public void Another_account_gets_its_own_profile_without_being_asked_for()
+    {
+        using var world = new ProfileWorld();
+        world.Begin(ProfileJson(version: 9));
+        world.Host.Network.Answer("get_profile_data", ProfileJson("you", name: "Other"));
+
+        world.OnPlayerAccountChanged.Invoke();
+        Assert.False(world.Profile.IsReady());
+        world.Settle();
+
+        Assert.Equal("Other", world.Profile.GetName());
+    }
+
+    [Fact]
+    public void Requests_within_a_minute_become_one_refresh_at_its_end()
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        for (var i = 0; i < 5; i++)
+        {
+            world.Host.Seconds(10);
+            Orl.Get<ISocialRefreshRequest>()!.RequestRefresh(force: false);
+        }
+
+        Assert.Empty(world.Calls);
+        world.Host.Seconds(16);
+        Assert.Single(world.Calls);
+        world.Host.Seconds(90);
+        Assert.Single(world.Calls);
+    }
+
+    [Fact]
+    public void The_file_keeps_all_but_when_a_friend_was_active()
+    {
+        const string text = """{"ID":"me","Name":"Hazel","AvatarId":"avatar_2","VersionId":4,"LastMessageNumber":7,"Friends":[{"ID":"a","Name":"Al","AvatarId":"avatar_3","RelationshipStrength":"5"}],"SuggestedFriend":{"ID":"s","Name":"Su","AvatarId":"avatar_1"}}""";
+        var profile = new PlayerProfileData("me", "Hazel", "avatar_2", [new("a", "Al", "avatar_3", 5, DateTime.UnixEpoch)], 4, 7, new(new("s", "Su", "avatar_1")));
+
+        Assert.Equal(text, SocialPersistenceDataParser.SerializeProfile(profile));
+        Assert.Equal(text, SocialPersistenceDataParser.SerializeProfile(SocialPersistenceDataParser.ParseProfile(text).GetValueOrDefault()!));
+        Assert.False(SocialPersistenceDataParser.ParseProfile(text[..40]).HasValue);
+    }
+
+    [Theory]
+    [InlineData("  Old   Tom ", "Old Tom")]
+    [InlineData("sixteen_letters-", "sixteen_letters-")]
+    [InlineData("seventeen_letters", null)]
+    [InlineData("  ab ", null)]
+    [InlineData("Zoë", null)]
+    [InlineData("<b>Tom", null)]
+    public void A_name_is_tidied_and_then_judged(string typed, string? taken)
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        using var names = Create<IChangeProfileNameUseCase>();
+
+        Assert.Equal((taken is not null, taken ?? "Hazel"), (names.ChangeName(typed), world.Profile.GetName()));
+    }
+
+    [Fact]
+    public void Friends_stand_by_strength_and_then_by_the_last_exchange_also_after_a_restart()
+    {
+        using var world = new ProfileWorld();
+        var friends = ((int[])[2, 5, 5, 5]).Select((strength, i) => new Friend(new FriendData($"{i}", "", "", strength))).ToList();
+        foreach (var i in (int[])[2, 3, 0])
+        {
+            Orl.Get<IFriendshipPower>()!.UpdateLastInteractionWithFriend(friends[i]);
+            world.Host.Seconds(1);
+        }
+
+        using var restarted = new FriendshipPower();
+        Assert.Equal(["3", "2", "1", "0"], restarted.SortByPowerOfFriendship(friends).Select(friend => friend.Id));
+    }
+
+    [Theory]
+    [InlineData(60, true)]
+    [InlineData(61, false)]
+    [InlineData(null, false)]
+    public void A_friend_counts_as_active_for_an_hour(int? minutesAgo, bool isActive)
+    {
+        using var world = new ProfileWorld();
+        using var status = Create<IFriendsActivityStatus>();
+
+        Assert.Equal(isActive, status.IsActive(new Friend(new FriendData("a", "", "", 1, GameTime.UtcNow - minutesAgo * TimeSpan.FromMinutes(1)))));
+    }
+
+    [Fact]
+    public void An_unknown_avatar_shows_the_default_one_and_is_fatal_only_once()
+    {
+        using var world = new ProfileWorld();
+        using var first = Orl.Get<ISocialAvatarsProvider>()!.GetAvatar("avatar_16");
+        using var second = Orl.Get<ISocialAvatarsProvider>()!.GetAvatar("");
+
+        Assert.Equal(("avatar_0", "avatar_0"), (first.Resource!.Name, second.Resource!.Name));
+        Assert.Single(TestGame.Logged(LogSeverity.Fatal), line => line.StartsWith("Social avatar", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Pulls_force_a_refresh_ever_more_seldom_until_the_player_rests()
+    {
+        using var world = new ProfileWorld();
+        using var cooldown = new PullToRefreshCooldown();
+        var start = world.Host.UtcNow;
+
+        var forcing = ((int[])[0, 5, 11, 20, 32, 60, 181, 192]).Where(second =>
+        {
+            world.Host.UtcNow = start.AddSeconds(second);
+            return cooldown.RequestRefresh();
+        });
+
+        Assert.Equal([0, 11, 32, 181, 192], forcing.ToList());
+    }
+
+    private sealed class Listener : OrvaneObject
+    {
+        public Listener(IPlayerProfile profile)
+        {
+            profile.OnProfileUpdated += CreateHandler(() => Heard.Add("profile"));
+            profile.OnFriendsListChanged += CreateHandler(() => Heard.Add("friends"));
+            profile.OnLastReadMessageNumberChanged += CreateHandler(() => Heard.Add("number"));
+            profile.OnProfileDeleted += CreateHandler(() => Heard.Add("deleted"));
+            profile.OnProfileIdChanged += CreateHandler<string, string>((old, fresh) => Heard.Add($"{old}>{fresh}"));
+        }
+
+        public List<string> Heard { get; } = [];
+    }
+}

@@ -1,0 +1,74 @@
+using Orvane.Configuration;
+using Orvane.Engine;
+using Orvane.Engine.Json;
+using Orvane.Framework;
+using Orvane.MultiMetaGame;
+
+namespace Orvane.Social.Tests;
+
+/// <summary>The real social services between an account and a backend that the test plays.</summary>
+public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMetaGameIdStatus, IMessagingInfo
+{
+    private const string RemoteValues = """{ "SocialTabConfigurationV2": { "isActive": true, "activityFriendsThresholdInMinutes": 60 } }""";
+
+    private readonly InterfaceWorld world = new();
+
+    public ProfileWorld()
+    {
+        Orl.Remove(typeof(IPersistence));
+        Replace<IConfigurationProvider>(new TestSources(remoteValues: RemoteValues).Build());
+        Replace<IPlayerAccountProvider>(this);
+        Replace<IMultiMetaGameIdStatus>(this);
+        Replace<IMessagingInfo>(this);
+        Host.Network.Answer("POST https://SOCIAL/", "{}");
+    }
+
+    public HeadlessHost Host => world.Host;
+    public IPlayerProfile Profile => Orl.Get<IPlayerProfile>()!;
+
+    /// <summary>The calls so far, as in "add_friend {…}".</summary>
+    public List<string> Calls => [.. Host.Network.Requests.Where(request => request.Address.Contains("/social/"))
+        .Select(request => $"{request.Address.Split("/social/")[1]} {request.Text}".Trim())];
+
+    public PlayerAuthorizationId PlayerId { get; set; } = new("me", "secret");
+    public OrvaneEventSource OnPlayerAccountChanged { get; set; } = new();
+    public bool StatusWasEverFetched { get; set; } = true;
+    public OrvaneEventSource OnStatusEverFetched { get; set; } = new();
+    public Optional<MessageDto> GetLastMessage { get; } = new();
+    public OrvaneEventSource<string> OnTokenReceived { get; set; } = new();
+    public OrvaneEventSource<MessageDto> OnMessageReceived { get; set; } = new();
+
+    public static T Create<T>() where T : class => Orl.Get<IUseCaseProvider>()!.CreateInstance<T>();
+
+    public static string ProfileJson(string id = "me", int version = 1, string name = "Hazel", int messages = 0, string friends = "") => new JsonObject
+    {
+        ["multimeta_player_id"] = id, ["player_name"] = name, ["player_avatar"] = "avatar_0", ["version_id"] = version, ["messages_count"] = messages,
+        ["friends"] = JsonNode.Parse($"[{string.Join(',', friends.Select(friend => $$"""{"multimeta_player_id":"{{friend}}","player_name":"Friend {{friend}}"}"""))}]"),
+    }.ToString();
+
+    public string? GetActiveToken() => null;
+
+    /// <summary>Has the backend tell this profile, and then forgets the calls until then.</summary>
+    public void Begin(string? profile = null)
+    {
+        Refresh(profile ?? ProfileJson());
+        Host.Network.Requests.Clear();
+    }
+
+    public void Refresh(string profile)
+    {
+        Host.Network.Answer("get_profile_data", profile);
+        Orl.Get<ISocialRefreshRequest>()!.RequestRefresh(force: true);
+        Settle();
+    }
+
+    public void Settle() => Host.Frames(20);
+
+    public void Dispose() => world.Dispose();
+
+    private static void Replace<T>(T service) where T : class
+    {
+        Orl.Remove(typeof(T));
+        Orl.AddInterface(service);
+    }
+}
