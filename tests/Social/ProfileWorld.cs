@@ -16,10 +16,11 @@ public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMe
     public ProfileWorld()
     {
         Orl.Remove(typeof(IPersistence));
-        Replace<IConfigurationProvider>(new TestSources(remoteValues: RemoteValues).Build());
-        Replace<IPlayerAccountProvider>(this);
-        Replace<IMultiMetaGameIdStatus>(this);
-        Replace<IMessagingInfo>(this);
+        Orl.Remove(typeof(IConfigurationProvider));
+        Orl.AddInterface<IConfigurationProvider>(new TestSources(remoteValues: RemoteValues).Build());
+        Orl.AddInterface<IPlayerAccountProvider>(this);
+        Orl.AddInterface<IMultiMetaGameIdStatus>(this);
+        Orl.AddInterface<IMessagingInfo>(this);
         Host.Network.Answer("POST https://SOCIAL/", "{}");
     }
 
@@ -65,10 +66,4 @@ public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMe
     public void Settle() => Host.Frames(20);
 
     public void Dispose() => world.Dispose();
-
-    private static void Replace<T>(T service) where T : class
-    {
-        Orl.Remove(typeof(T));
-        Orl.AddInterface(service);
-    }
 }

@@ -25,6 +25,11 @@ public interface ISocialFriendsView : IDisposable
 
 public sealed class FriendsScreenView : OrvaneSceneObject, ISocialFriendsView
 {
+    private const float PictureHeight = 720;
+
+    // A new player is greeted by a suggestion, and the button under the picture has to stay in sight.
+    private const float PictureHeightUnderFeed = 432;
+
     [Field] private Node messagesHeader = null!;
     [Field] private Node messagesContainer = null!;
     [Field] private Node friendsHeader = null!;
@@ -33,6 +38,7 @@ public sealed class FriendsScreenView : OrvaneSceneObject, ISocialFriendsView
     [Field] private Button onAddFriendButton = null!;
     [Field] private Button tutorialAddFriendButton = null!;
     [Field] private Node tutorialHolder = null!;
+    [Field] private LayoutElement tutorialPicture = null!;
     [Field] private PullToRefreshView pullToRefreshView = null!;
 
     public OrvaneEventSource OnClearAllNotificationsButtonClicked { get; set; } = new();
@@ -55,6 +61,7 @@ public sealed class FriendsScreenView : OrvaneSceneObject, ISocialFriendsView
     {
         messagesHeader.SetActive(isActive);
         messagesContainer.SetActive(isActive);
+        tutorialPicture.PreferredHeight = isActive ? PictureHeightUnderFeed : PictureHeight;
     }
 
     public void ChangeFriendsTileActiveState(bool isActive)
