@@ -18,6 +18,8 @@ public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMe
         Orl.Remove(typeof(IPersistence));
         Orl.Remove(typeof(IConfigurationProvider));
         Orl.AddInterface<IConfigurationProvider>(new TestSources(remoteValues: RemoteValues).Build());
+        world.Game.Services.Register(new OrvaneDateService());
+        world.Game.Services.Register(new ClockService());
         Orl.AddInterface<IPlayerAccountProvider>(this);
         Orl.AddInterface<IMultiMetaGameIdStatus>(this);
         Orl.AddInterface<IMessagingInfo>(this);

@@ -13,7 +13,7 @@ public sealed class SocialSilentNotificationBehaviourUseCase : OrvaneUseCase, IA
 
     public Task Run()
     {
-        if (!_socialTabConfig.IsEnabled || _socialNotificationMessages is null) return Task.CompletedTask;
+        if (!_socialTabConfig.IsEnabled) return Task.CompletedTask;
 
         OVL.Info("Starting silent coupon claim listener");
         _socialNotificationMessages.OnSilentMessageReceived += CreateHandler(OnSilentMessageReceived);

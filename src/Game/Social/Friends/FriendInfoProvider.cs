@@ -36,7 +36,7 @@ public sealed class VerifyFriendData : OrvaneObject
     public Optional<string> Verify(Optional<FriendData> lookup)
     {
         var reason = !lookup.TryGetValue(out var player) ? CANNOT_FIND_FRIEND_MESSAGE_TAG
-            : _playerProfile.GetFriends().Any(friend => friend.Id == player.ID) ? ALREADY_FRIENDS_MESSAGE_TAG
+            : _playerProfile.HasFriend(player.ID) ? ALREADY_FRIENDS_MESSAGE_TAG
             : player.ID == _playerProfile.GetProfileId() ? CANNOT_BE_OWN_FRIEND_MESSAGE_TAG
             : null;
         return reason is null ? new() : new(_localizationProvider.GetTranslationSafe(SocialHelper.LocalizeTagPrefix + reason));

@@ -1,6 +1,5 @@
 using Orvane.Framework;
 using Orvane.MultiMetaGame;
-using Orvane.Social;
 
 namespace Orvane.UI;
 
@@ -18,7 +17,6 @@ public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
         TabType.Marowen => GetDependency<IComponentsProvider>().IsRegistered(typeof(IMarowenTabComponent))
             && Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
         TabType.Home => Orl.Get<IMultiAppOfferSpawner>() is not null,
-        TabType.Social => GetDependency<IComponentsProvider>().IsRegistered(typeof(ISocialTabComponent)),
         _ => true,
     };
 }
