@@ -166,6 +166,9 @@ internal sealed class ElementPointer : Behaviour, IPointerDown, IPointerUp, IPoi
 
     public void OnPointerClick(Press press)
     {
-        if (Group.AllowsInteraction(Node)) Element.Clicked.Invoke();
+        // What is drawn on a button, such as its icon, is a part of it.
+        var button = Element;
+        while (button is { Kind: not "button" }) button = button.Parent;
+        if (Group.AllowsInteraction(Node)) (button ?? Element).Clicked.Invoke();
     }
 }

@@ -17,6 +17,7 @@ public sealed class UiDocumentPopupSkeleton : OrvaneSceneObject
     {
         fullscreenBackButton.Clicked.RemoveAllListeners();
         fullscreenBackButton.Clicked.AddListener(popup.OnBackButtonClicked);
+        foreach (var support in popup.Node.GetAllInChildren<BackButtonSupport>()) support.SetUsualButton(fullscreenBackButton);
     }
 
     public void InitAnimation(GenericUiDocumentPopup popup)
