@@ -1,0 +1,172 @@
+using System.Numerics;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Social;
+
+namespace Orvane.Tours.Tests;
+
+public class FriendsTour
+{
+    private static IPlayerProfile Profile => Orl.Get<IPlayerProfile>()!;
+
+    [Fact]
+    public void Two_installations_become_friends()
+    {
+        using var tour = new Tour();
+        Introduce(tour, "Hazel", "avatar_9");
+        tour.Picture("no friend yet");
+        tour.Tap("AddFriend");
+        tour.Tap("Copy");
+        var code = tour.Actions.Clipboard;
+        tour.Picture("the code");
+        tour.Tap("TypeCode");
+        Search(tour, code.ToLowerInvariant(), "That is your own code.");
+        tour.Picture("one's own code");
+
+        tour.SwitchTo("second", "--dark --language de");
+        Introduce(tour, "Old Tom", "avatar_1");
+        tour.Tap("AddFriend");
+        tour.Tap("TypeCode");
+        Search(tour, $" {code}", "Hazel");
+        tour.Seconds(0.5);
+        tour.Picture("found");
+        tour.Tap("Found/Add");
+        tour.WaitUntilGone("SocialAddFriendsDialogPopup");
+        Send(tour, "Hazel", "SendGift");
+        Send(tour, "Hazel", "SendVibes");
+        tour.Tap("FriendList/Hazel");
+        tour.See("GiftSent");
+        tour.Seconds(0.5);
+        tour.Picture("today's gift has gone");
+        tour.Press(Key.Escape);
+        WaitForOutbox(tour);
+
+        tour.SwitchTo("first");
+        OpenTab(tour);
+        tour.See("SocialInviteSuggestion");
+        tour.Seconds(0.5);
+        tour.Picture("the feed");
+        tour.Tap("SocialInviteSuggestion/Accept");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See("FriendList/Old Tom");
+        OpenGift(tour, "SendBack");
+        tour.Tap("GoodVibesReceivedTile/Accept");
+        tour.Tap("SocialGoodVibesReceivedPopup/SendBack");
+        tour.Tap("SocialSendGoodVibesDialogPopup/Send");
+        Orl.Get<IGenerateCoupon>()!.Generate(CouponType.Collection, "far_away");
+        tour.Until(() => Orl.Get<ICheckActiveCoupons>()!.GetAllActiveCoupons(CouponType.Collection).Count > 0);
+        tour.Tap("LibraryTabButton");
+        tour.Tap("FriendsTabButton");
+        tour.Tap("SocialCategoryCouponSending/Accept");
+        tour.Tap("FriendToGiveTo/Give");
+        tour.WaitUntilGone("SocialFreeCategoryCouponDialogPopup");
+        WaitForOutbox(tour);
+
+        tour.SwitchTo("second", "--dark --language de");
+        OpenTab(tour);
+        tour.Tap("SocialCouponClaimDialog/Confirm");
+        Assert.True(Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections.Find("far_away")!.IsUnlocked);
+
+        // The same player in another game.
+        tour.SwitchTo("second", "--game jigsaw --dark --language de");
+        OpenTab(tour);
+        tour.See("FriendList/Hazel");
+        tour.See("DailyGiftReceivedTile");
+        tour.See("GoodVibesReceivedTile");
+        tour.Picture("there and back");
+    }
+
+    [Fact]
+    public void One_player_alone_meets_a_resident()
+    {
+        using var tour = new Tour();
+        Introduce(tour, "Hazel", "avatar_9");
+        tour.Tap("SocialFriendSuggestion/Accept");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See("GoodVibesReceivedTile");
+        var resident = Profile.GetFriends().Single().Name;
+        tour.Seconds(0.5);
+        tour.Picture("a first friend");
+        tour.Tap("ClearAll");
+        tour.WaitUntilGone("GoodVibesReceivedTile");
+
+        Send(tour, resident, "SendGift");
+        WaitForOutbox(tour);
+        tour.UtcNow += TimeSpan.FromMinutes(5);
+        var (from, to) = (Tour.Middle, Tour.Middle - new Vector2(0, 450));
+        tour.Touch(from, TouchPhase.Began);
+        for (var step = 1; step <= 30; step++) tour.Touch(Vector2.Lerp(from, to, Math.Min(1, step / 10f)), TouchPhase.Moved);
+        tour.See("FunFact/Label");
+        tour.Picture("pulled down");
+        tour.Touch(to, TouchPhase.Ended);
+        OpenGift(tour, "Close");
+
+        tour.Tap($"FriendList/{resident}");
+        tour.Tap("SocialPlayerDetailsDialogPopup/Remove");
+        tour.Seconds(0.5);
+        tour.Picture("remove?");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See("NoFriendYet");
+        tour.KillAndRestart();
+        OpenTab(tour);
+        Assert.Equal(("Hazel", "avatar_9", 0), (Profile.GetName(), Profile.GetAvatarId(), Profile.GetFriends().Count));
+    }
+
+    private static void OpenTab(Tour tour)
+    {
+        tour.Until(() => Tour.IsUncovered);
+        if (!Scenes.IsLoaded("MainScene")) tour.Restart();
+        tour.WaitForMenu();
+        tour.Tap("FriendsTabButton");
+    }
+
+    private static void Introduce(Tour tour, string name, string avatar)
+    {
+        OpenTab(tour);
+        tour.Tap("SocialChangeProfilePopup/Name");
+        tour.Type(name[..2]);
+        tour.See("Rules");
+        tour.Type(name[2..]);
+        tour.Tap(avatar);
+        tour.Seconds(0.5);
+        tour.Picture("this is you");
+        tour.Tap("SocialChangeProfilePopup/Accept");
+        tour.See($"Profile/{name}");
+        tour.See("close-button");
+        tour.Seconds(0.5);
+        tour.Tap("close-button");
+        tour.WaitUntilGone("close-button");
+    }
+
+    private static void Search(Tour tour, string code, string answer)
+    {
+        tour.Until(() => Engine.Interface.TextEntry.Active != null);
+        tour.Type(code);
+        tour.Press(Key.Enter);
+        tour.See(answer);
+    }
+
+    private static void Send(Tour tour, string friend, string button)
+    {
+        tour.Tap($"FriendList/{friend}");
+        tour.Tap(button);
+        tour.Tap("Sheet/Send");
+        tour.WaitUntilGone("SocialPlayerDetailsDialogPopup");
+    }
+
+    private static void OpenGift(Tour tour, string then)
+    {
+        var coins = Player.Coins;
+        tour.Tap("DailyGiftReceivedTile/Accept");
+        tour.DoubleTap("SocialDailyGiftReceivedPopup/Claim");
+        tour.Until(() => Player.Coins > coins);
+        tour.Seconds(1);
+        tour.Picture("a gift");
+        if (Sight.Shows("SocialDailyGiftReceivedPopup")) tour.Tap($"SocialDailyGiftReceivedPopup/{then}");
+        tour.WaitUntilGone("SocialDailyGiftReceivedPopup");
+        Assert.Equal(coins + 15, Player.Coins);
+    }
+
+    private static void WaitForOutbox(Tour tour) =>
+        tour.Until(() => !new PrefsValue<string>("SocialMessagesOutgoing", "").Value.Contains("ReceiverId", StringComparison.Ordinal));
+}
