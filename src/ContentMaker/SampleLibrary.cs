@@ -74,6 +74,8 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
         ? Provide($"events/{name}.zip", () => EventArchive.Make(collection), Workers.AtOnce)
         : Task.FromResult<byte[]?>(null);
 
+    public Task<byte[]?> GetHouseFilm() => Provide("films/house.avi", Films.HouseFilm.Make, Workers.AtOnce);
+
     /// <summary>A plain package as this installation's bucket would hand it out.</summary>
     public byte[] Encipher(string game, string artId, byte[] package) => GameWriter.Of(game)!.Encipher(package, artId, keys);
 

@@ -33,7 +33,7 @@ public class FilmTour
         Hear(tour, false);
         Assert.True(Scenes.IsLoaded("ArtSceneColoring"));
 
-        var sdk = (LocalMediationSdk)IMediationSdk.Find();
+        var sdk = Tour.AdsSdk.Settings;
         sdk.DisplayErrorCode = -4205;
         sdk.LoadErrorCode = 204;
         Ask(tour);
@@ -42,7 +42,95 @@ public class FilmTour
 
         sdk.LoadErrorCode = null;
         tour.Until(Films.IsRewardedVideoReady, seconds: 61);
-        Assert.False(Orl.Get<IInterstitialDisplay>()!.IsInterstitialReady());
+    }
+
+    [Fact]
+    public void Whatever_the_SDK_does_the_caller_hears_once()
+    {
+        using var tour = new Tour();
+        var sdk = Tour.AdsSdk.Settings;
+        sdk.ClosesFilms = true;
+        tour.WaitForArt();
+        foreach (var habit in new[] { AnswerHabit.Twice, AnswerHabit.FromAnotherThread, AnswerHabit.Never })
+        {
+            tour.Until(Films.IsRewardedVideoReady);
+            sdk.Answers = habit;
+            Ask(tour);
+            tour.Seconds(5.5);
+            Hear(tour, habit != AnswerHabit.Never);
+        }
+
+        sdk.Answers = AnswerHabit.Once;
+        tour.Until(Films.IsRewardedVideoReady, seconds: 35);
+        Ask(tour);
+        Sight.Find("BackPlace/BackButton").First().Get<Engine.Interface.Button>()!.Click();
+        tour.WaitForMenu();
+        tour.WaitUntilGone("Film");
+        Hear(tour, true);
+
+        Tour.AdsSdk.ShowDebugger();
+        tour.Seconds(0.2);
+        tour.Picture("the debugger");
+        tour.Press(Key.Escape);
+        Ask(tour);
+        tour.Seconds(1);
+        tour.Restart();
+        tour.WaitForMenu();
+        Assert.DoesNotContain(true, answers);
+    }
+
+    [Fact]
+    public void The_first_art_does_not_wait_for_an_SDK_that_never_starts()
+    {
+        using var tour = new Tour("--values everything");
+        Tour.AdsSdk.Settings.Answers = AnswerHabit.Never;
+
+        tour.WaitForArt();
+    }
+
+    [Fact]
+    public void The_house_video_stands_in_and_a_damaged_one_is_fetched_anew()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        using (var force = new ForceOrvaneAd()) force.SetForceOrvaneAd(true);
+        tour.Restart();
+        tour.WaitForMenu();
+
+        tour.Excuse("cannot be shown");
+        tour.Until(Films.IsRewardedVideoReady, seconds: 120);
+        File.WriteAllText(Preferences.GetText("OrvaneAdsPath"), "no film");
+        Ask(tour);
+        tour.Until(() => answers.Count > 0);
+        Hear(tour, false);
+
+        tour.Until(Films.IsRewardedVideoReady, seconds: 120);
+        Ask(tour);
+        tour.See("HouseVideo/Sheet");
+        tour.Seconds(2.5);
+        tour.Picture("the house video");
+        tour.Tap("HouseVideo/Skip");
+        tour.See("EndScreen/Close");
+        tour.Picture("its end");
+        tour.DoubleTap("EndScreen/Close");
+        Hear(tour, true);
+    }
+
+    [Fact]
+    public void The_editor_has_dummy_ads()
+    {
+        using var tour = new Tour("--identity editor");
+        Preferences.SetText("Use_Test_Dummy_Ads_Config", "True");
+        tour.Until(() => Tour.IsUncovered);
+        foreach (var (button, isWatched) in new[] { ("X", false), ("Close", true) })
+        {
+            tour.Until(Films.IsRewardedVideoReady);
+            Ask(tour);
+            tour.See("This is Rewarded ad!\n personalized: False");
+            tour.Picture("a dummy");
+            tour.Tap($"DummyAd/{button}");
+            Hear(tour, isWatched);
+        }
     }
 
     private void Ask(Tour tour)

@@ -77,6 +77,9 @@ public sealed class Tour : IDisposable
     public static bool IsUncovered => Node.FindComponents<Bootstrapper>() is [{ Starting.IsCompletedSuccessfully: true }]
         && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
 
+    /// <summary>It answers the question of consent by itself, unless a tour takes that setting away before its first frame.</summary>
+    public static Platform.Ads.LocalMediationSdk AdsSdk => (Platform.Ads.LocalMediationSdk)IMediationSdk.Find();
+
     private static string GameFolder => Path.GetDirectoryName(PersistentData.Folder)!;
 
     public void Frames(int count = 1)
@@ -284,6 +287,7 @@ public sealed class Tour : IDisposable
         host.Loop.QuitRequested += () => HasQuit = true;
         greetings.KeepOthersAway();
         beginning = Desktop.Game.Begin(host, options, opened => world = opened);
+        if (!beginning.IsFaulted && options.Art is null) AdsSdk.Settings.AutomaticConsent = true;
     }
 
     private void Close()

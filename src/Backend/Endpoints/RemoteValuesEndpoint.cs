@@ -7,7 +7,7 @@ namespace Orvane.Backend;
 /// <summary>
 /// Settings and experiments that the makers change without a new build. They stand in "remote-values.json";
 /// "remote-values.APPLICATION.json" beside it changes single values for one application, and "remote-values.everything.json"
-/// is laid over both when everything is to be on.
+/// is laid over both when everything is to be on, and has such files of its own.
 /// </summary>
 internal sealed class RemoteValuesEndpoint : IEndpoint
 {
@@ -34,7 +34,11 @@ internal sealed class RemoteValuesEndpoint : IEndpoint
         Add(values, Path.Combine(options.SampleFolder, "remote-values.json"));
         var application = Path.GetFileName((string?)question!["app_id"] ?? "");
         Add(values, Path.Combine(options.SampleFolder, $"remote-values.{application}.json"));
-        if (options.HasEverythingOn) Add(values, Path.Combine(options.SampleFolder, "remote-values.everything.json"));
+        if (options.HasEverythingOn)
+        {
+            Add(values, Path.Combine(options.SampleFolder, "remote-values.everything.json"));
+            Add(values, Path.Combine(options.SampleFolder, $"remote-values.everything.{application}.json"));
+        }
         SeasonsEndpoint.Date(values["GameEventDefinition"]?["value"], options.Clock().ToLocalTime());
 
         var answer = new JsonObject { ["variables"] = values };

@@ -59,7 +59,7 @@ public static class Services
         spawner.RegisterPrefab<IDFAProvider>(provider => provider.Initialize());
         spawner.RegisterSingleton(() => new Framework.AdvertisingId.IDFAUploader());
 
-        // DummyAds, template
+        spawner.RegisterPrefab<DummyAds>(ads => ads.Initialize());
 
         spawner.RegisterService<RevenueLoggerService>();
 
@@ -71,7 +71,7 @@ public static class Services
         spawner.RegisterService<AdsProviderService>();
         spawner.RegisterService<AdsManagerService>();
 
-        // BannerServices, singleton, also as IBannerService
+        spawner.RegisterSingleton(() => new BannerServices(), typeof(IBannerService));
 
         spawner.RegisterSingleton(() => new EnglishLanguageForceSelect());
         spawner.RegisterSingleton(() => new OrvaneAnalyticsFactory().Create(), typeof(IAnalyticsProvider));
@@ -84,7 +84,7 @@ public static class Services
         spawner.RegisterSingleton(() => new ActivityEventsReporter());
         spawner.RegisterPrefab<TestLanguageSelect>(select => select.Initialize());
 
-        // PersonalizedAdsExperimentsManager, template
+        spawner.RegisterPrefab<PersonalizedAdsExperimentsManager>(manager => manager.Initialize());
 
         spawner.RegisterSingleton(GameplayProgressApplyManager.ApplyPreviousGameplayProgress);
 
@@ -107,7 +107,7 @@ public static class Services
         spawner.RegisterSingleton(() => new NativeCloudManagementData());
         spawner.RegisterSingleton(() => new JigsawBehavioursSetupLoggedInfo());
 
-        // DebugBannerInfo, singleton
+        spawner.RegisterSingleton(() => new DebugBannerInfo());
 
         spawner.RegisterSingleton(() => new OrvaneAssert());
         spawner.RegisterSingleton(() => new CommonHelper_Android());

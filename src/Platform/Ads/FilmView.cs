@@ -1,5 +1,7 @@
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
 
 namespace Orvane.Platform.Ads;
 
@@ -16,13 +18,16 @@ public sealed class FilmView : Behaviour
     private const float PencilSpeed = 6;
 
     [Field] private List<string> pictures = [];
-    [Field] private List<string> titles = [];
+    [Field] private List<string> collections = [];
+    [Field] private List<Color> confettiColors = [];
+    [Field] private ConfettiAnimation confetti = null!;
     [Field] private Group whole = null!;
     [Field] private RawImage colors = null!;
     [Field] private RawImage lines = null!;
     [Field] private Group drawing = null!;
     [Field] private Rectangle pencil = null!;
     [Field] private Text title = null!;
+    [Field] private Text origin = null!;
     [Field] private Image ring = null!;
     [Field] private Text count = null!;
     [Field] private Node rewardHint = null!;
@@ -33,24 +38,31 @@ public sealed class FilmView : Behaviour
 
     private FilmPicture? picture;
     private Action<bool>? onClosed;
+    private Action? onClicked;
     private bool isRewarded;
     private bool isClosing;
     private float time;
     private int secondsLeft = Seconds;
 
+    public bool ClosesByItself { get; set; }
+
     /// <param name="closed">Hears once whether the film was seen to its end.</param>
-    public void Play(int number, bool hasReward, Action<bool> closed)
+    public void Play(int number, bool hasReward, Action clicked, Action<bool> closed)
     {
-        picture = new FilmPicture(pictures[number % pictures.Count]);
-        (isRewarded, onClosed) = (hasReward, closed);
-        title.Content = titles[number % titles.Count];
+        number %= pictures.Count;
+        picture = new FilmPicture(pictures[number]);
+        (isRewarded, onClicked, onClosed) = (hasReward, clicked, closed);
+        title.Content = Terms.Translate($"Film/{pictures[number]}");
+        origin.Content = string.Format(Terms.Translate("Film/from"), Terms.Translate($"GalleriesTitles/{collections[number]}"));
         colors.Texture = picture.Colors;
         lines.Texture = picture.Lines;
         whole.Alpha = 0;
         rewardHint.SetActive(hasReward);
-        breakHint.SetActive(!hasReward);
+        using (SdkViews.Outside()) breakHint.SetActive(!hasReward);
         closeButton.SetActive(hasReward);
     }
+
+    public void Click() => onClicked?.Invoke();
 
     public void Close() => isClosing |= time >= (isRewarded ? DeafSeconds : Seconds);
 
@@ -88,8 +100,14 @@ public sealed class FilmView : Behaviour
         count.Content = seconds.ToString();
         if (seconds > 0) return;
 
+        using var scope = SdkViews.Outside();
+        isClosing = ClosesByItself;
         closeButton.SetActive(true);
         foreach (var node in whilePlaying) node.SetActive(false);
         foreach (var node in whenEarned) node.SetActive(isRewarded);
+        if (!isRewarded) return;
+
+        confetti.Initialize(confettiColors);
+        confetti.StartAnimation();
     }
 }

@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.Platform.Ads;
@@ -6,8 +5,6 @@ namespace Orvane.Platform.Ads;
 /// <summary>The ad units of one format.</summary>
 internal sealed class FullScreenAds(LocalMediationSdk sdk, bool isRewarded) : IFullScreenAds
 {
-    private const string Network = "orvane_films";
-    private const int NoFill = 204;
     private const int AlreadyShowing = -23;
     private const int NotReady = -24;
 
@@ -19,47 +16,35 @@ internal sealed class FullScreenAds(LocalMediationSdk sdk, bool isRewarded) : IF
 
     public void Load(string adUnitId)
     {
-        if (sdk.IsInitialized) _ = LoadLater(adUnitId);
+        if (sdk.Listens) _ = LoadLater(adUnitId);
     }
 
     public void Show(string adUnitId)
     {
-        if (!sdk.IsInitialized) return;
-
-        if ((sdk.IsShowing ? AlreadyShowing : !loaded.Remove(adUnitId) ? NotReady : sdk.DisplayErrorCode) is { } error)
+        if (!sdk.Listens) return;
+        if ((sdk.IsShowing ? AlreadyShowing : !loaded.Remove(adUnitId) ? NotReady : sdk.Settings.DisplayErrorCode) is { } error)
         {
-            Fail(SdkAdEventKind.DisplayFailed, adUnitId, error);
+            sdk.Tell(Happened, SdkAdEventKind.DisplayFailed, adUnitId, error);
             return;
         }
 
-        var film = Assets.Load<Template>("Prefabs/Ads/Film")!.Instantiate<FilmView>();
-        Scenes.Keep(film.Node);
-        film.Play(sdk.NextFilm(), isRewarded, wasWatched =>
+        var film = SdkViews.Open<FilmView>("Film");
+        film.ClosesByItself = sdk.Settings.ClosesFilms;
+        film.Play(sdk.NextFilm(), isRewarded, () => sdk.Tell(Happened, SdkAdEventKind.Clicked, adUnitId), wasWatched =>
         {
             sdk.IsShowing = false;
-            if (isRewarded && wasWatched) Tell(SdkAdEventKind.ReceivedReward, adUnitId);
-            Tell(SdkAdEventKind.Hidden, adUnitId);
+            if (isRewarded && wasWatched) sdk.Tell(Happened, SdkAdEventKind.ReceivedReward, adUnitId);
+            sdk.Tell(Happened, SdkAdEventKind.Hidden, adUnitId);
         });
         sdk.IsShowing = true;
-        Tell(SdkAdEventKind.Displayed, adUnitId);
-        Tell(SdkAdEventKind.RevenuePaid, adUnitId);
+        sdk.Tell(Happened, SdkAdEventKind.Displayed, adUnitId);
+        sdk.Tell(Happened, SdkAdEventKind.RevenuePaid, adUnitId);
     }
 
     private async Task LoadLater(string adUnitId)
     {
-        await Waits.UnscaledSeconds(sdk.LoadSeconds);
-        if ((sdk.LoadErrorCode ?? (Random.Shared.NextDouble() < sdk.FillRate ? null : NoFill)) is { } error)
-        {
-            Fail(SdkAdEventKind.LoadFailed, adUnitId, error);
-            return;
-        }
-
-        loaded.Add(adUnitId);
-        Tell(SdkAdEventKind.Loaded, adUnitId);
+        var error = await sdk.Fetch();
+        if (error is null) loaded.Add(adUnitId);
+        sdk.Tell(Happened, error is null ? SdkAdEventKind.Loaded : SdkAdEventKind.LoadFailed, adUnitId, error);
     }
-
-    private void Tell(SdkAdEventKind kind, string adUnitId) => Happened?.Invoke(new SdkAdEvent(kind, adUnitId, sdk.Revenue, Network));
-
-    private void Fail(SdkAdEventKind kind, string adUnitId, int code) =>
-        Happened?.Invoke(new SdkAdEvent(kind, adUnitId, ErrorCode: code, Error: $"{kind} with code {code}"));
 }

@@ -3,9 +3,14 @@ using Orvane.Framework;
 
 namespace Orvane.Platform.Ads;
 
-/// <summary>The ads component of a desktop, which has no advertiser: each of its ads is a short film of our own.</summary>
+/// <summary>The ads component of a desktop, which has no advertiser: its ads are short films of our own, and invitations to the sister games.</summary>
 public sealed class LocalMediationSdk : IMediationSdk
 {
+    private const string Network = "orvane_films";
+    private const int NoFill = 204;
+    private const int RememberedEvents = 24;
+
+    private readonly Queue<string> lastEvents = [];
     private string key = "";
     private int filmsShown = Random.Shared.Next(100);
 
@@ -13,31 +18,24 @@ public sealed class LocalMediationSdk : IMediationSdk
     {
         Interstitial = new FullScreenAds(this, isRewarded: false);
         Rewarded = new FullScreenAds(this, isRewarded: true);
+        Banner = new BannerAds(this);
     }
 
     public event Action<ConsentFlowUserGeography>? Initialized;
 
     public IFullScreenAds Interstitial { get; }
     public IFullScreenAds Rewarded { get; }
+    public IBannerAds Banner { get; }
+    public AdsSdkSettings Settings { get; } = new();
     public bool IsInitialized { get; private set; }
+    public bool IsConsentFormOpen { get; private set; }
     public string UserId { get; private set; } = "";
     public bool HasUserConsent { get; private set; }
 
-    /// <summary>Of one impression.</summary>
-    public double Revenue { get; set; } = 0.004;
-
-    public float LoadSeconds { get; set; }
-
-    /// <summary>The share of the loads that find an ad.</summary>
-    public double FillRate { get; set; } = 1;
-
-    /// <summary>With which every load fails.</summary>
-    public int? LoadErrorCode { get; set; }
-
-    /// <summary>With which every display fails.</summary>
-    public int? DisplayErrorCode { get; set; }
-
     internal bool IsShowing { get; set; }
+
+    /// <summary>Calls before the start fail quietly.</summary>
+    internal bool Listens => IsInitialized && Settings.Answers != AnswerHabit.Never;
 
     public void SetKey(string sdkKey) => key = sdkKey;
 
@@ -45,11 +43,82 @@ public sealed class LocalMediationSdk : IMediationSdk
 
     public void SetUserConsent(bool hasConsent) => HasUserConsent = hasConsent;
 
-    public void Initialize() => MainThread.Run(() =>
+    public void Initialize(AdsSdkConfig config)
     {
-        IsInitialized = key.Length > 0;
-        Initialized?.Invoke(ConsentFlowUserGeography.Other);
-    });
+        Settings.Read(config.Settings);
+        MainThread.Run(() =>
+        {
+            if (Settings.Answers == AnswerHabit.Never) return;
+
+            if (Settings.Geography != ConsentFlowUserGeography.Gdpr || StoredConsent.Exists) Start();
+            else if (Settings.AutomaticConsent is { } agrees) Take(new ConsentChoice(agrees, agrees, agrees), Start);
+            else OpenConsentForm(Start);
+        });
+    }
+
+    public void ShowConsentForm(Action<ConsentFlowError?> onCompleted)
+    {
+        ConsentFlowError? error = !Listens ? new(ConsentFlowErrorCode.NotInitialized, "The SDK has not been started")
+            : IsConsentFormOpen ? new(ConsentFlowErrorCode.AlreadyOpen, "The form is open already")
+            : Settings.ConsentErrorCode is { } code ? new(ConsentFlowErrorCode.Unspecified, "The form failed", code, "Set to fail")
+            : null;
+        if (error is null) OpenConsentForm(() => Answer("Consent changed", () => onCompleted(null)));
+        else onCompleted(error);
+    }
+
+    public void ShowDebugger() => SdkViews.Open<DebuggerView>("Debugger").Show(
+        $"Started: {IsInitialized}, {Settings.Geography}, consent: {HasUserConsent}, fill rate: {Settings.FillRate}", lastEvents.Reverse());
 
     internal int NextFilm() => filmsShown++;
+
+    /// <summary>Ends after the time of a load, with its error if it has one.</summary>
+    internal async Task<int?> Fetch()
+    {
+        await Waits.UnscaledSeconds(Settings.LoadSeconds);
+        return Settings.LoadErrorCode ?? (Random.Shared.NextDouble() < Settings.FillRate ? null : NoFill);
+    }
+
+    internal void Tell(Action<SdkAdEvent>? listeners, SdkAdEventKind kind, string adUnitId, int? error = null)
+    {
+        var happened = error is { } code
+            ? new SdkAdEvent(kind, adUnitId, ErrorCode: code, Error: $"{kind} with code {code}")
+            : new SdkAdEvent(kind, adUnitId, Settings.Revenue, Network);
+        Answer($"{adUnitId}: {kind} {error}", () => listeners?.Invoke(happened));
+    }
+
+    private void Start()
+    {
+        IsInitialized = key.Length > 0;
+        Answer("Started", () => Initialized?.Invoke(Settings.Geography));
+    }
+
+    private void OpenConsentForm(Action then)
+    {
+        IsConsentFormOpen = true;
+        SdkViews.Open<ConsentFormView>("ConsentForm").Ask(choice => Take(choice, then));
+    }
+
+    private void Take(ConsentChoice choice, Action then)
+    {
+        StoredConsent.Keep(choice);
+        (IsConsentFormOpen, HasUserConsent) = (false, choice.Remember);
+        then();
+    }
+
+    private void Answer(string what, Action answer)
+    {
+        lastEvents.Enqueue($"{GameTime.UtcNow.ToLocalTime():HH:mm:ss}  {what}");
+        if (lastEvents.Count > RememberedEvents) lastEvents.Dequeue();
+
+        if (Settings.Answers == AnswerHabit.FromAnotherThread)
+        {
+            var thread = new Thread(answer.Invoke);
+            thread.Start();
+            thread.Join();
+            return;
+        }
+
+        answer();
+        if (Settings.Answers == AnswerHabit.Twice) answer();
+    }
 }

@@ -16,6 +16,9 @@ public sealed class Video : Behaviour
     /// <summary>Raised when the first picture is ready.</summary>
     public Signal Prepared { get; } = new();
 
+    /// <summary>Raised in its place when the film cannot be read.</summary>
+    public Signal Failed { get; } = new();
+
     /// <summary>Raised when the last picture has had its time.</summary>
     public Signal Ended { get; } = new();
 
@@ -31,7 +34,7 @@ public sealed class Video : Behaviour
     /// <summary>The length of the film in seconds; 0 before it is prepared.</summary>
     public double Length => film?.Length ?? 0;
 
-    /// <summary>Reads the film and shows its first picture. What cannot be read is logged, and nothing is raised.</summary>
+    /// <summary>Reads the film and shows its first picture. What cannot be read is logged.</summary>
     public async void Prepare()
     {
         Close();
@@ -50,6 +53,7 @@ public sealed class Video : Behaviour
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or FormatException)
         {
             Log.Error($"The film '{wanted}' cannot be shown: {exception.Message}");
+            Failed.Invoke();
         }
     }
 

@@ -16,7 +16,7 @@ public class MainSceneManager : OrvaneSceneObject
     [Field] private UIMenuController? menuController;
     [Field] private UISettings? settings;
 
-    [Inject] private readonly IBannerService? _bannerService;
+    [Inject] private readonly IBannerService _bannerService = null!;
     [Inject] private readonly IPlayableItemOpenRequest? _playableItemOpenRequest;
     [Inject] private readonly IAddExpTransaction? _addExpTransaction;
     [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
@@ -102,7 +102,7 @@ public class MainSceneManager : OrvaneSceneObject
     {
         MainSceneFromArtSceneLoadingTimeReporter.Instance?.MainSceneLoaded();
         GetDependency<IStartFpsMonitoring>().StartMonitoringInMenu();
-        _bannerService?.OnMainSceneFullyLoaded();
+        _bannerService.OnMainSceneFullyLoaded();
         _loadingScreenManager.OnHideAnimationFinished += _startPopups = CreateHandler(DisplayStartPopups);
         if (_loadingScreenManager.IsActive)
             _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
@@ -132,7 +132,7 @@ public class MainSceneManager : OrvaneSceneObject
 
     private void LoadArtScene(IPlayableContentItem item)
     {
-        _bannerService?.OnMainSceneExiting();
+        _bannerService.OnMainSceneExiting();
         GetDependency<IStopFpsMonitoring>().StopMonitoring();
         PictureLoadingTimeReporter.Instance?.StartStopwatch();
         UnregisterHeader();

@@ -55,7 +55,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         // Only asked for, so that they start before the first scene.
         Orl.Get<IInternetChecker>();
         Orl.Get<IInstallTimeProvider>();
-        Orl.Get<IBannerService>();
+        GetDependency<IBannerService>();
 
         _gameplayType = new Configuration.Sku.GameplayTypeProvider().GameplayType;
         _performanceTracker = Orl.Get<Tracker>();
@@ -286,6 +286,8 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
             if (_loadingScreenManager.IsActive)
                 _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
 
+            // The time in which a player reads the consent form is not the art's.
+            await Async.WaitFor(GetDependency<IGdprStatusProvider>().WaitForGdprSuccess());
             var item = SelectArtToOpen(artIdToOpen);
             var preparation = PrepareFirstArt(item);
             await Async.WaitForAny(preparation, Async.Delay(LongestPreparationOfFirstArt));
@@ -309,7 +311,6 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     private async Task PrepareFirstArt(IPlayableContentItem item)
     {
-        if (Orl.Get<IGdprStatusProvider>() is { } consent) await Async.WaitFor(consent.WaitForGdprSuccess());
         using var downloader = UsingObjectScope(CreateUseCase<IPlayableContentGameplayFileDownloader>);
         await Async.WaitFor(downloader.DownloadFileIfNeeded(item, progress: null));
     }

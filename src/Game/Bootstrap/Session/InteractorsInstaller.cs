@@ -14,14 +14,14 @@ public sealed class InteractorsInstaller : OrvaneObject
     /// <summary>Games without a feature have no interactor for it.</summary>
     public void CreateSessionInteractors()
     {
-        Create<IAdsImpressionLogRevenueConnect>(interactor => interactor.Connect());
-        Create<IBannerImpressionLogRevenueConnect>(interactor => interactor.Connect());
+        CreateInteractor<IAdsImpressionLogRevenueConnect>().Connect();
+        CreateInteractor<IBannerImpressionLogRevenueConnect>().Connect();
         GetDependency<IMetaOnboardingProgressConnect>().Run();
         using var migration = CreateUseCase<ILastOpenTimeDataMigration>();
         migration.MigrateDataIfNeeded();
         CreateInteractor<INormalExperimentCloudConnector>().Connect();
         CreateInteractor<ICloudSkippedActionsReporter>().StartReporting();
-        Create<IAdsCountLoggerConnect>(interactor => interactor.Connect());
+        CreateInteractor<IAdsCountLoggerConnect>().Connect();
         using var coinsLog = CreateUseCase<ICoinsAmountLog>();
         coinsLog.Run();
         CreateInteractor<IUserIdConnector>().Connect();

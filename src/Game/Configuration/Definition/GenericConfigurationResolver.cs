@@ -82,6 +82,7 @@ public sealed class GenericConfigurationResolver(
         Register<CredentialsProviderConfig>(new CredentialsProviderConfigProvider(providers));
         Register<CloudVersionConfig>(new CloudVersionInfo(providers));
         Register<HapticsConfig>(new HapticConfigProvider(providers));
+        Register<AdsSdkConfig>(new AdsSdkConfigProvider(providers));
         Register<BannerAreaSizeIncreaseConfig>(new BannerAreaSizeIncrease(providers));
         Register<CredentialsBinderConfig>(new CredentialsBinder(providers));
         Register<ZipFilePathConfig>(new ZipFilePathConfigBinder(providers));
@@ -89,7 +90,7 @@ public sealed class GenericConfigurationResolver(
         Register<FinishArtPlacementConfig>(new CrossPromoConfigResolver());
         Register<DifferenceDetectionConfig>(new CloudDifferenceDetectionInfo(providers));
         Register<AppSetIdConfig>(new AppSetIdConfigResolver(providers));
-        Register<OrvaneAdConfig>(new OrvaneAdProvider(providers));
+        Register<OrvaneAdConfig>(new Providers.OrvaneAdProvider(providers));
         Register<RewardSystemConfig>(new RewardSystemProvider(providers));
         Register<ApplicationInfoConfig>(new ApplicationsBaseInfoConfigProvider(providers));
         Register<LevelingEconomyConfig>(new LevelingEconomyConfigProvider(providers));

@@ -13,7 +13,8 @@ public sealed class BackButtonController : OrvaneObject, IBackButtonController
 
     public bool HasActions() => _list.Count > 0;
 
-    public void Register(BackButtonSupport backButtonSupport) => _list.Add(backButtonSupport);
+    public void Register(BackButtonSupport backButtonSupport) =>
+        _list.Insert(backButtonSupport.StaysInFront ? _list.Count : _list.FindLastIndex(other => !other.StaysInFront) + 1, backButtonSupport);
 
     public void UnRegister(BackButtonSupport backButtonSupport) => _list.Remove(backButtonSupport);
 

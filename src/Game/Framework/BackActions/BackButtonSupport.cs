@@ -20,6 +20,9 @@ public sealed class BackButtonSupport : OrvaneSceneObject
     [Field] private Button? button;
     [Inject] private readonly IBackButtonController _backButtonController = null!;
 
+    /// <summary>For what lies above the whole application, like an ad: nothing that opens beneath it gets the key.</summary>
+    [Field] public bool StaysInFront { get; private set; }
+
     public bool ShouldShowButtonInInspector => backButtonActionType == BackButtonActionType.ButtonAction;
 
     /// <summary>Whether the key would do something here now.</summary>
@@ -27,7 +30,7 @@ public sealed class BackButtonSupport : OrvaneSceneObject
         || backButtonActionType is BackButtonActionType.ExitGame or BackButtonActionType.DoNothing && base.IsActiveAndEnabled;
 
     /// <summary>Whether it belongs to a popup.</summary>
-    public bool OutlivesScenes => this != null && Node.GetInParents<PopupCanvas>(includeInactive: true) != null;
+    public bool OutlivesScenes => this != null && (StaysInFront || Node.GetInParents<PopupCanvas>(includeInactive: true) != null);
 
     /// <summary>The button that is pressed when the template names none.</summary>
     public void SetUsualButton(Button usualButton)

@@ -11,7 +11,7 @@ public sealed class MainScenePopupsController : OrvaneObject
 {
     private const float SecondsBeforeReload = 2;
 
-    [Inject] private readonly IGdprStatusProvider? _gdprStatusProvider;
+    [Inject] private readonly IGdprStatusProvider _gdprStatusProvider = null!;
     [Inject] private readonly IGiftClaimManager _giftClaimManager = null!;
     [Inject] private readonly IDailyLoginRewardMoment _dailyLoginRewardMoment = null!;
     [Inject] private readonly ITotalAppRunCountProvider _totalAppRunCountProvider = null!;
@@ -35,7 +35,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     public async Task TryDisplayPopupsAfterTime()
     {
         await Async.DelayFrame(5);
-        await WaitFor(_gdprStatusProvider?.WaitForGdprSuccess());
+        await WaitFor(_gdprStatusProvider.WaitForGdprSuccess());
         await WaitFor(_forceUpdatePopupUseCase.TryDisplayForceUpdatePopup());
         await WaitFor(_dailyLoginRewardMoment.Run());
         await WaitFor(_giftClaimManager.TryClaimGift());

@@ -26,7 +26,7 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
     [Field] private UIToggle _hapticToggle = null!;
     [Field] private Node _hapticHolder = null!;
     [Inject] private readonly INotification? _notification;
-    [Inject] private readonly IBannerVisibilityManager? _bannerAutoVisibilityToggler;
+    [Inject] private readonly IBannerVisibilityManager _bannerAutoVisibilityToggler = null!;
 
     [AutoDispose] private ISocialLinksComponent _socialLinkComponent = null!;
     [AutoDispose] private UISettingsButtonsManager _settingsButtonsManager = null!;
@@ -93,8 +93,8 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
 
     public void SetVisible(bool isVisible)
     {
-        if (isVisible) _bannerAutoVisibilityToggler?.AddHideReason(HideBannerReason.OpenedSettings);
-        else _bannerAutoVisibilityToggler?.RemoveHideReason(HideBannerReason.OpenedSettings);
+        if (isVisible) _bannerAutoVisibilityToggler.AddHideReason(HideBannerReason.OpenedSettings);
+        else _bannerAutoVisibilityToggler.RemoveHideReason(HideBannerReason.OpenedSettings);
         OnVisibilityChanged.Invoke(isVisible);
         IsVisible = isVisible;
     }

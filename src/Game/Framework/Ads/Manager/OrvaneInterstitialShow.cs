@@ -4,8 +4,8 @@ namespace Orvane.Framework;
 public sealed class OrvaneInterstitialShow(IAdsInterstitials interstitials) : OrvaneObject
 {
     [Inject] private readonly IDateProvider dateProvider = null!;
-    private readonly IOrvaneInterstitials? house = Orl.Get<IOrvaneInterstitials>();
-    private readonly IBannerVisibilityManager? banner = Orl.Get<IBannerVisibilityManager>();
+    [Inject] private readonly IOrvaneInterstitials house = null!;
+    [Inject] private readonly IBannerVisibilityManager banner = null!;
 
     public OrvaneEventSource<float> OnImpression { get; set; } = new();
     public OrvaneEventSource OnInterstitialStarted { get; set; } = new();
@@ -26,14 +26,14 @@ public sealed class OrvaneInterstitialShow(IAdsInterstitials interstitials) : Or
 
     private async Task<InterstitialResult> ShowHouseScreen(InterstitialAppContext appContext)
     {
-        banner?.AddHideReason(HideBannerReason.OrvaneInterstitial);
+        banner.AddHideReason(HideBannerReason.OrvaneInterstitial);
         try
         {
-            return house is null ? InterstitialResult.NotShown : await Async.WaitFor(house.TryShowInterstitial(appContext));
+            return await Async.WaitFor(house.TryShowInterstitial(appContext));
         }
         finally
         {
-            banner?.RemoveHideReason(HideBannerReason.OrvaneInterstitial);
+            banner.RemoveHideReason(HideBannerReason.OrvaneInterstitial);
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class OrvaneInterstitialShow(IAdsInterstitials interstitials) : Or
         var wasShown = await Async.WaitFor(closed);
         OnInterstitialEnded.Invoke(wasShown);
         OnLastTimeInterstitialShowed.Invoke(dateProvider.UtcNow);
-        house?.RecordAdShown();
+        house.RecordAdShown();
         return wasShown;
     }
 }

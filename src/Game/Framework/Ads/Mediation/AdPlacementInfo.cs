@@ -41,7 +41,7 @@ public sealed record AdPlacementInfo(AdProviderType Provider, string PlacementID
 
         return new AdPlacementInfo(provider, json["placement_id"].Value, json.Has("name") ? json["name"].Value : "no_name", adGroup)
         {
-            UsedSubproviders = [DefaultUsedSubProvider],
+            UsedSubproviders = FillInDefaultUsedSubProviders(),
             SegmentName = json.Has("segment_name") ? new Optional<string>(json["segment_name"].Value) : new Optional<string>(),
             ECPM = json.Has("ecpm") ? ECPMHelper.ParseAndValidateECPM(json["ecpm"].Value) : ECPMHelper.DEFAULT_ECMP_VALUE,
             SubproviderUUIDs = ReadSubproviders(json["subproviders"]),
@@ -51,6 +51,8 @@ public sealed record AdPlacementInfo(AdProviderType Provider, string PlacementID
     /// <summary>By name alone, whatever its spaces and letter case.</summary>
     internal static T? Match<T>(string name) where T : struct, Enum =>
         Enum.GetNames<T>().Contains(name.Replace(" ", ""), StringComparer.OrdinalIgnoreCase) ? Enum.Parse<T>(name.Replace(" ", ""), true) : null;
+
+    private static string[] FillInDefaultUsedSubProviders() => [DefaultUsedSubProvider];
 
     private static Dictionary<AdSubProviderType, string> ReadSubproviders(JsonNode list)
     {

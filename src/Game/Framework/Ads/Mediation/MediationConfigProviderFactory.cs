@@ -15,17 +15,22 @@ public sealed class MediationConfigProviderFactory(MediationConfig settings, IMe
 
     public async Task<MediationConfigProvider> Create(ITextFileAccess cache, IJSONDecoder decoder, IPluginConfig pluginConfig, bool forceHouseAds)
     {
-        var provider = new MediationConfigProvider(decoder, cache, pluginConfig, settings.EnabledProviders is [AdProviderType.Dummy], forceHouseAds);
+        var provider = BuildProvider(cache, decoder, pluginConfig, forceHouseAds);
         LoadCachedConfigIfExists(provider, cache);
         await Async.WaitForAny(TryDownloadOnce(provider), Async.Delay(CANCEL_WAITING_TIMEOUT));
         if (!wasDownloaded)
         {
             OVL.Info(Source + "Mediation config not downloaded on first attempt - initializing without waiting, retrying in background");
-            _ = Async.Run(() => TryDownloadOnce(provider));
+            StartBackgroundRedownload(provider);
         }
 
         return provider;
     }
+
+    private MediationConfigProvider BuildProvider(ITextFileAccess cache, IJSONDecoder decoder, IPluginConfig pluginConfig, bool forceHouseAds) =>
+        new(decoder, cache, pluginConfig, shouldAddDummy: settings.EnabledProviders is [AdProviderType.Dummy], forceHouseAds);
+
+    private void StartBackgroundRedownload(MediationConfigProvider provider) => Async.Run(() => TryDownloadOnce(provider));
 
     private void LoadCachedConfigIfExists(MediationConfigProvider provider, ITextFileAccess cache)
     {
@@ -37,7 +42,11 @@ public sealed class MediationConfigProviderFactory(MediationConfig settings, IMe
     {
         using var downloader = UsingObjectScope(() =>
             new MediationConfigDownloader(endpoint, userIdProvider, countryCodeProvider, settings.MediationVariantOverride, eventsSender));
-        var text = await Async.WaitFor(downloader.Download(DEFAULT_FORMAT_VERSION, DOWNLOADING_TIMEOUT));
+        LoadConfigAfterDownload(provider, await Async.WaitFor(downloader.Download(DEFAULT_FORMAT_VERSION, DOWNLOADING_TIMEOUT)));
+    }
+
+    private void LoadConfigAfterDownload(MediationConfigProvider provider, string text)
+    {
         wasDownloaded = true;
         Report(provider.LoadConfig(text), "mediation config after successful download");
     }

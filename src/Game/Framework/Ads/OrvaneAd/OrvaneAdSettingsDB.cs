@@ -6,6 +6,9 @@ namespace Orvane.Framework;
 public sealed class OrvaneAdSettingsDB : DataAsset
 {
     [Field] public OrvaneAdSettings Settings { get; private set; } = new();
+
+    /// <summary>For the game that would otherwise promote itself.</summary>
+    [Field] public OrvaneAdSettings OtherSettings { get; private set; } = new();
 }
 
 /// <summary>What the house ad says and where it leads.</summary>

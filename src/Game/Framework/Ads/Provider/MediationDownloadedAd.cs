@@ -5,11 +5,14 @@ namespace Orvane.Framework;
 /// <summary>An ad that the SDK holds. It serves one display.</summary>
 public abstract class MediationDownloadedAd : AdDownloaded
 {
+    private const float LongestSilence = 5;
+
     private readonly AdType adType;
     private readonly IFullScreenAds ads;
     private readonly IAdPlacementInfo info;
     private readonly IProvidersEventsSender eventsSender;
     private Action<bool, AdProviderType>? onClosed;
+    private bool isDisplayed;
     private bool isRewardEarned;
     private bool _disposed;
 
@@ -30,6 +33,7 @@ public abstract class MediationDownloadedAd : AdDownloaded
             throw new InvalidOperationException($"{GetType().Name}. Display. {(IsInterstitial ? "Interstitial" : "Rewarded")} is not ready");
 
         ads.Show(info.PlacementID);
+        Async.RunAfterTime(FailIfNotDisplayed, LongestSilence);
     }
 
     protected override void OnDispose()
@@ -39,6 +43,11 @@ public abstract class MediationDownloadedAd : AdDownloaded
         base.OnDispose();
     }
 
+    private void FailIfNotDisplayed()
+    {
+        if (!isDisplayed) Handle(new SdkAdEvent(SdkAdEventKind.DisplayFailed, info.PlacementID, Error: "No answer"));
+    }
+
     private void OnSdkEvent(SdkAdEvent happened)
     {
         if (happened.AdUnitId == info.PlacementID) MainThread.Run(() => Handle(happened));
@@ -46,10 +55,13 @@ public abstract class MediationDownloadedAd : AdDownloaded
 
     private void Handle(SdkAdEvent happened)
     {
+        if (_disposed) return;
+
         if (!IsInterstitial) OVL.Debug($"{happened.Kind}: {happened.AdUnitId} {happened.Error}");
         switch (happened.Kind)
         {
             case SdkAdEventKind.Displayed:
+                isDisplayed = true;
                 OnAdShown.Invoke();
                 break;
             case SdkAdEventKind.Clicked:

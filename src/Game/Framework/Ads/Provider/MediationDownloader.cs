@@ -8,6 +8,10 @@ public abstract class MediationDownloader(IFullScreenAds ads, IAdPlacementInfo i
 {
     private const string NotReady = "Displayer is not ready";
 
+    /// <summary>An SDK that says nothing for so many seconds has failed, with a code of our own.</summary>
+    private const float LongestLoad = 30;
+    private const int Silent = int.MinValue;
+
     private readonly AsyncTrigger<IAdDownloaded> result = new();
     private bool _downloading;
 
@@ -21,8 +25,9 @@ public abstract class MediationDownloader(IFullScreenAds ads, IAdPlacementInfo i
 
         OVL.Debug($"Loading {GetAdType()} {info.PlacementID}");
         _downloading = true;
-        ads.Happened += OnSdkEvent;
-        ads.Load(info.PlacementID);
+        RegisterEvents();
+        LoadProviderAd();
+        Async.RunAfterTime(() => Finish(new SdkAdEvent(SdkAdEventKind.LoadFailed, info.PlacementID, ErrorCode: Silent, Error: "No answer")), LongestLoad);
         return await Async.WaitFor(result);
     }
 
@@ -35,6 +40,10 @@ public abstract class MediationDownloader(IFullScreenAds ads, IAdPlacementInfo i
         UnregisterEvents();
         base.OnDispose();
     }
+
+    private void LoadProviderAd() => ads.Load(info.PlacementID);
+
+    private void RegisterEvents() => ads.Happened += OnSdkEvent;
 
     private void UnregisterEvents()
     {
@@ -84,7 +93,7 @@ public abstract class MediationDownloader(IFullScreenAds ads, IAdPlacementInfo i
         switch (errorCode)
         {
             case 204: return AdNotReadyReason.NoFill;
-            case -5602 or -5001 or -4205 or -24 or -23: return AdNotReadyReason.TechError;
+            case -5602 or -5001 or -4205 or -24 or -23 or Silent: return AdNotReadyReason.TechError;
             case -1009 or -1001 or -1000: return AdNotReadyReason.NoConnection;
             case -1: return AdNotReadyReason.UnsupportedError;
             default:

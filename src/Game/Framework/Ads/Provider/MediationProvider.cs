@@ -1,14 +1,19 @@
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Framework;
 
 /// <summary>The mediation SDK as a provider.</summary>
-public sealed class MediationProvider(IMediationSdk sdk, IProvidersEventsSender eventsSender, ILifetimeScopeProvider scopes, IClock clock) : IProvider
+public sealed class MediationProvider(IMediationSdk sdk, IProvidersEventsSender eventsSender, ILifetimeScopeProvider scopes, IClock clock)
+    : OrvaneObject, IProvider
 {
     private const int EcpmMultiplier = 1000;
+    private const float LongestSilence = 10;
 
+    [Inject] private readonly AdsSdkConfig sdkConfig;
+    [Inject] private readonly IGdprStatusUpdater gdprStatus = null!;
+    [AutoDispose] private IGDPRConsentInfoUseCase? consentInfo;
     private readonly PrefsValue<ConsentFlowUserGeography> storedGeography = new("MaxConsentFlowUserGeography", ConsentFlowUserGeography.Unknown);
-    private IGDPRConsentInfoUseCase? consentInfo;
     private DateTime startTime;
 
     public bool IsInitialized { get; private set; }
@@ -18,15 +23,13 @@ public sealed class MediationProvider(IMediationSdk sdk, IProvidersEventsSender 
     {
         IsInitializing = true;
         startTime = clock.UtcTime;
-        sdk.Initialized += OnInitialized;
-        var useCases = Orl.Get<IUseCaseProvider>()!;
-        using (scopes.EnterScope(LifetimeScope.Session))
-            if (useCases.IsRegistered(typeof(IGDPRConsentInfoUseCase))) consentInfo = useCases.CreateInstance<IGDPRConsentInfoUseCase>();
-
-        consentInfo?.LogGDPRTryingToDisplay();
+        sdk.Initialized += OnSdkInitialized;
+        using (scopes.EnterScope(LifetimeScope.Session)) consentInfo = CreateUseCase<IGDPRConsentInfoUseCase>();
+        consentInfo.LogGDPRTryingToDisplay();
         sdk.SetKey(appId);
         sdk.SetUserId(userId);
-        sdk.Initialize();
+        sdk.Initialize(sdkConfig);
+        Async.RunAfterTime(StopWaitingForConsent, LongestSilence);
     }
 
     public void SetConsent(bool isConsentGiven) => sdk.SetUserConsent(isConsentGiven);
@@ -43,22 +46,33 @@ public sealed class MediationProvider(IMediationSdk sdk, IProvidersEventsSender 
             return new Placement(new MediationInterstitialDownloader(sdk.Interstitial, info, eventsSender, EcpmMultiplier));
     }
 
-    public void Dispose()
+    protected override void OnDispose()
     {
-        sdk.Initialized -= OnInitialized;
-        consentInfo?.Dispose();
+        IsInitializing = false;
+        sdk.Initialized -= OnSdkInitialized;
+        base.OnDispose();
     }
 
-    private void OnInitialized(ConsentFlowUserGeography geography)
+    /// <summary>The first art and the menu's popups wait for consent: for a player who reads, but not for an SDK that says nothing.</summary>
+    private void StopWaitingForConsent()
     {
-        sdk.Initialized -= OnInitialized;
+        if (IsInitialized) return;
+
+        if (sdk.IsConsentFormOpen) Async.RunAfterTime(StopWaitingForConsent, LongestSilence);
+        else gdprStatus.ChangeGdprStatus(true);
+    }
+
+    private void OnSdkInitialized(ConsentFlowUserGeography geography) => MainThread.Run(() =>
+    {
+        if (!IsInitializing) return;
+
+        sdk.Initialized -= OnSdkInitialized;
         OVL.Info($"Mediation SDK initialization completed. Geography: {geography}");
         storedGeography.Value = geography;
-        IsInitialized = true;
-        IsInitializing = false;
-        consentInfo?.OnConsentDialogDismissed("GoogleCMPAccepted");
+        (IsInitialized, IsInitializing) = (true, false);
+        consentInfo!.OnConsentDialogDismissed("GoogleCMPAccepted");
         eventsSender.OnProviderInitialized(AdProviderType.Max, (clock.UtcTime - startTime).TotalSeconds);
-        consentInfo?.LogConsentFlowUserGeography(geography.ToString());
-        if (geography == ConsentFlowUserGeography.Gdpr) consentInfo?.TryLogInitInfoGDPRData();
-    }
+        consentInfo.LogConsentFlowUserGeography(geography.ToString());
+        if (geography == ConsentFlowUserGeography.Gdpr) consentInfo.TryLogInitInfoGDPRData();
+    });
 }

@@ -32,13 +32,21 @@ public sealed class ProviderSupplier : IProviderSupplier
 
     public ProviderSupplier(
         IProvidersEventsSender eventsSender, ILifetimeScopeProvider scopes, IClock clock,
-        bool shouldUseDevelopersSettings, IReadOnlyList<AdProviderType> developersEnabledProviders, bool forceUseOrvaneAd)
+        bool shouldUseDevelopersSettings, IReadOnlyList<AdProviderType> developersEnabledProviders, OrvaneAdConfig houseAds)
     {
         this.clock = clock;
         this.shouldUseDevelopersSettings = shouldUseDevelopersSettings;
         this.developersEnabledProviders = developersEnabledProviders;
         status = new AdsSdkInitializationStatus(this);
-        if (!forceUseOrvaneAd) providers[AdProviderType.Max] = new MediationProvider(IMediationSdk.Find(), eventsSender, scopes, clock);
+        var forceUseOrvaneAd = houseAds.AreOrvaneAdsEnabled;
+        if (forceUseOrvaneAd)
+        {
+            providers[AdProviderType.Orvane] = new OrvaneAdProvider(scopes, houseAds);
+            return;
+        }
+
+        if (shouldUseDevelopersSettings) providers[AdProviderType.Dummy] = new DummyProvider(scopes);
+        providers[AdProviderType.Max] = new MediationProvider(IMediationSdk.Find(), eventsSender, scopes, clock);
     }
 
     public IReadOnlyDictionary<AdProviderType, IProvider> Providers => providers;

@@ -52,7 +52,7 @@ public sealed class ProvidersManager : IProviderManager, IDisposable
 
         // Only the SDK asks for consent: without it, those who wait for the answer would wait for ever.
         if (ProviderSupplier.GetProviderSDK(AdProviderType.Max) is null or { IsInitialized: false, IsInitializing: false })
-            Orl.Get<IGdprStatusUpdater>()?.ChangeGdprStatus(true);
+            Orl.Get<IGdprStatusUpdater>()!.ChangeGdprStatus(true);
     }
 
     public void InitializeProvider(AdProviderType type)
@@ -97,14 +97,14 @@ public sealed class AdsProviderService : OrvaneService<IProviderManager>
     protected override void OnStart()
     {
         var mediation = GetConfig<MediationConfig>();
-        var areHouseAdsForced = GetConfig<OrvaneAdConfig>().AreOrvaneAdsEnabled;
+        var houseAds = GetConfig<OrvaneAdConfig>();
         var supplier = new ProviderSupplier(
             GetDependency<IProvidersEventsSender>(),
             GetDependency<ILifetimeScopeProvider>(),
             GetDependency<IClock>(),
             !mediation.ShouldUseProductionAds || GetConfig<DeveloperModeServiceConfig>().ForceDebugMode == true,
-            areHouseAdsForced ? [.. mediation.EnabledProviders, AdProviderType.Orvane] : mediation.EnabledProviders,
-            areHouseAdsForced);
+            houseAds.AreOrvaneAdsEnabled ? [.. mediation.EnabledProviders, AdProviderType.Orvane] : mediation.EnabledProviders,
+            houseAds);
         Service = new ProvidersManager(
             supplier, OrvaneAdsPluginConfig.Load(), GetDependency<IUserIdProvider>(), mediation.ShouldUseOnlyDummy, GetConfig<AdsManagerConfig>());
     }

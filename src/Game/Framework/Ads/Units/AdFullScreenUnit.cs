@@ -1,5 +1,14 @@
 namespace Orvane.Framework;
 
+public interface IAdFullScreenUnit : IAdUnit, IDisposable
+{
+    void Show(Action<bool> onAdClosed, Action<float> onImpression);
+}
+
+public interface IAdsInterstitialUnit : IAdFullScreenUnit;
+
+public interface IAdsRewardedVideoUnit : IAdFullScreenUnit;
+
 /// <summary>A unit whose ad covers the screen.</summary>
 public abstract class AdFullScreenUnit : AdUnit
 {
@@ -13,17 +22,16 @@ public abstract class AdFullScreenUnit : AdUnit
 
     protected AdFullScreenUnit(AdPlacement placement, AdUnitServices services) : base(placement, services) => closing = new OrvaneAsync(this);
 
-    public override bool IsReady() => Services.Plugin.IsInitialized && _adDownloaded?.IsReady() == true && !_wasDisplayerUsed;
+    private bool IsPluginInitialized => Services.Plugin.IsInitialized;
+
+    public override bool IsReady() => IsPluginInitialized && _adDownloaded?.IsReady() == true && !_wasDisplayerUsed;
 
     /// <param name="onAdClosed">Is called exactly once, also when nothing could be shown.</param>
     public void Show(Action<bool> onAdClosed, Action<float> onImpression)
     {
         Log("Show");
         _onAdClosedAction = onAdClosed;
-        Log("OnAdShowed");
-        StopAdReadinessChecker();
-        onImpression(_eCpm);
-        IsShowingAd = true;
+        OnBeforeAdShowing(onImpression);
         _adIsBeingDisplayed = true;
 
         var obstacle = _wasDisplayerUsed ? "Showing when displayer was already used" : _adDownloaded is null ? "Showing when displayer is null" : null;
@@ -57,7 +65,7 @@ public abstract class AdFullScreenUnit : AdUnit
     protected override void Request()
     {
         OVL.Debug($"{GetAdType()} Request");
-        if (Services.Plugin.IsInitialized) _ = Async.Run(Download);
+        if (IsPluginInitialized) _ = Async.Run(Download);
         else OnRequestFinished(false, AdNotReadyReason.PluginNotInitialized);
     }
 
@@ -112,6 +120,14 @@ public abstract class AdFullScreenUnit : AdUnit
         OVL.Info($"{GetAdType()} request finished");
     }
 
+    private void OnBeforeAdShowing(Action<float> onImpression)
+    {
+        Log("OnAdShowed");
+        StopAdReadinessChecker();
+        onImpression(_eCpm);
+        IsShowingAd = true;
+    }
+
     private void OnAdClicked()
     {
         Log("OnAdClicked");
@@ -142,14 +158,14 @@ public abstract class AdFullScreenUnit : AdUnit
     }
 }
 
-public sealed class AdsInterstitialUnit(AdPlacement placement, AdUnitServices services) : AdFullScreenUnit(placement, services)
+public sealed class AdsInterstitialUnit(AdPlacement placement, AdUnitServices services) : AdFullScreenUnit(placement, services), IAdsInterstitialUnit
 {
     public override AdType GetAdType() => AdType.Interstitial;
 
     protected override void OnFullyWatched(AdProviderType providerType) => Services.ShowEventSender.OnInterstitialWatched(providerType);
 }
 
-public sealed class AdsRewardedVideoUnit(AdPlacement placement, AdUnitServices services) : AdFullScreenUnit(placement, services)
+public sealed class AdsRewardedVideoUnit(AdPlacement placement, AdUnitServices services) : AdFullScreenUnit(placement, services), IAdsRewardedVideoUnit
 {
     public override AdType GetAdType() => AdType.RewardedVideo;
 

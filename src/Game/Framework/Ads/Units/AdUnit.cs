@@ -68,7 +68,7 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
             return;
         }
 
-        Async.CancelAll();
+        StopAllFutureRequests();
         TryClearDownloadedAdAndCancelDownloading();
         _shouldTryRequestAfterMaximize = false;
         _notReadyReason = null;
@@ -164,6 +164,8 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
         _requestID = Guid.NewGuid().ToString();
         Request();
     }
+
+    private void StopAllFutureRequests() => Async.CancelAll();
 
     private void TryRequestAfterFrames() => Async.RunAfterFrame(() => TryRequest("TryRequestAfterFramesCor"), FramesBeforeRequest);
 

@@ -17,17 +17,17 @@ public interface IAdsRewardedVideos : IAdsFront;
 public abstract class AdsFront : OrvaneObject, IAdsFront
 {
     private readonly AdsSessionManager _adsSessionManager;
-    private readonly AdFullScreenUnit first;
-    private readonly AdFullScreenUnit later;
+    private readonly IAdFullScreenUnit first;
+    private readonly IAdFullScreenUnit later;
 
-    protected AdsFront(AdsSessionManager adsSessionManager, AdUnitsManager adUnitsManager, AdFullScreenUnit first, AdFullScreenUnit later)
+    protected AdsFront(AdsSessionManager adsSessionManager, AdUnitsManager adUnitsManager, IAdFullScreenUnit first, IAdFullScreenUnit later)
     {
         (_adsSessionManager, this.first, this.later) = (adsSessionManager, first, later);
         adUnitsManager.AddAdUnit(first);
         adUnitsManager.AddAdUnit(later);
     }
 
-    private AdFullScreenUnit Current => _adsSessionManager.GetAdsSessionContext(first.GetAdType()) == AdsSessionContext.FirstImpression ? first : later;
+    private IAdFullScreenUnit Current => _adsSessionManager.GetAdsSessionContext(first.GetAdType()) == AdsSessionContext.FirstImpression ? first : later;
 
     public bool IsReady() => Current.IsReady();
 

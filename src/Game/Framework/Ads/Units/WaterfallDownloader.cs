@@ -16,22 +16,22 @@ public sealed class WaterfallDownloader(
     IOrvaneAdsMediationEventsHandler eventsHandler, string configVersion, string configVariant, IAdsWaterfallEventsSender waterfallEventsSender)
     : OrvaneObject, IAdDownloader
 {
-    private readonly List<SingleAdDownloaderResult> attempts = [];
+    private readonly List<SingleAdDownloaderResult> _adDownloadResults = [];
 
     /// <summary>The results that nobody else has taken over, in the order in which they came.</summary>
-    private readonly List<ISafeAdDownloaded> results = [];
+    private readonly List<ISafeAdDownloaded> _downloadedAds = [];
 
     public async Task<ISafeAdDownloaded> DownloadAsync()
     {
         OVL.Debug($"WaterfallDownloader ({adType}) started. Placements count: {placements.Count}");
         var stopwatch = Stopwatch.StartNew();
         var winner = await Walk();
-        results.Remove(winner);
+        _downloadedAds.Remove(winner);
         DisposeResults();
-        if (attempts.Find(attempt => attempt.ResultId == winner.Id) is { } winning) winning.IsWinner = true;
+        if (_adDownloadResults.Find(attempt => attempt.ResultId == winner.Id) is { } winning) winning.IsWinner = true;
 
         eventsHandler.OnWaterfallDownloadEnd(
-            new(requestID, inGamePlacementID, adType, attempts, (float)stopwatch.Elapsed.TotalSeconds, configVersion, configVariant));
+            new(requestID, inGamePlacementID, adType, _adDownloadResults, (float)stopwatch.Elapsed.TotalSeconds, configVersion, configVariant));
         OVL.Debug($"WaterfallDownloader ({adType}) : Download ended");
         return winner;
     }
@@ -93,11 +93,11 @@ public sealed class WaterfallDownloader(
     private async Task<ISafeAdDownloaded> DownloadBestBiddingAd()
     {
         foreach (var placement in biddingPlacements) _ = Async.Run(() => Bid(placement), allowMultipleInvocations: true);
-        await Async.WaitUntil(() => results.Count == biddingPlacements.Count);
+        await Async.WaitUntil(() => _downloadedAds.Count == biddingPlacements.Count);
 
-        var best = results.Where(result => result.IsSuccess).MaxBy(result => result.ECPM);
+        var best = _downloadedAds.Where(result => result.IsSuccess).MaxBy(result => result.ECPM);
         OVL.Debug(best is null ? "All bidding ads failed to download" : $"Best bidding {adType} ad: {NetworkOf(best)} with eCPM: {best.ECPM}");
-        return best ?? results[0];
+        return best ?? _downloadedAds[0];
     }
 
     private async Task Bid(ISafeAdPlacement placement)
@@ -115,7 +115,7 @@ public sealed class WaterfallDownloader(
         try
         {
             var ad = await Async.WaitFor(load);
-            results.Add(ad);
+            _downloadedAds.Add(ad);
             AddWaterfallAdDownloadResult(placement, ad, isBidding, (float)stopwatch.Elapsed.TotalSeconds);
             return ad;
         }
@@ -131,7 +131,7 @@ public sealed class WaterfallDownloader(
         try
         {
             var info = placement.GetAdPlacement() ?? throw new OrvaneMediationGeneralException("Current downloader placement is null!");
-            attempts.Add(new(
+            _adDownloadResults.Add(new(
                 info.Provider, ad.SubProvider, info.PlacementID, info.Name, ad.Id, isBidding, info.AdGroup, ad.IsSuccess, ad.ECPM, responseTime,
                 ad.AdNotReadyReason, ad.FullAdNotReadyReasonMessage));
         }
@@ -145,7 +145,7 @@ public sealed class WaterfallDownloader(
 
     private void DisposeResults()
     {
-        foreach (var result in results) result.Dispose();
-        results.Clear();
+        foreach (var result in _downloadedAds) result.Dispose();
+        _downloadedAds.Clear();
     }
 }

@@ -140,8 +140,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         TryReportSecondPictureOpened();
         foreach (var callback in _onInitializationEndCallbacks) callback();
         _gameplayRunner.Run();
-        if (Features.FindUseCase<IAdBreakLoop>() is { } adBreaks)
-            Keep(adBreaks).Run(_item, _settings, gameplay.ElementCountInfoProvider, _clueController, gameplay.ProgressInfoProvider);
+        Keep(CreateUseCase<IAdBreakLoop>()).Run(_item, _settings, gameplay.ElementCountInfoProvider, _clueController, gameplay.ProgressInfoProvider);
     }
 
     /// <summary>The order is that in which they hear of progress: the saver has to know of the last stroke before the finish does.</summary>

@@ -13,7 +13,8 @@ public sealed class OrvaneAdProvider(ISpecificConfiguratorProviders providers) :
     {
         try
         {
-            settings = new(LoadAsset<OrvaneAdSettingsDB>("DBs/OrvaneAdSettingsDB").Settings, false);
+            var asset = LoadAsset<OrvaneAdSettingsDB>("DBs/OrvaneAdSettingsDB");
+            settings = new($"{asset.Settings.GameplayToPromote}" == $"{GameplayType}" ? asset.OtherSettings : asset.Settings, false);
 
             // The device is looked at before the switch, so that the log tells about it in any case.
             var isSwitchedOn = Platform.IsAndroidDevice && CheckIfOrvaneAdEnabledForAndroid() & RemoteValues.GetBool("OrvaneAdEnable");

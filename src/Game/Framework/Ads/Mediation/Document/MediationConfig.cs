@@ -19,10 +19,9 @@ public sealed class MediationConfig() : IMediationConfig
     {
         if (string.IsNullOrEmpty(jsonData)) throw new FormatException(Source + "JsonData is null or empty");
         if (!JsonNode.TryParse(jsonData, out var json)) throw new FormatException(Source + "Cannot parse mediation config to JSONNode");
-        if (!json.Has(VERSION_KEY)) throw new FormatException(Source + "Cannot read version");
 
-        Version = json[VERSION_KEY].Value;
-        if (json.Has(VARIANT_KEY)) Variant = json[VARIANT_KEY].Value;
+        Version = TryReadVersion(json);
+        Variant = TryReadVariant(json) ?? Variant;
         IsSafeMode = TryReadSafeMode(json);
         TryReadAdTypes(json, decoder);
         TryReadBiddingAdTypes(json, decoder);
@@ -80,6 +79,11 @@ public sealed class MediationConfig() : IMediationConfig
             AdTypesMultiBiddingPlacements.GetValueOrDefault(adType)?.Add(placement);
         }
     }
+
+    private static string TryReadVersion(JsonNode json) =>
+        json.Has(VERSION_KEY) ? json[VERSION_KEY].Value : throw new FormatException(Source + "Cannot read version");
+
+    private static string? TryReadVariant(JsonNode json) => json.Has(VARIANT_KEY) ? json[VARIANT_KEY].Value : null;
 
     private static bool TryReadSafeMode(JsonNode json)
     {

@@ -122,6 +122,7 @@ public sealed class Controller : OrvaneSceneObject
 
         Events.Skipped.LogEvent(true, false);
         ClosePopup();
+        PersonalizedAdsExperimentsManager.Instance!.OnSkippedOffer();
     }
 
     private async Task OnVideoWatched()

@@ -1,0 +1,54 @@
+using Orvane.Framework;
+using Orvane.Framework.AdsPersonalization;
+using Orvane.Framework.Library;
+using Orvane.Framework.NativeGDPR;
+using Orvane.Tests;
+
+namespace Orvane.Services.Tests;
+
+public class ConsentTests
+{
+    [Theory]
+    [InlineData("1111111111", GdprPurposeConsentState.ALL, true)]
+    [InlineData("1011111111", GdprPurposeConsentState.CUSTOM, true)]
+    [InlineData("0111111111", GdprPurposeConsentState.CUSTOM, false)]
+    [InlineData("0", GdprPurposeConsentState.DECLINE, false)]
+    [InlineData("00", GdprPurposeConsentState.NONE, false)]
+    [InlineData("", GdprPurposeConsentState.ALL, true)]
+    [InlineData(null, GdprPurposeConsentState.NONE, false)]
+    public void The_stored_purposes_tell_what_was_agreed(string? purposes, GdprPurposeConsentState state, bool hasPurposeOne)
+    {
+        using var game = new TestGame();
+        var gdpr = new Adapter(purposes);
+
+        Assert.Equal((state, hasPurposeOne), (gdpr.GetGdprPurposeConsentsState(), gdpr.HasGdprPurposeOneConsent(whenUnreadable: false)));
+    }
+
+    [Fact]
+    public void The_editor_asks_once_for_the_permission_to_track_and_keeps_the_answer()
+    {
+        using var world = new InterfaceWorld();
+        var (controller, answers) = (new SingleRequestPermissionLimitDecorator(new Dummy()), new List<PermissionState>());
+        controller.OnPermissionRequestResponse += answers.Add;
+
+        controller.RequestPermission();
+        world.Host.Until(() => Engine.Node.FindComponents<DummyPermissionPopup>().Count > 0, "The question");
+        var popup = Engine.Node.FindComponents<DummyPermissionPopup>()[0];
+        world.Host.Seconds(0.5f);
+        popup.OnAllowButton();
+        popup.OnDenyButton();
+
+        Assert.Equal([PermissionState.Authorized], answers);
+        Assert.True(new Dummy().AreAdsPersonalized());
+        Assert.Throws<InvalidOperationException>(controller.RequestPermission);
+    }
+
+    private sealed class Adapter(string? purposes) : GdprAdapter(new Bridge(purposes));
+
+    private sealed class Bridge(string? purposes) : IGdprBridge
+    {
+        public string? Read(string getter) => purposes;
+
+        public void Dispose() { }
+    }
+}
