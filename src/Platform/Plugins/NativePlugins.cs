@@ -23,6 +23,7 @@ public static class NativePlugins
         NativeBridge.Register(Package + "intent.Intent_Bridge", new IntentPlugin());
         NativeBridge.Register(Package + "appopener.AppOpener_Bridge", new Launcher());
         NativeBridge.Register(Package + "share.Share_Bridge", new SharePlugin());
+        NativeBridge.Register(Package + "notifications.NotificationManager_Bridge", new NotificationPlugin());
         NativeBridge.Register(Package + "thermalPlugin.ThermalPlugin_Bridge", new ThermalPlugin());
         NativeBridge.Register(Package + "startingparametersprovider.StartingParametersProvider_Bridge", new StartingParameters());
 

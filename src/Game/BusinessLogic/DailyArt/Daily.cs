@@ -26,7 +26,7 @@ public class Daily : OrvaneObject, IDaily
     public void ClaimForFree(IPlayableContentItem item)
     {
         _coreTransactionsManager.UnlockPlayableContentItem(item, "DailyArtFreeClaim");
-        Orl.Get<INotification>()?.RescheduleAll(NotificationType.Daily);
+        GetDependency<INotification>().RescheduleAll(NotificationType.Daily);
     }
 
     public bool ShouldBeDailyClaimFree() => true;

@@ -25,7 +25,7 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
     [Field] private List<Node> _bottomButtonsChildren = [];
     [Field] private UIToggle _hapticToggle = null!;
     [Field] private Node _hapticHolder = null!;
-    [Inject] private readonly INotification? _notification;
+    [Inject] private readonly INotification _notification = null!;
     [Inject] private readonly IBannerVisibilityManager _bannerAutoVisibilityToggler = null!;
 
     [AutoDispose] private ISocialLinksComponent _socialLinkComponent = null!;
@@ -88,7 +88,7 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
     {
         uiSettingsAC.Hide();
         SetVisible(false);
-        _notification?.TryRescheduleAll(NotificationType.Daily);
+        _notification.TryRescheduleAll(NotificationType.Daily);
     }
 
     public void SetVisible(bool isVisible)
