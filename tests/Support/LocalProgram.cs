@@ -34,6 +34,7 @@ public sealed class LocalProgram : IDisposable
             .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
         Assets.Variant = "Coloring";
         NativePlugins.Register();
+        Greetings.None.KeepOthersAway();
     }
 
     public HeadlessHost Host { get; }

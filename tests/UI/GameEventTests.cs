@@ -66,7 +66,7 @@ public sealed class GameEventTests : IDisposable
         GameEventBoldDescriptionKey = "Common/ok",
         TimerTextBeforeEventKey = "Common/ok",
         TimerTextDuringEventKey = "Common/ok",
-        ContentImage = new(new Dictionary<ContentImageType, Sprite?>()),
+        ContentImage = new(_ => null),
         StartDate = GameTime.LocalNow.AddSeconds(startsIn),
         EndDate = GameTime.LocalNow.AddSeconds(endsIn),
         StartButtonCategoryName = "winter_tales",

@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Engine.Drawing;
 
 namespace Orvane.BusinessLogic;
 
@@ -40,12 +39,8 @@ public sealed class GameEventContentProvider(IGameEventContentDownloader downloa
         }
     }
 
-    public GameEventContentImageData GetAllEventImages(string contentName, GameEventImagePopupConfig images) => new(new Dictionary<ContentImageType, Sprite?>
-    {
-        [ContentImageType.Background] = files.GetImageFromContent(contentName, images.BackgroundImagePath),
-        [ContentImageType.TopImage] = files.GetImageFromContent(contentName, images.TopImagePath),
-        [ContentImageType.CenterIcon] = files.GetImageFromContent(contentName, images.CenterIconPath),
-    });
+    public GameEventContentImageData GetAllEventImages(string contentName, GameEventImagePopupConfig images) =>
+        new(type => files.GetImageFromContent(contentName, images.GetAllImages()[(int)type]));
 
     public void DeleteContentForNotExistingEvents(SingleGameEventConfig[] events, Action<string> onDeleting) =>
         files.DeleteContentForNotExistingEvents(events, onDeleting);

@@ -16,14 +16,14 @@ public enum ContentImageType
     CenterIcon = 2,
 }
 
-/// <summary>The pictures of an event; any of them may be missing.</summary>
-public sealed class GameEventContentImageData(IReadOnlyDictionary<ContentImageType, Sprite?> images)
+/// <summary>The pictures of an event; any of them may be missing. Each is read when it is asked for: the banner needs none.</summary>
+public sealed class GameEventContentImageData(Func<ContentImageType, Sprite?> images)
 {
-    public Sprite? GetBackgroundImage() => images.GetValueOrDefault(ContentImageType.Background);
+    public Sprite? GetBackgroundImage() => images(ContentImageType.Background);
 
-    public Sprite? GetTopImage() => images.GetValueOrDefault(ContentImageType.TopImage);
+    public Sprite? GetTopImage() => images(ContentImageType.TopImage);
 
-    public Sprite? GetCenterIcon() => images.GetValueOrDefault(ContentImageType.CenterIcon);
+    public Sprite? GetCenterIcon() => images(ContentImageType.CenterIcon);
 }
 
 /// <summary>What the popup and the banner of a seasonal event show. Keys are terms, dates are local.</summary>

@@ -1,6 +1,7 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Gameplays;
 
@@ -57,12 +58,19 @@ public sealed class IOSNativeNotificationsManager(IClock clock) : OrvaneObject, 
 
     private async Task<byte[]?> EncodeFinishedPreview(IPlayableContentItem art)
     {
-        using var providers = UsingObjectScope(CreateUseCase<IPreviewProvidersFactory>);
-        using var provider = UsingObjectScope(() => providers.GetPreviewProvider(art));
+        using var provider = UsingObjectScope(() => GetDependency<IPreviewProvidersFactory>().GetPreviewProvider(art));
         var request = provider.GetFinishedPreview(TextureSize.Normal, TaskPriority.High);
         try
         {
-            return await Async.WaitFor(request.Promise) is { Success: true, loadedObject.Texture: Texture texture } ? texture.EncodePng() : null;
+            if (await Async.WaitFor(request.Promise) is not { Success: true, loadedObject: { } preview }) return null;
+
+            // A preview gives its texture only to an image.
+            var image = new Node(art.Id).Add<RawImage>();
+            preview.Apply(image, skipTheme: true);
+            var png = (image.Texture as Texture)?.EncodePng();
+            preview.Clear();
+            EngineObject.Destroy(image.Node);
+            return png;
         }
         finally
         {

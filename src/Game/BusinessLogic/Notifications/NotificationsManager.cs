@@ -51,11 +51,9 @@ public sealed class NotificationsManager : OrvaneSceneObject, INotification
 [AutoRegister]
 public sealed class NotificationManagerService : GenericOrvaneService<NotificationsManager>
 {
-    public NotificationManagerService(Node parent) : base(parent, "NotificationsManager")
-    {
-        RegisterInterfaces([typeof(INotification)]);
-        ShouldAutoStart = true;
-    }
+    public NotificationManagerService(Node parent) : base(parent, "NotificationsManager") => ShouldAutoStart = true;
+
+    public override Type[] Interfaces { get; } = [typeof(INotification)];
 
     protected override void Initialize()
     {

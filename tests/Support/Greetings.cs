@@ -1,8 +1,8 @@
 using Orvane.Engine;
 
-namespace Orvane.Tours.Tests;
+namespace Orvane.Tests;
 
-/// <summary>What meets a player in the menu by the calendar. A tour is spared all that it does not ask for, whatever its day.</summary>
+/// <summary>What meets a player in the menu by the calendar. A test is spared all that it does not ask for, whatever its day.</summary>
 [Flags]
 public enum Greetings
 {
