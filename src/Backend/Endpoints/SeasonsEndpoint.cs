@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Orvane.Backend;
 
 /// <summary>The seasonal events: the bucket with their archives, which is the same for all games and stages, and their dates.</summary>
-internal sealed class SeasonsEndpoint : IEndpoint
+public sealed class SeasonsEndpoint : IEndpoint
 {
     private const string Format = "dd/MM/yyyy HH:mm";
 

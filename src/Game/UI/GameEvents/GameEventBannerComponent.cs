@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.UI;
@@ -103,7 +104,11 @@ public sealed class GameEventBannerController : OrvaneObject, IGameEventBannerCo
         while (_isRefreshRunning)
         {
             _bannerView.SetBannerText(GameEventCountdown.GetTimeInfoToEnd(_eventStateInfoKey, _gameEventTimer!.GetTimerValue()));
-            await Async.Delay(1);
+            var shown = Reading();
+            await Async.WaitUntil(() => Reading() != shown);
         }
+
+        // The banner stands for months, and its text changes once a day: until then it costs a frame nothing.
+        (string, string, long) Reading() => (Terms.Language, _eventStateInfoKey, GameEventCountdown.GetSecondsShown(_gameEventTimer!.GetTimerValue()));
     }
 }

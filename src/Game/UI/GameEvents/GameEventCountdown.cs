@@ -8,6 +8,9 @@ public static class GameEventCountdown
     private const string DAYS_LOCALIZED_KEY = "Common/days_caps";
     private const int DAY_IN_HOURS = 24;
 
+    /// <summary>The time as exactly as its text tells it.</summary>
+    public static long GetSecondsShown(TimeSpan left) => left.TotalDays < 2 ? (long)left.TotalSeconds : left.Days * TimeSpan.SecondsPerDay;
+
     /// <summary>Whole days, and for the last two of them hours, minutes and seconds.</summary>
     public static string GetTimeInfoToEnd(string eventStateInfoKey, TimeSpan left)
     {
