@@ -2,13 +2,16 @@ using Orvane.Engine;
 
 namespace Orvane.Tests;
 
-/// <summary>What meets a player in the menu by the calendar. A test is spared all that it does not ask for, whatever its day.</summary>
+/// <summary>What meets a player by the calendar. A test is spared all that it does not ask for, whatever its day.</summary>
 [Flags]
 public enum Greetings
 {
     None = 0,
     LoginReward = 1,
     Seasons = 2,
+
+    /// <summary>On the way out of a finished art.</summary>
+    SignInReminder = 4,
 }
 
 public static class GreetingsExtension
@@ -18,5 +21,9 @@ public static class GreetingsExtension
     {
         if (!wanted.HasFlag(Greetings.LoginReward)) Preferences.SetText("DailyLoginRewardPopupLastClaimedDate", "01/01/9999 00:00:00");
         if (!wanted.HasFlag(Greetings.Seasons)) Preferences.SetText("CustomGameEventConfig", """{ "gameEvents": [] }""");
+        if (wanted.HasFlag(Greetings.SignInReminder)) return;
+
+        Preferences.SetText("FbFirstTimeShown", "True");
+        Preferences.SetText("LogOffDaysCounter", "1000");
     }
 }

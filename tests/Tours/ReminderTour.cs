@@ -16,13 +16,12 @@ public class ReminderTour
     public void A_notice_shows_the_picture_of_the_day_and_leads_to_it()
     {
         using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 3, 24, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
-        EveryDayTour.ComeBack(tour, new DateTime(2026, 3, 24, 13, 0, 0));
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 3, 24, 12, 1, 0));
         tour.Until(() => Planned.Length > 0);
         Assert.Equal(["25_03", "26_03", "31_03", "07_04"], Planned);
 
         tour.UtcNow = new DateTime(2026, 3, 25, 19, 59, 59).ToUniversalTime();
-        tour.See("Today’s picture is here");
-        tour.Seconds(0.5);
+        tour.Seconds(2);
         tour.Picture("the notice");
         tour.Tap("Today’s picture is here");
         tour.ComeBackToWindow();
@@ -40,9 +39,24 @@ public class ReminderTour
     }
 
     [Fact]
+    public void The_first_finished_picture_is_followed_by_an_invitation_to_sign_in()
+    {
+        using var tour = new Tour(greetings: Greetings.SignInReminder);
+        tour.WaitForArt();
+        Player.Do(100);
+        tour.FinishUntil("Continue");
+        tour.Tap("Continue");
+        tour.Until(() => Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups().Exists(popup => $"{popup}".StartsWith("CloudLogin", StringComparison.Ordinal)));
+        tour.Seconds(1);
+        tour.Picture("the invitation");
+        tour.Press(Key.Escape);
+        tour.WaitForMenu();
+    }
+
+    [Fact]
     public void An_update_is_offered_once_and_a_forced_one_has_no_other_button()
     {
-        const string popup = "ForceUpdatePopup";
+        const string popup = "update-button";
         using var tour = new Tour("--language de");
         tour.Until(() => Tour.IsUncovered);
         tour.Restart();
@@ -57,13 +71,13 @@ public class ReminderTour
         Assert.False(Sight.Shows(popup));
 
         Reload(isForced: true);
-        tour.See("update-button");
+        tour.See(popup);
         tour.Seconds(1);
         tour.Picture("required");
         tour.Tap(new System.Numerics.Vector2(20, 300));
         tour.Seconds(0.5);
         Assert.False(Sight.Shows("not-now-button") || Sight.Shows("close-button"));
-        tour.Tap("update-button");
+        tour.Tap(popup);
         tour.See("StorePage");
         tour.Seconds(1);
         tour.Picture("the store");

@@ -9,7 +9,7 @@ public sealed class ArtScenePopupsController : OrvaneSceneObject
 {
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
     [Inject] private readonly IUserState _userState = null!;
-    [Inject] private readonly ILoginReminder? _loginReminder;
+    [Inject] private readonly ILoginReminder _loginReminder = null!;
 
     public bool IsAnyPopupOnCloseArtSceneReady() => RateMeHelper.RateMeOrRateMeReminderIsReady(_installTimeProvider) || ShouldShowFbReminderLoginScreen();
 
@@ -37,11 +37,11 @@ public sealed class ArtScenePopupsController : OrvaneSceneObject
     }
 
     private bool ShouldShowFbReminderLoginScreen() =>
-        _loginReminder?.ShouldDisplayLoginNagScreen(Math.Max(_userState.PlayableContent.MainContent.AllItems.Count(item => item.IsFinished()), 1)) == true;
+        _loginReminder.ShouldDisplayLoginNagScreen(Math.Max(_userState.PlayableContent.MainContent.AllItems.Count(item => item.IsFinished()), 1));
 
     private async Task TryDisplayFbLoginScreen(Action onDisplayEnded)
     {
-        _loginReminder!.NotifyAboutPopupDisplay();
+        _loginReminder.NotifyAboutPopupDisplay();
         using var runner = CreateUseCase<ICloudLoginRunner>();
         await Async.WaitFor(runner.Run(SignInSource.Auto));
         onDisplayEnded();
