@@ -21,7 +21,8 @@ public class ReminderTour
         Assert.Equal(["25_03", "26_03", "31_03", "07_04"], Planned);
 
         tour.UtcNow = new DateTime(2026, 3, 25, 19, 59, 59).ToUniversalTime();
-        tour.Seconds(2);
+        tour.See("Today’s picture is here");
+        tour.Seconds(0.5);
         tour.Picture("the notice");
         tour.Tap("Today’s picture is here");
         tour.ComeBackToWindow();
@@ -43,9 +44,16 @@ public class ReminderTour
     {
         using var tour = new Tour(greetings: Greetings.SignInReminder);
         tour.WaitForArt();
+
+        // A new level would take the invitation's place.
+        Orl.Get<IAddLevelTransaction>()!.UpgradeLevel(10);
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
+        tour.WaitForArt();
         Player.Do(100);
-        tour.FinishUntil("Continue");
-        tour.Tap("Continue");
+        tour.FinishUntil("NavigationOptionBar");
+        tour.Tap("BackButton");
         tour.Until(() => Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups().Exists(popup => $"{popup}".StartsWith("CloudLogin", StringComparison.Ordinal)));
         tour.Seconds(1);
         tour.Picture("the invitation");

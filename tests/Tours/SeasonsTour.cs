@@ -20,6 +20,7 @@ public class SeasonsTour
         tour.Tap("EventBanner/Capsule");
         tour.Seconds(2);
         tour.Picture("announced");
+        tour.Tap("Tag_animals");
         Assert.Contains("Winter Tales begins in 11:5", Sight.Describe());
         Assert.False(Sight.Shows(Popup) || Collection("winter_tales").WasGiven());
 

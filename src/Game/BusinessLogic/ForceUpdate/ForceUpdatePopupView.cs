@@ -23,6 +23,7 @@ public sealed class ForceUpdatePopupView : GenericUiDocumentPopup, IForceUpdateP
     public void Initialize(bool isForced)
     {
         foreach (var name in _disableOnForceUpdate) Root.Find(name)?.Style.IsShown = !isForced;
+        if (isForced) Root.Find("popup")!.AddClass("popup--forced");
     }
 
     // The "close-button" is bound by the base class, to the same.

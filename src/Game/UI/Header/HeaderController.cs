@@ -62,6 +62,7 @@ public sealed class HeaderController : OrvaneController, IHeaderController
     {
         _dynamicBars.Add(bar);
         _view.AddHeaderBar(bar);
+        Refresh();
     }
 
     public void RemoveHeaderBar(HeaderBarType type)

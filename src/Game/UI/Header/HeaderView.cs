@@ -34,6 +34,9 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
     /// <summary>As high as the room that lists leave for a bar.</summary>
     [Field] private Rectangle _barReference = null!;
 
+    /// <summary>Begins lower while a bar is shown.</summary>
+    [Field] private Rectangle? belowBar;
+
     [Field] private HeaderSizeAdjuster headerSizeAdjuster = null!;
     [Field] private Node _leftElementParent = null!;
     [Field] private Node _rightElementParent = null!;
@@ -79,6 +82,9 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
     {
         foreach (var (barType, node) in allDefinedBars)
             if (node != null) node.SetActive(barType == type);
+
+        var room = allDefinedBars.ContainsKey(type) ? BarHeight : 0;
+        if (belowBar != null && belowBar.SizeDelta.Y != -room) (belowBar.SizeDelta, belowBar.AnchoredPosition) = (new(0, -room), new(0, -room / 2));
     }
 
     public void DestroyBar(HeaderBarType type)
