@@ -53,7 +53,7 @@ public class ReminderTour
         tour.WaitForArt();
         Player.Do(100);
         tour.FinishUntil("NavigationOptionBar");
-        tour.Tap("BackButton");
+        tour.Tap("NavigationOptionBar/Next picture");
         tour.Until(() => Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups().Exists(popup => $"{popup}".StartsWith("CloudLogin", StringComparison.Ordinal)));
         tour.Seconds(1);
         tour.Picture("the invitation");
