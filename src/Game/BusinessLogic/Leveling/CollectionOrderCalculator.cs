@@ -13,7 +13,7 @@ public interface ICollectionOrderCalculator : IDisposable
 public class CollectionOrderCalculator : OrvaneUseCase, ICollectionOrderCalculator
 {
     [Inject] private readonly IWelcomePack _welcomePack = null!;
-    private readonly IGameEventGalleryInfo? eventGallery = Orl.Get<IGameEventGalleryInfo>();
+    private readonly IGameEventGalleryInfo eventGallery = Orl.Get<IGameEventGalleryInfo>()!;
 
     public List<IUnlockableContentCollection> GetOrderedCollections(List<IUnlockableContentCollection> currentOrder)
     {
@@ -38,5 +38,5 @@ public class CollectionOrderCalculator : OrvaneUseCase, ICollectionOrderCalculat
         }
     }
 
-    private bool IsEventGallery(IPlayableContentCollection collection) => collection.Id == eventGallery?.EventGalleryID;
+    private bool IsEventGallery(IPlayableContentCollection collection) => collection.Id == eventGallery.EventGalleryID;
 }

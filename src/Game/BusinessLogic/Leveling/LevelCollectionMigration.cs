@@ -69,7 +69,7 @@ public class LevelCollectionMigration : OrvaneObject, ILevelCollectionMigration
     };
 
     private bool AffectsLadder(IUnlockableContentCollection collection) =>
-        !IsWelcomePack(collection) && !Orl.Get<IGameEventGalleryInfo>().IsVisibleGallery(collection.Id)
+        !IsWelcomePack(collection) && !Orl.Get<IGameEventGalleryInfo>()!.IsVisibleGallery(collection.Id)
         && !collection.WasAcquired() && !collection.IsHidden;
 
     private bool IsWelcomePack(IPlayableContentCollection collection) => _welcomePack.GetWelcomePackCollectionIDs().Contains(collection.Id);

@@ -12,7 +12,7 @@ public abstract class LevelLadder(string stepName) : OrvaneObject, ILeveling
     [Inject] private readonly IContentDBController _contentDBController = null!;
     [Inject] private readonly IWelcomePack _welcomePack = null!;
     [Inject] private readonly LevelingEconomyConfig _config = null!;
-    private readonly IGameEventGalleryInfo? eventGallery = Orl.Get<IGameEventGalleryInfo>();
+    private readonly IGameEventGalleryInfo eventGallery = Orl.Get<IGameEventGalleryInfo>()!;
     private Dictionary<string, LevelInfo>? _unlockLevels;
 
     [LogEvent("Migration", "Leveling", "StepInUse", ["name"])]
@@ -68,6 +68,6 @@ public abstract class LevelLadder(string stepName) : OrvaneObject, ILeveling
 
 internal static class EventGalleryExtension
 {
-    public static bool IsVisibleGallery(this IGameEventGalleryInfo? gallery, string collectionId) =>
-        gallery?.EventGalleryID == collectionId && gallery.ShouldGalleryBeVisible;
+    public static bool IsVisibleGallery(this IGameEventGalleryInfo gallery, string collectionId) =>
+        gallery.EventGalleryID == collectionId && gallery.ShouldGalleryBeVisible;
 }

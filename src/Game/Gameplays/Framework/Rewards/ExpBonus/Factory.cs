@@ -9,7 +9,7 @@ public sealed class Factory(IClock clock)
     /// <param name="keep">Is given what has to be disposed with the scene, in the order of making.</param>
     public ExpRewardFacade CreateFacade(
         IClueStatus clueStatus, AViewController view, ExpBonusRewardConfig config, IExpDataProvider expDataProvider,
-        Action<IDisposable> keep, IGameEventHelper? gameEventHelper)
+        Action<IDisposable> keep, IGameEventHelper gameEventHelper)
     {
         var controller = CreateController(view, config);
         var invoker = CreateInvoker(clueStatus, config, controller, gameEventHelper);
@@ -26,6 +26,6 @@ public sealed class Factory(IClock clock)
     private Controller CreateController(AViewController view, ExpBonusRewardConfig config) =>
         new(clock, config, view, view, view, view, new CAEventsHandler(view, clock));
 
-    private Invoker CreateInvoker(IClueStatus clueStatus, ExpBonusRewardConfig config, Controller controller, IGameEventHelper? gameEventHelper) =>
+    private Invoker CreateInvoker(IClueStatus clueStatus, ExpBonusRewardConfig config, Controller controller, IGameEventHelper gameEventHelper) =>
         new(clueStatus, clock, config, controller, gameEventHelper);
 }

@@ -11,7 +11,7 @@ public sealed class Invoker : OrvaneObject
     private readonly IClock _clock;
     private readonly ExpBonusRewardConfig _expBonusRewardConfig;
     private readonly Controller _controller;
-    private readonly IGameEventHelper? _gameEventHelper;
+    private readonly IGameEventHelper _gameEventHelper;
     private readonly List<IDisplayable> _otherDisplayableRewards = [];
 
     /// <summary>In local time.</summary>
@@ -21,7 +21,7 @@ public sealed class Invoker : OrvaneObject
     private bool _isGranted;
     private bool _isClaimed;
 
-    public Invoker(IClueStatus clueStatus, IClock clock, ExpBonusRewardConfig config, Controller controller, IGameEventHelper? gameEventHelper)
+    public Invoker(IClueStatus clueStatus, IClock clock, ExpBonusRewardConfig config, Controller controller, IGameEventHelper gameEventHelper)
     {
         (_clueStatus, _clock, _expBonusRewardConfig, _controller, _gameEventHelper) = (clueStatus, clock, config, controller, gameEventHelper);
         controller.OnFinished += CreateHandler(OnFinished);
@@ -36,7 +36,7 @@ public sealed class Invoker : OrvaneObject
     public bool IsReady() => _expBonusRewardConfig is { IsExpEnable: true, BehaviourType: not BehaviourType.None } && !_isGranted
         && _clock.LocalTime > _nextRewardData.Value && _clock.UtcTime > _rewardDelay
         && !_otherDisplayableRewards.Exists(static other => other.IsVisible)
-        && _clueStatus is { IsAvailableSoon: false, IsAvailable: false } && _gameEventHelper?.IsGameEventActive() != true;
+        && _clueStatus is { IsAvailableSoon: false, IsAvailable: false } && !_gameEventHelper.IsGameEventActive();
 
     public void Grant(Vector2 position)
     {
