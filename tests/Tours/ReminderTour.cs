@@ -40,20 +40,26 @@ public class ReminderTour
     }
 
     [Fact]
-    public void The_first_finished_picture_is_followed_by_an_invitation_to_sign_in()
+    public void A_finished_picture_is_followed_by_an_invitation_to_sign_in()
     {
         using var tour = new Tour(greetings: Greetings.SignInReminder);
         tour.WaitForArt();
 
-        // A new level would take the invitation's place.
+        // A new level or the request for a rating would take the invitation's place.
+        RateMeHelper.WasRateMeReminderSubmitted = true;
         Orl.Get<IAddLevelTransaction>()!.UpgradeLevel(10);
-        tour.Restart();
+        Player.Do(100);
+        tour.FinishUntil("TabBar");
         tour.WaitForMenu();
         tour.AskForFreeArt();
         tour.WaitForArt();
         Player.Do(100);
         tour.FinishUntil("NavigationOptionBar");
         tour.Tap("NavigationOptionBar/Next picture");
+        tour.FinishUntil("NextGamePopup");
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.Tap("BackPlace/BackButton");
         tour.Until(() => Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups().Exists(popup => $"{popup}".StartsWith("CloudLogin", StringComparison.Ordinal)));
         tour.Seconds(1);
         tour.Picture("the invitation");
