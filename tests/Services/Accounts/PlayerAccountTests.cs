@@ -58,6 +58,7 @@ public class PlayerAccountTests
         world.SwitchOn("a");
         world.Start();
         Assert.InRange(GameTime.UnscaledNow, 1, 3);
+        world.Settle();
         world.Finish("fox");
         world.Seconds(70);
         Assert.Empty(Player.Id);
