@@ -1,5 +1,3 @@
-using Orvane.Content;
-using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Framework;
 using static Orvane.Tests.CloudWorld;
@@ -27,8 +25,7 @@ public class OlderCloudsTests
         Orl.AddInterface<INativeCloudTokenProvider>(platform);
         Orl.AddInterface<INativeCloudLegacyDataImporter>(platform);
         var value = legacy == "damaged" ? "?" : new DataPacker().Zip(RecordAt(legacy));
-        world.Wire = (request, send) => Task.FromResult(request.FullAddress.Contains("key=default_slot") ? Ok($$"""{"status":"ok","value":"{{value}}"}""") : send());
-        world.Host.Network.Answer("LEGACY", request => world.Wire(request, null!));
+        world.Host.Network.Answer("LEGACY", $$"""{"status":"ok","value":"{{value}}"}""");
 
         world.Start();
         world.Settle(80);
@@ -105,8 +102,6 @@ public class OlderCloudsTests
 
         Assert.Equal("https://backups/..%2Fa%3F.zip", world.Host.Network.Requests[0].Address);
     }
-
-    private static WebResponse Ok(string text) => new() { Result = WebResult.Success, Status = 200, Bytes = text.ToBytes() };
 
     private sealed class SavedGames(string? record) : INativeCloudTokenProvider, INativeCloudLegacyDataImporter
     {

@@ -31,7 +31,7 @@ public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneA
 
         SetOptOut(false);
         SetUserProperties();
-        if (Orl.Get<ICloudStatus>() is { } cloud) cloud.OnCloudDataChanged += CreateHandler(SetUserID);
+        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(SetUserID);
         Milestones.AppStarted.LogEvent();
     }
 

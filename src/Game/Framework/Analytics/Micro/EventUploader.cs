@@ -30,7 +30,7 @@ public sealed class EventUploader : OrvaneObject
         (this.microAnalytics, this.microAdapter) = (microAnalytics, microAdapter);
         InitMicroAdapter(_config.MicroAnalyticsURL);
         _applicationEvents.OnApplicationFocusChanged += CreateHandler<bool>(OnFocusChanged);
-        if (Orl.Get<ICloudStatus>() is { } cloud) cloud.OnCloudDataChanged += CreateHandler(RefreshNativeUserID);
+        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(RefreshNativeUserID);
     }
 
     /// <summary>False only while a pack is being handed over.</summary>

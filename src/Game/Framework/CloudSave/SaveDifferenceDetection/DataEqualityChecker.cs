@@ -32,23 +32,23 @@ public class DataEqualityChecker
             transaction => transaction.Guid, (first, second) => first.Amount == second.Amount);
 
     /// <summary>Each element of the one list has its own equal one in the other, in whatever order.</summary>
-    private static bool HaveEqual<T, TKey>(IEnumerable<T> first, IEnumerable<T> second, Func<T, TKey> keyOf, Func<T, T, bool> areEqual) where TKey : notnull
+    private static bool HaveEqual<T, TKey>(IEnumerable<T> first, IEnumerable<T> second, Func<T, TKey> keyOf, Func<T, T, bool> areEqual)
+        where TKey : IEquatable<TKey>
     {
+        var (these, those) = (first.ToList(), second.ToList());
+        if (these.Count != those.Count) return false;
+
+        // Two saves of one player begin alike, often for thousands of arts: only the rest needs looking up.
+        var alike = 0;
+        while (alike < these.Count && keyOf(these[alike]).Equals(keyOf(those[alike])) && areEqual(these[alike], those[alike])) alike++;
+
         Dictionary<TKey, Queue<T>> left = [];
-        var count = 0;
-        foreach (var element in second)
+        foreach (var element in those.Skip(alike))
         {
             if (!left.TryGetValue(keyOf(element), out var sameKey)) left[keyOf(element)] = sameKey = new Queue<T>();
             sameKey.Enqueue(element);
-            count++;
         }
 
-        foreach (var element in first)
-        {
-            if (!left.TryGetValue(keyOf(element), out var sameKey) || !sameKey.TryDequeue(out var match) || !areEqual(element, match)) return false;
-            count--;
-        }
-
-        return count == 0;
+        return these.Skip(alike).All(element => left.TryGetValue(keyOf(element), out var sameKey) && sameKey.TryDequeue(out var match) && areEqual(element, match));
     }
 }

@@ -40,11 +40,16 @@ public class CollectionContainmentChecker(int collectionsLimit) : ISingleContain
 /// <summary>Records in which one save is ahead of the other.</summary>
 internal static class SuperiorRecords
 {
-    public static int Count<T, TKey>(List<T> records, List<T> others, Func<T, TKey> keyOf, Func<T, T, bool> isCoveredBy) where TKey : notnull
+    public static int Count<T, TKey>(List<T> records, List<T> others, Func<T, TKey> keyOf, Func<T, T, bool> isCoveredBy) where TKey : IEquatable<TKey>
     {
-        Dictionary<TKey, T> matches = [];
+        // Most records of one player's two saves stand at the same place in both, and need no looking up.
+        var moved = records.Where((record, place) =>
+            place >= others.Count || !keyOf(record).Equals(keyOf(others[place])) || !isCoveredBy(record, others[place])).ToList();
+        if (moved.Count == 0) return 0;
+
+        Dictionary<TKey, T> matches = new(others.Count);
         foreach (var other in others) matches.TryAdd(keyOf(other), other);
-        return records.Count(record => !matches.TryGetValue(keyOf(record), out var match) || !isCoveredBy(record, match));
+        return moved.Count(record => !matches.TryGetValue(keyOf(record), out var match) || !isCoveredBy(record, match));
     }
 
     public static CheckResult Conclude(int firstSuperior, int secondSuperior, int limit) => (firstSuperior, secondSuperior) switch
