@@ -87,7 +87,6 @@ public class CloudBenchmarks
         }
 
         longestFrame = Array.IndexOf(shortest, shortest.Max());
-        Console.WriteLine("FRAMES " + string.Join(' ', shortest.Select(time => time.TotalMilliseconds.ToString("0.0"))));
     }
 
     private void GoToLongestFrame(Action begin)

@@ -6,6 +6,7 @@ namespace Orvane.Tests;
 public sealed class NoCloud : ICloudStatus
 {
     public bool IsAuthenticated => false;
+    public bool IsLoading => false;
     public bool WasCloudLoaded => false;
     public bool WasCloudSaved => false;
     public DateTime LastLoadTime => default;

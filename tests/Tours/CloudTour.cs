@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;
@@ -18,6 +19,8 @@ public class CloudTour
         using var tour = new Tour();
         LeaveFirstPicture(tour);
         Finish(0, 1);
+        Orl.Get<IDataModify>()!.SetLevel(3);
+        Orl.Get<IPremiumCurrencyTransactions>()!.AddTransaction(123, "Tour");
         tour.Tap("Cloud");
         tour.Seconds(0.5);
         tour.Picture("signed out");
@@ -44,12 +47,14 @@ public class CloudTour
         tour.Seconds(1);
         tour.Picture("on the second phone");
         tour.See("2/6");
+        tour.See($"{Player.Coins}");
         Assert.Equal(player, PlayerId);
         Save(tour);
 
         Files.DeleteFolder(Path.Combine(tour.DataFolder, "coloring"));
         tour.SwitchTo("first");
-        tour.Until(() => Tour.IsUncovered && Record == record);
+        tour.WaitForMenu();
+        tour.Until(() => Record == record);
         tour.Seconds(1);
         tour.Picture("the first, wiped");
         Assert.Equal(player, PlayerId);
@@ -133,6 +138,15 @@ public class CloudTour
         tour.Tap("Sheet/Close");
         tour.WaitUntilGone("CloudLoginPopup");
         Assert.Equal((false, true), (Orl.Get<IUserRequestAuth>()!.IsSignedIn, Orl.Get<IUserRequestAuth>()!.WasEverSignedIn));
+    }
+
+    [Fact]
+    public void The_editor_keeps_its_players_and_records_in_files()
+    {
+        using var tour = new Tour("--identity editor");
+        tour.Until(() => Tour.IsUncovered);
+        Save(tour);
+        Assert.NotEmpty(Directory.GetFiles(new StorageDirectoriesProvider().ProvideBackendCloudStorageDirectory(), $"{PlayerId}_*"));
     }
 
     private static void LeaveFirstPicture(Tour tour)

@@ -37,7 +37,10 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         interactorsInstaller.CreateSessionInteractors();
         autoStartUseCases = new AutoStartUseCases();
         autoStartUseCases.StartAutoRunUseCases();
-        if (areScenesEnable) OpenFirstScene(progress);
+        if (!areScenesEnable) return;
+
+        await WaitForRecordOfReturningPlayer();
+        OpenFirstScene(progress);
     }
 
     public override async Task Stop()
@@ -99,6 +102,15 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
             startInfo.LogLastAppStartInfo();
             GetDependency<IOrvaneLoggerConnect>().Connect();
         }
+    }
+
+    /// <summary>A first run opens the first picture, blank. For a player whose record comes back from the cloud it is no first run.</summary>
+    private Task WaitForRecordOfReturningPlayer()
+    {
+        const double LongestWait = 1.5;
+        var (firstRun, cloud, end) = (GetDependency<IFirstRunInfo>(), GetDependency<ICloudStatus>(), GameTime.UnscaledNow + LongestWait);
+        var hasPlayer = GetDependency<IPlayerAccountProvider>().PlayerId.Id.HasValue();
+        return Async.WaitUntil(() => !hasPlayer || !firstRun.IsFirstRun || !cloud.IsLoading || GameTime.UnscaledNow > end);
     }
 
     private void OpenFirstScene(LoadingProgressUpdateUseCase progress)

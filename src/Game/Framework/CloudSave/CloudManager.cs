@@ -41,7 +41,6 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
 
     private bool _formatSavingLock;
     private bool isLoadWanted;
-    private bool isLoading;
     private int savesUnderWay;
     private int mergesBegun;
     private DateTime lastHandledLocalSave;
@@ -87,6 +86,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     public OrvaneEventSource<string, string, string> OnCloudLoadedAnalytic { get; set; } = new();
 
     public bool IsAuthenticated => _authenticator is { IsAuthenticated: true };
+    public bool IsLoading { get; private set; }
     public bool WasCloudLoaded { get; private set; }
     public bool WasCloudSaved => _cachedWasCloudSaved.Value;
     public DateTime LastLoadTime { get; private set; }
@@ -109,7 +109,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     {
         OVL.Info("A save is asked for");
         if (!IsCloudEnabledAndAuthenticated()) return Skip(SaveSkippReason.NotAuthorizedOrDisabled, "Cloud not authorized or disabled - Save skipped");
-        if (isLoading) return false;
+        if (IsLoading) return false;
 
         savesUnderWay++;
         try
@@ -182,7 +182,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         }
 
         if (!await TrySaveCloudVersion()) return Skip(SaveSkippReason.FailedToSaveVersion, "Failed to save cloud version - Save skipped");
-        if (isLoading || mergesBegun != mergesBefore || await Send(data) != SaveResult.Success) return false;
+        if (IsLoading || mergesBegun != mergesBefore || await Send(data) != SaveResult.Success) return false;
 
         lastHandledLocalSave = localSave;
         return true;
@@ -239,7 +239,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     /// <summary>Runs until nothing is left to merge and no load is wanted; what is asked for meanwhile takes its turn.</summary>
     private async Task LoadAndMerge()
     {
-        isLoading = true;
+        IsLoading = true;
         try
         {
             await Async.WaitUntil(() => savesUnderWay == 0);
@@ -259,7 +259,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         }
         finally
         {
-            isLoading = false;
+            IsLoading = false;
         }
     }
 

@@ -21,6 +21,9 @@ public interface ICloudStatus
 {
     bool IsAuthenticated { get; }
 
+    /// <summary>A record is on its way from the cloud, or not merged yet.</summary>
+    bool IsLoading { get; }
+
     /// <summary>In this session.</summary>
     bool WasCloudLoaded { get; }
 
