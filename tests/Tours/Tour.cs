@@ -200,6 +200,9 @@ public sealed class Tour : IDisposable
         pictures.Add((caption, Looks.Capture(width, width * Screen.Height / Screen.Width)));
     }
 
+    /// <summary>Puts a picture that the game has made on the tour's sheet.</summary>
+    public void Picture(string caption, byte[] png) => pictures.Add((caption, png));
+
     /// <summary>Errors that hold this text belong to the tour.</summary>
     public void Excuse(string part) => excused.Add(part);
 

@@ -41,6 +41,13 @@ public static class ImageFile
 
     public static byte[] EncodePng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
 
+    /// <summary>Takes the pixels now, and packs them on another thread, quickly rather than small.</summary>
+    public static Task<byte[]> EncodePngBeside(Texture texture)
+    {
+        var (pixels, width) = (CopyPixels(texture), texture.Width);
+        return Jobs.Run(() => Encode(pixels, width, pixmap => pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))));
+    }
+
     public static byte[] EncodeJpeg(Texture texture, int quality) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
 
     private static SKCodec? Open(ReadOnlySpan<byte> file)
@@ -67,20 +74,30 @@ public static class ImageFile
         return true;
     }
 
-    private static unsafe byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality)
+    private static byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality) =>
+        Encode(CopyPixels(texture), texture.Width, pixmap => pixmap.Encode(format, quality));
+
+    private static Rgba[] CopyPixels(Texture texture)
     {
+        if (texture.Format == PixelFormat.Rgba8) return texture.Colors.ToArray();
+
         var pixels = new Rgba[texture.Width * texture.Height];
-        if (texture.Format == PixelFormat.Rgba8) texture.Colors.CopyTo(pixels);
+        var bytes = texture.Pixels;
+        if (texture.Format == PixelFormat.Rgb8)
+            for (var i = 0; i < pixels.Length; i++) pixels[i] = new Rgba(bytes[3 * i], bytes[3 * i + 1], bytes[3 * i + 2]);
         else
             for (var i = 0; i < pixels.Length; i++) pixels[i] = texture.GetPixel(i % texture.Width, i / texture.Width);
+        return pixels;
+    }
 
+    private static unsafe byte[] Encode(Rgba[] pixels, int width, Func<SKPixmap, SKData?> encode)
+    {
         var bytes = MemoryMarshal.AsBytes(pixels.AsSpan());
-        FlipRows(bytes, texture.Width * 4);
+        FlipRows(bytes, width * 4);
         fixed (byte* start = bytes)
         {
-            var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-            using var pixmap = new SKPixmap(info, (nint)start);
-            using var data = pixmap.Encode(format, quality) ?? throw new InvalidOperationException($"Texture '{texture.Name}' could not be written as {format}.");
+            using var pixmap = new SKPixmap(new SKImageInfo(width, pixels.Length / width, SKColorType.Rgba8888, SKAlphaType.Unpremul), (nint)start);
+            using var data = encode(pixmap) ?? throw new InvalidOperationException("A texture could not be written as an image file.");
             return data.ToArray();
         }
     }

@@ -8,12 +8,6 @@ public interface IShareUseCase : IDisposable
     Task Share(Texture textureToShare);
 }
 
-/// <summary>The game's own popup for sharing, which offers the social network first.</summary>
-public interface ICustomSharePopupUseCase : IDisposable
-{
-    Task ShowCustomSharePopup(Texture texture);
-}
-
 /// <inheritdoc cref="IShareUseCase"/>
 [AutoRegisterUseCase]
 public sealed class ShareUseCase : OrvaneUseCase, IShareUseCase

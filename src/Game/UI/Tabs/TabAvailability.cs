@@ -16,7 +16,6 @@ public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
     {
         TabType.Marowen => GetDependency<IComponentsProvider>().IsRegistered(typeof(IMarowenTabComponent))
             && Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
-        TabType.Home => Orl.Get<IMultiAppOfferSpawner>() is not null,
         _ => true,
     };
 }

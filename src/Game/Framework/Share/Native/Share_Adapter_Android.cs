@@ -18,7 +18,7 @@ public sealed class Share_Adapter_Android : ShareEvents, INativeShareAdapter
     public void ShareImageWithText(Texture image, string text, Action? onShareEnded)
     {
         if (bridge is null) OVL.Error((object)"Share_Adapter_Android. ShareImageWithText. Bridge is null!");
-        else bridge.ShareImageWithText(Convert.ToBase64String(image.EncodePng()), text);
+        else _ = Send(ImageFile.EncodePngBeside(image), text);
         onShareEnded?.Invoke();
     }
 
@@ -43,6 +43,12 @@ public sealed class Share_Adapter_Android : ShareEvents, INativeShareAdapter
         bridge?.OnTextShared.Remove(TellTextShared);
         bridge?.Dispose();
         bridge = null;
+    }
+
+    private async Task Send(Task<byte[]> encoding, string text)
+    {
+        var png = await encoding;
+        bridge?.ShareImageWithText(Convert.ToBase64String(png), text);
     }
 }
 
