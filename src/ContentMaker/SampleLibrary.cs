@@ -66,6 +66,9 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
         ? await Provide($"{game}/promotion/{name}", () => PromotionPainter.Paint(game, name, Collections), Workers.InTurn).ConfigureAwait(false)
         : null;
 
+    /// <summary>The cross-stitch pattern that was shared with this code, as a piece of a web page.</summary>
+    public string? GetPatternSheet(string code) => ((Grid.GridWriter)GameWriter.Of("crossstitch")!).WriteSheet(Collections, code);
+
     public async Task<byte[]> GetShareFrame() =>
         (await Provide("shared/frame.png", PromotionPainter.PaintShareFrame, Workers.AtOnce).ConfigureAwait(false))!;
 

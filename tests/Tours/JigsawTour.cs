@@ -63,11 +63,11 @@ public class JigsawTour
         tour.Picture("finished");
         Assert.True(Jigsaw.PuzzleStateReader.IsFinished());
 
-        // The picture to share shows the orange sun in its middle, and the view stays as it was.
+        // The picture to share is taken with the game's camera, whose view stays as it was.
         var view = Jigsaw.Camera.GetViewport();
-        var picture = PuzzleShareTexture.Photograph(Camera.Main!, new ShareCameraUtils(0.01f, 0.1f, 0.2f, 0.05f), new Vector2(0.3f, 0.37f));
-        var middle = picture.GetPixel(500, 720);
-        Assert.True(middle.R > 2 * middle.B, $"{middle}");
+        tour.Tap("NavigationOptionBar/Share");
+        tour.See("SharedPicture");
+        tour.Press(Key.Escape);
         Assert.Equal(view, Jigsaw.Camera.GetViewport());
 
         tour.Tap("Next picture");

@@ -96,5 +96,9 @@ public sealed class GridWriter(bool isCloth) : GameWriter
         return surface.Snapshot();
     }
 
+    /// <summary>The page behind a shared link; null for a code that no art has.</summary>
+    public string? WriteSheet(IReadOnlyList<PlannedCollection> collections, string code) =>
+        collections.SelectMany(collection => collection.Arts).FirstOrDefault(art => CodeOf(art) == code) is { } art ? PatternSheet.Write(patterns[art]) : null;
+
     private static string CodeOf(PlannedArt art) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(art.Id)))[..8];
 }

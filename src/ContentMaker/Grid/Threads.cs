@@ -45,7 +45,10 @@ public readonly record struct Lab(Vector3 Parts)
 /// <summary>The threads that patterns are made of: the same chart that the games read.</summary>
 internal static class Threads
 {
-    private static readonly (SKColor Color, Lab Lab)[] Chart = ReadChart();
+    private static readonly (SKColor Color, Lab Lab, string Name)[] Chart = ReadChart();
+
+    /// <summary>Its number and name, as in "102 Milk".</summary>
+    public static string NameOf(SKColor color) => Array.Find(Chart, thread => thread.Color == color).Name;
 
     /// <summary>A thread of its own for each colour. Large areas choose first; then two swap wherever both together gain by it.</summary>
     public static SKColor[] Choose(Lab[] colors, int[] cells)
@@ -63,10 +66,13 @@ internal static class Threads
         float Cost(int color, int thread) => MathF.Pow(colors[color].DistanceTo(Chart[thread].Lab), 2) * MathF.Sqrt(cells[color]);
     }
 
-    private static (SKColor, Lab)[] ReadChart()
+    private static (SKColor, Lab, string)[] ReadChart()
     {
         using var reader = new StreamReader(typeof(Threads).Assembly.GetManifestResourceStream("DMC.csv")!);
         var lines = reader.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
-        return [.. lines.Skip(1).Select(line => SKColor.Parse(line.Split(',')[2])).Select(color => (color, Lab.Of(color)))];
+        return [.. from line in lines.Skip(1)
+                   let fields = line.Split(',')
+                   let color = SKColor.Parse(fields[2])
+                   select (color, Lab.Of(color), $"{fields[0]} {fields[1]}")];
     }
 }

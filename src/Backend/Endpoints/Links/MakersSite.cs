@@ -20,6 +20,8 @@ public sealed class MakersSite : IEndpoint
     public void Map(WebApplication app, LocalBackendOptions options)
     {
         app.MapGet("/pages/{name}", (string name) => Page(options, OtherNames.GetValueOrDefault(name, name)));
+        app.MapGet("/patterns/{code}", (string code) =>
+            options.Library.GetPatternSheet(code) is { } sheet ? Page(options, "A pattern to stitch", sheet) : Results.NotFound());
         app.MapGet("/promo/{game}/{name}", async (string game, string name) =>
             await options.Library.GetPromotion(game, name) is { } file
                 ? Results.Bytes(file, name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "image/jpeg")
@@ -38,7 +40,12 @@ public sealed class MakersSite : IEndpoint
         if (file is null) return Results.NotFound();
 
         var parts = File.ReadAllText(file).Split('\n', 2);
-        var page = File.ReadAllText(Path.Combine(folder, "page.template")).Replace("{title}", WebUtility.HtmlEncode(parts[0])).Replace("{body}", parts[1]);
-        return Results.Content(page, "text/html; charset=utf-8");
+        return Page(options, parts[0], parts[1]);
+    }
+
+    private static IResult Page(LocalBackendOptions options, string title, string body)
+    {
+        var template = File.ReadAllText(Path.Combine(options.SampleFolder, "pages", "page.template"));
+        return Results.Content(template.Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{body}", body), "text/html; charset=utf-8");
     }
 }

@@ -14,8 +14,12 @@ public class BlendTextureUtils : OrvaneObject
         var left = baseTexture.Width - overlayTexture.Width;
         for (var y = 0; y < Math.Min(overlayTexture.Height, baseTexture.Height); y++)
         {
+            var row = overlayTexture.Format == PixelFormat.Rgba8 ? overlayTexture.Colors.Slice(y * overlayTexture.Width, overlayTexture.Width) : [];
             for (var x = Math.Max(0, -left); x < overlayTexture.Width; x++)
             {
+                // Most of a frame is open, and a byte tells that far sooner than a colour.
+                if (!row.IsEmpty && row[x].A == 0) continue;
+
                 var over = overlayTexture.GetPixel(x, y);
                 if (over.A <= SmallestAlpha) continue;
 

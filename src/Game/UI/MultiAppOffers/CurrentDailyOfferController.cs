@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Framework;
 using Orvane.Gameplays;
@@ -10,7 +11,9 @@ public interface ICurrentDailyOfferController : ISpawnedOffer
 }
 
 /// <summary>The first tile of the home tab: today's picture of this game.</summary>
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
+#pragma warning restore CS0618
 public sealed class CurrentDailyOfferController : OfferController, ICurrentDailyOfferController
 {
     private const string CLAIM_BUTTON_TERM = "Common/claim_caps";

@@ -8,8 +8,6 @@ public interface IPictureAfterFinishedPositionSetter
 /// <summary>Photographs the picture on its wall, once, with the camera of the board.</summary>
 public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider, IPictureAfterFinishedPositionSetter
 {
-    private const int Side = 1080;
-
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     private Camera _camera = null!;
     private Texture? _shareArtTexture;
@@ -23,7 +21,9 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
     {
         if (_shareArtTexture is not null) return _shareArtTexture;
         using var sharing = CreateUseCase<IShareArtTextureProvider>();
-        return _shareArtTexture = await Async.WaitFor(sharing.AddFrameToTexture(Photograph()));
+        // The frame comes last: the conversion softens what is nearly white, and would grey its paper.
+        var photograph = new ShareTextureUtils().ConvertLinearToSrgb(Photograph(sharing.CreateRenderTexture(heighQuality: true)));
+        return _shareArtTexture = await Async.WaitFor(sharing.AddFrameToTexture(photograph));
     }
 
     protected override void OnDispose()
@@ -32,20 +32,14 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
         base.OnDispose();
     }
 
-    private Texture Photograph()
+    private RenderTarget Photograph(RenderTarget light)
     {
-        var (light, painted) = (new RenderTarget(Side, Side, format: PixelFormat.RgbaHalf), new RenderTarget(Side, Side, hasDepth: false));
         var (position, rotation) = (_camera.Position, _camera.Node.Rotation);
         _camera.Target = light;
         var framing = new ShareCameraUtils(frameSize: 8 + 8 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
         framing.PositionCameraForScreenshot(_camera, _patternGrid.Width, _patternGrid.Height, _pictureWorldPosition);
         _camera.Render();
         (_camera.Position, _camera.Node.Rotation, _camera.Target) = (position, rotation, null);
-
-        Passes.Copy(light, painted, new Material("CopyLight"));
-        var photograph = painted.ToTexture();
-        EngineObject.DestroyNow(light);
-        EngineObject.DestroyNow(painted);
-        return photograph;
+        return light;
     }
 }

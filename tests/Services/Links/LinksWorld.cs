@@ -1,0 +1,35 @@
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using Orvane.Platform.Plugins;
+using Orvane.Tests;
+
+namespace Orvane.Services.Tests;
+
+/// <summary>The application's services on a phone with its plug-ins, a player, and a family of two games.</summary>
+public sealed class LinksWorld : IDisposable, IPlayerAccountProvider
+{
+    public static readonly ApplicationInfoDto Jigsaw = new("PelmoraJigsaw", "com.orvanedale.jigsaw", "pelmorajigsaw", null, null, null, "Jigsaw", "Jigsaw");
+    public static readonly ApplicationInfoDto Stranger = new("Stranger", "com.example.stranger", "https", null, null, null, "Stranger", "Stranger");
+
+    private readonly LibraryWorld world = new();
+
+    public LinksWorld()
+    {
+        NativePlugins.Register();
+        Callbacks = Assets.Load<Template>("AppDependencies/NativeCallbacksProvider")!.Instantiate<NativeCallbacksProvider>(null);
+        Orl.AddSpecificClass(new CommonHelper_Android());
+        Orl.AddInterface<IPlayerAccountProvider>(this);
+        ChangedConfiguration.Set<ApplicationInfoConfig>(usual => usual with { ApplicationInfos = [Jigsaw, Stranger] });
+        ChangedConfiguration.Set<AppOpenerConfig>(_ => new(AdapterPlatform.Android, "com.orvanedale.coloring"));
+    }
+
+    public HeadlessHost Host => world.Host;
+    public NativeCallbacksProvider Callbacks { get; }
+    public PlayerAuthorizationId PlayerId { get; set; } = new("p1", "secret");
+    public OrvaneEventSource OnPlayerAccountChanged { get; set; } = new();
+
+    public static string Log => string.Join('\n', OVL.GetCopyCache().Select(line => line.Message));
+
+    public void Dispose() => world.Dispose();
+}

@@ -1,0 +1,91 @@
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.Framework.Library;
+using Orvane.Platform.Plugins;
+using Orvane.Tests;
+
+namespace Orvane.Services.Tests;
+
+public class PushTests
+{
+    private const string Route = "register_token";
+
+    [Fact]
+    public void A_token_is_sent_again_every_five_minutes_until_it_is_taken_and_then_no_more()
+    {
+        using var world = new LinksWorld();
+        var service = Start(world, status: 503);
+        service.Give("first-token");
+        world.PlayerId = new("p2", "other");
+        world.Host.Seconds(200);
+        Assert.Equal(2, world.Host.Network.Requests.Count);
+
+        world.Host.Network.Answer(Route, "");
+        world.Host.Seconds(500);
+        service.Give("first-token");
+
+        Assert.Equal(3, world.Host.Network.Requests.Count);
+        Assert.Contains(new("player-id", "p1"), world.Host.Network.Requests[^1].Headers);
+        Assert.Equal("first-token", Preferences.GetText("FirebaseMessaging_LastSentToken", ""));
+        Assert.DoesNotContain("first-token", LinksWorld.Log);
+    }
+
+    [Fact]
+    public void A_newer_token_takes_the_retries_over()
+    {
+        using var world = new LinksWorld();
+        var service = Start(world, status: 503);
+        service.Give("old");
+        world.Host.Seconds(10);
+        service.Give("new");
+        world.Host.Seconds(10);
+        world.Host.Network.Requests.Clear();
+
+        world.Host.Network.Answer(Route, "");
+        world.Host.Seconds(700);
+
+        Assert.Equal("""{"messaging_token":"new"}""", Assert.Single(world.Host.Network.Requests).Text);
+    }
+
+    [Fact]
+    public void A_notification_that_has_started_the_game_waits_until_somebody_listens()
+    {
+        using var world = new LinksWorld();
+        Activity.Current.Deliver(new() { ["google.message_id"] = "007", ["count"] = "1,234", ["flag"] = " True", ["word"] = "NaN" });
+        ChangedConfiguration.Set<AnalyticsServiceSdkConfig>(usual => usual with { ShouldCallApi = false, IsPushMessagingEnabled = true });
+        LibraryWorld.Get<IIntentProvider>();
+        world.Host.Seconds(1);
+
+        var messages = LibraryWorld.Get<IMessagingInfo>();
+        world.Host.Until(() => messages.GetLastMessage.HasValue);
+
+        var message = messages.GetLastMessage.GetValueOrDefault();
+        Assert.Equal(("7", "", true), (message.Id, message.From, message.IsNotificationOpened));
+        Assert.Equal(["7", "1234", "true", "NaN"], message.Data.Values);
+    }
+
+    private static Service Start(LinksWorld world, int status)
+    {
+        var service = new Service();
+        Orl.AddInterface<IPushServiceSdk>(service);
+        Orl.AddInterface<IAnalyticsServiceSdkInitialization>(service);
+        ChangedConfiguration.Set<AnalyticsServiceSdkConfig>(_ => new(true, true, "game", "android", "http://push/api/v1", "key", true));
+        world.Host.Network.Answer(Route, "", status);
+        LibraryWorld.Get<ITokenSaver>();
+        return service;
+    }
+
+    private sealed class Service : IPushServiceSdk, IAnalyticsServiceSdkInitialization
+    {
+        public event Action<string>? TokenReceived;
+        public event Action<MessageDto>? MessageReceived { add { } remove { } }
+
+        public bool TokenRegistrationOnInitEnabled { get; set; }
+        public bool IsReadyToUse => true;
+        public OrvaneEventSource OnInitialized { get; set; } = new();
+
+        public Task<string> GetToken() => new TaskCompletionSource<string>().Task;
+
+        public void Give(string token) => TokenReceived!(token);
+    }
+}
