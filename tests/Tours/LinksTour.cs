@@ -1,5 +1,6 @@
 using System.Net.Http.Json;
 using Orvane.Backend;
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;

@@ -24,7 +24,7 @@ public class DeepLinkTests
         using var world = new LinksWorld();
         var reporter = Listen();
         List<ILink> heard = [];
-        using var listener = new OrvaneObject();
+        using var listener = new Listener();
         reporter.OnCorrectLinkArrived += listener.CreateHandler<ILink>(heard.Add);
 
         SystemEvents.TellLink(text);
@@ -61,6 +61,8 @@ public class DeepLinkTests
         Assert.Empty(world.Host.Actions.Opened);
         Assert.Equal(["com.orvanedale.jigsaw"], LibraryWorld.Get<IApplicationsInstallInfoProvider>().GetInstalledApplicationsIds());
     }
+
+    private sealed class Listener : OrvaneObject;
 
     private static IDeepLinksReporter Listen()
     {

@@ -1,6 +1,6 @@
 using Orvane.Configuration;
 
-namespace Orvane.Tours.Tests;
+namespace Orvane.Tests;
 
 /// <summary>For variants that none of the five games is configured for today.</summary>
 public sealed class ChangedConfiguration(IConfigurationProvider usual, IConfig changed) : IConfigurationProvider
