@@ -72,8 +72,8 @@ public abstract class TiltedOfferView : OfferView, ITiltedOfferView
     [Field] private Node _loadingIconPreview = null!;
     [Field] private Node _loadedIconPreview = null!;
     [Field] private Image _gradientImage = null!;
-    [Field] private Shader _gradientShader = null!;
     [Inject] private readonly IThemesManager _themesManager = null!;
+    private Shader? _gradientShader;
     private GradientShaderColorChanger? _gradient;
 
     public void Init()
@@ -93,6 +93,7 @@ public abstract class TiltedOfferView : OfferView, ITiltedOfferView
 
     public void SetColorGradient(GradientColors colors)
     {
+        _gradientShader ??= _gradientImage.SharedMaterial!.Shader;
         _gradient = new GradientShaderColorChanger(colors, _gradientImage, _gradientShader);
         _gradient.ChangeGradientColor(_themesManager.IsDarkMode);
     }
