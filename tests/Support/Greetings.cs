@@ -12,6 +12,9 @@ public enum Greetings
 
     /// <summary>On the way out of a finished art.</summary>
     SignInReminder = 4,
+
+    /// <summary>The menu first opens with it; otherwise with the library.</summary>
+    HomeTab = 32,
 }
 
 public static class GreetingsExtension
@@ -21,6 +24,8 @@ public static class GreetingsExtension
     {
         if (!wanted.HasFlag(Greetings.LoginReward)) Preferences.SetText("DailyLoginRewardPopupLastClaimedDate", "01/01/9999 00:00:00");
         if (!wanted.HasFlag(Greetings.Seasons)) Preferences.SetText("CustomGameEventConfig", """{ "gameEvents": [] }""");
+        if (!wanted.HasFlag(Greetings.HomeTab) && !Preferences.Has("LastOpenedTab"))
+            new UI.TabsPersistence(UI.TabType.Home).SetLastOpenedTab(UI.TabType.Collections);
         if (wanted.HasFlag(Greetings.SignInReminder)) return;
 
         Preferences.SetText("FbFirstTimeShown", "True");

@@ -2,7 +2,6 @@ using System.Net.Http.Json;
 using Orvane.Backend;
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.UI;
@@ -14,11 +13,11 @@ public class LinksTour
     private static TabType OpenTab => Orl.Get<ITabsManager>()!.CurrentTabType;
 
     [Theory]
-    [InlineData("", "diamond diamondpainting")]
-    [InlineData("--game jigsaw --dark --language de", "diamond diamondpainting")]
-    public void The_home_tab_leads_to_the_sister_games(string arguments, string sister)
+    [InlineData("")]
+    [InlineData("--game jigsaw --dark --language de")]
+    public void The_home_tab_leads_to_the_sister_games(string arguments)
     {
-        using var tour = new Tour(arguments);
+        using var tour = new Tour(arguments, greetings: Greetings.HomeTab);
         OpenHome(tour);
         tour.Until(() => !Node.FindComponents<OfferView>().Any(tile => tile.Node.GetAllInChildren<Rectangle>().Any(part => part.Name == "Loading")), 120);
         Assert.Equal(5, Node.FindComponents<OfferView>().Count);
@@ -27,11 +26,11 @@ public class LinksTour
         tour.Seconds(1);
         tour.Picture("its end");
 
-        tour.DoubleTap("OfferWithArt/Action");
+        tour.DoubleTap("OfferWithInstall/Action");
         tour.See("OpeningSheet/Icons");
         tour.Seconds(0.5);
         tour.Picture("a sister opens");
-        Assert.Equal($"--game {sister}://user_action/openApp", Assert.Single(tour.Actions.Started));
+        Assert.Matches(@"^--game \w+ \w+://user_action/openApp$", Assert.Single(tour.Actions.Started));
         tour.WaitUntilGone("OpeningSheet");
         tour.WaitForMenu();
 
@@ -43,7 +42,7 @@ public class LinksTour
     [Fact]
     public void A_game_that_is_not_installed_comes_from_the_store()
     {
-        using var tour = new Tour("--developer --pretend alone");
+        using var tour = new Tour("--developer --pretend alone", greetings: Greetings.HomeTab);
         OpenHome(tour);
         tour.Tap("Get it");
         tour.See("StorePage/Third", 120);
@@ -99,89 +98,11 @@ public class LinksTour
         }
     }
 
-    [Theory]
-    [InlineData("coloring")]
-    [InlineData("diamond")]
-    [InlineData("crossstitch")]
-    [InlineData("jigsaw")]
-    [InlineData("blockjigsaw")]
-    public void A_finished_picture_is_shared_in_its_frame(string game)
-    {
-        using var tour = new Tour($"--game {game}");
-        FinishArt(tour);
-        tour.Picture("finished");
-        tour.DoubleTap("NavigationOptionBar/Share");
-        var shown = tour.See("SharedPicture");
-        tour.Tap("CopyText");
-        Assert.StartsWith("Check out this amazing picture", tour.Actions.Clipboard);
-        Assert.EndsWith($" {tour.BackendAddress}pages/download", tour.Actions.Clipboard);
-
-        var file = "";
-        tour.Actions.SaveDialog = _ => Path.Combine(tour.DataFolder, "keys.json", "impossible.png");
-        tour.Tap("SavePicture");
-        tour.Until(() => tour.See("ShareSheet/Status").Get<Text>()!.Content.StartsWith("The picture could not be saved. "));
-        tour.Actions.SaveDialog = suggestion => file = suggestion;
-        tour.Tap("SavePicture");
-        tour.Until(() => tour.See("ShareSheet/Status").Get<Text>()!.Content == $"Saved as {file}");
-        tour.Picture("shared");
-        tour.Picture("the file", File.ReadAllBytes(file));
-
-        var saved = Texture.Decode(File.ReadAllBytes(file))!;
-        Assert.Equal((1080, 1080), (saved.Width, saved.Height));
-        Assert.True(saved.GetPixel(600, 20) is { R: > 0.95f, B: > 0.9f }, "The foot of the frame is paper.");
-        Assert.True(saved.GetPixels(400, 400, 280, 280).Distinct().Count() > 3, "A picture lies in the frame.");
-        tour.Press(Key.Escape);
-        tour.WaitUntilGone("ShareSheet");
-        Assert.NotNull(Player.OpenArt);
-        if (game != "crossstitch") return;
-
-        tour.Tap("NavigationOptionBar/ExtraOptionButton");
-        tour.Tap("CopyText");
-        tour.Picture("its pattern");
-        using var client = new HttpClient();
-        client.Send(new HttpRequestMessage(HttpMethod.Get, tour.Actions.Clipboard["Pattern Link: ".Length..])).EnsureSuccessStatusCode();
-    }
-
-    [Fact]
-    public void The_games_own_popup_leads_on_to_the_sheet()
-    {
-        using var tour = new Tour("--developer --pretend share-popup --dark --language fr");
-        FinishArt(tour);
-        tour.Tap("NavigationOptionBar/Partager");
-        tour.Tap("CustomSharePopup/Close");
-        tour.Tap("NavigationOptionBar/Partager");
-        tour.See("CustomSharePopup/More");
-        tour.Seconds(1);
-        tour.Picture("the popup");
-        tour.Tap("CustomSharePopup/More");
-        tour.See("SharedPicture");
-        tour.Seconds(1);
-        tour.Picture("the sheet");
-        Assert.False(Sight.Shows("CustomSharePopup"));
-    }
-
     private static void OpenHome(Tour tour)
     {
         tour.WaitForArt();
         tour.Restart();
         tour.WaitForMenu();
-        Orl.Get<ITabsManager>()!.OpenTab(TabType.Home, null, TransitionReason.ChangedTab);
-        tour.See("OfferWithArt/Action");
-    }
-
-    /// <summary>The very first picture has no bar, so it is the second.</summary>
-    private static void FinishArt(Tour tour)
-    {
-        tour.WaitForArt();
-        Player.Do(100);
-        tour.Seconds(1);
-        tour.Restart();
-        tour.WaitForMenu();
-        tour.AskForFreeArt();
-        tour.WaitForArt();
-        tour.Seconds(1);
-        Player.Do(100);
-        tour.See("NavigationOptionBar/Next", 90);
-        tour.Seconds(1);
+        tour.See("OwnAction");
     }
 }

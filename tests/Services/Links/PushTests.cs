@@ -16,7 +16,7 @@ public class PushTests
         using var world = new LinksWorld();
         var service = Start(world, status: 503);
         service.Give("first-token");
-        world.PlayerId = new("p2", "other");
+        world.Account.PlayerId = new("p2", "other");
         world.Host.Seconds(200);
         Assert.Equal(2, world.Host.Network.Requests.Count);
 

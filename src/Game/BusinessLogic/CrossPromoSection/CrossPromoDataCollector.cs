@@ -13,7 +13,7 @@ public class CrossPromoDataCollector : OrvaneObject, ICrossPromoDataCollector
 {
     [Inject] private readonly ICoreTransactionsEvents _coreTransactionsEvents = null!;
     [Inject] private readonly IValidDateTimeProvider _validDateTimeProvider = null!;
-    private readonly ICrossPromoDataReporter? _dataReporter = Orl.Get<ICrossPromoDataReporter>();
+    [Inject] private readonly ICrossPromoDataReporter _dataReporter = null!;
     private readonly PrefsValue<DateTime> _lastTriedToSendDateOfClaimedReward = new("LastTriedToSendDateOfClaimedReward", DateTime.MinValue);
 
     public CrossPromoDataCollector()
@@ -26,11 +26,11 @@ public class CrossPromoDataCollector : OrvaneObject, ICrossPromoDataCollector
         levelRewards.OnRewardAvailableDateChangedAfterClaim += CreateHandler<DateTime>(ReportMarowenRewardClaimed);
     }
 
-    private void ReportAppStarted() => _dataReporter?.SendAppStarted();
+    private void ReportAppStarted() => _dataReporter.SendAppStarted();
 
     private void ReportDailyClaim(IPlayableContentItem item)
     {
-        if (_validDateTimeProvider.CurrentLocalDateTime.IsSameDay(item.ReleaseDate())) _dataReporter?.SendDailyClaim(item.Id, item.ReleaseDate());
+        if (_validDateTimeProvider.CurrentLocalDateTime.IsSameDay(item.ReleaseDate())) _dataReporter.SendDailyClaim(item.Id, item.ReleaseDate());
     }
 
     private void RetrySendingClaimedRewardData() => ReportMarowenRewardClaimed(_lastTriedToSendDateOfClaimedReward.Value);
@@ -39,7 +39,7 @@ public class CrossPromoDataCollector : OrvaneObject, ICrossPromoDataCollector
     {
         var level = GetDependency<IMultiMetaGame>().CurrentLevel;
         using var reward = (IPelmoraMarowenJourneyReward)GetDependency<ISpecificRewardProvider>().GetRewardForSpecificLevel(level);
-        _dataReporter?.SendMarowenRewardClaimed(reward.CoinsAmount, reward.ExpAmount, reward.CategoryIdToClaim.GetValueOrDefault(""), nextRewardDate);
+        _dataReporter.SendMarowenRewardClaimed(reward.CoinsAmount, reward.ExpAmount, reward.CategoryIdToClaim.GetValueOrDefault(""), nextRewardDate);
         _lastTriedToSendDateOfClaimedReward.Value = nextRewardDate;
     }
 }

@@ -73,7 +73,7 @@ public class FinishArtPlacementController : OrvaneController, IFinishArtPlacemen
 {
     private const string Placement = "FinishArtPlacement";
 
-    private readonly ICrossPromoReporter? _crossPromoReporter = Orl.Get<ICrossPromoReporter>();
+    [Inject] private readonly ICrossPromoReporter _crossPromoReporter = null!;
     [AutoDispose] private INextArtSectionComponent? _nextArtComponent;
     [AutoDispose] private ICrossPromoSectionComponent? _crossPromoComponent;
     private INextItemPopupView? _nextItemPopupView;
@@ -114,11 +114,11 @@ public class FinishArtPlacementController : OrvaneController, IFinishArtPlacemen
         section.MoveToTop();
         if (offer is not null && section.ShowElement(offer))
         {
-            _crossPromoReporter?.ReportOfferDisplayed(offer.OfferType.ToString(), Placement);
+            _crossPromoReporter.ReportOfferDisplayed(offer.OfferType.ToString(), Placement);
         }
         else
         {
-            _crossPromoReporter?.ReportNoOffersDisplayed(Placement);
+            _crossPromoReporter.ReportNoOffersDisplayed(Placement);
             view.ShowEmptySpace();
         }
 

@@ -26,8 +26,8 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
 
     private readonly IRewardedVideoDisplay? _rewardedVideoDisplay = Orl.Get<IRewardedVideoDisplay>();
     private readonly IInterstitialDisplay? _interstitialsDisplay = Orl.Get<IInterstitialDisplay>();
-    private readonly ICrossPromoOfferProvider? _crossPromoOfferProvider = Orl.Get<ICrossPromoOfferProvider>();
-    private readonly ICrossPromoReporter? _crossPromoReporter = Orl.Get<ICrossPromoReporter>();
+    [Inject] private readonly ICrossPromoOfferProvider _crossPromoOfferProvider = null!;
+    [Inject] private readonly ICrossPromoReporter _crossPromoReporter = null!;
     [AutoDispose] private readonly CrossPromoFindNextArt _crossPromoFindNextArt = new();
     [AutoDispose] private IArtPreviewProvider? _artPreviewProvider;
     private NextArtWithSource? _nextArtWithSource;
@@ -53,7 +53,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
     {
         if (GetArtToOffer() is not { } nextArt) return;
 
-        var offers = _crossPromoOfferProvider?.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
+        var offers = _crossPromoOfferProvider.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
         if (offers is []) return;
 
         var offer = offers?[0];
@@ -187,7 +187,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
 
     private void HideProcessingScreen() => LoadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
 
-    private void ReportSkipped(CrossPromoOfferResult reason) => _crossPromoReporter?.ReportSkipped(reason.ToString(), NextArtId, SourceName);
+    private void ReportSkipped(CrossPromoOfferResult reason) => _crossPromoReporter.ReportSkipped(reason.ToString(), NextArtId, SourceName);
 
-    private void ReportUserAction(CrossPromoOfferResult action) => _crossPromoReporter?.ReportArtUserAction(action.ToString(), NextArtId, SourceName);
+    private void ReportUserAction(CrossPromoOfferResult action) => _crossPromoReporter.ReportArtUserAction(action.ToString(), NextArtId, SourceName);
 }

@@ -1,4 +1,3 @@
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
 
 namespace Orvane.UI;
