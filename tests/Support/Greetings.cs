@@ -24,8 +24,7 @@ public static class GreetingsExtension
     {
         if (!wanted.HasFlag(Greetings.LoginReward)) Preferences.SetText("DailyLoginRewardPopupLastClaimedDate", "01/01/9999 00:00:00");
         if (!wanted.HasFlag(Greetings.Seasons)) Preferences.SetText("CustomGameEventConfig", """{ "gameEvents": [] }""");
-        if (!wanted.HasFlag(Greetings.HomeTab) && !Preferences.Has("LastOpenedTab"))
-            new UI.TabsPersistence(UI.TabType.Home).SetLastOpenedTab(UI.TabType.Collections);
+        if (!wanted.HasFlag(Greetings.HomeTab) && !Preferences.Has("LastOpenedTab")) Preferences.SetText("LastOpenedTab", $"{UI.TabType.Collections:D}");
         if (wanted.HasFlag(Greetings.SignInReminder)) return;
 
         Preferences.SetText("FbFirstTimeShown", "True");

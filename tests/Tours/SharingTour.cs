@@ -20,7 +20,7 @@ public class SharingTour
         tour.DoubleTap("NavigationOptionBar/Share");
         var shown = tour.See("SharedPicture");
         tour.Tap("CopyText");
-        Assert.StartsWith("Check out this amazing picture", tour.Actions.Clipboard);
+        Assert.Contains("!\nJoin me and download", tour.Actions.Clipboard);
         Assert.EndsWith($" {tour.BackendAddress}pages/download", tour.Actions.Clipboard);
 
         var file = "";
@@ -77,6 +77,8 @@ public class SharingTour
         tour.WaitForMenu();
         tour.AskForFreeArt();
         tour.WaitForArt();
+        tour.Seconds(1);
+        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("Two hands");
         tour.Seconds(1);
         Player.Do(100);
         tour.See("NavigationOptionBar/Next", 90);
