@@ -8,6 +8,8 @@ namespace Orvane.Engine;
 /// <summary>Sees to it that one copy of the program works on a data folder. A second one hands its link over and ends.</summary>
 internal sealed class RunningCopy : IDisposable
 {
+    private const int LongestLink = 64 << 10;
+
     private readonly FileStream mark;
     private readonly CancellationTokenSource ending = new();
 
@@ -70,8 +72,10 @@ internal sealed class RunningCopy : IDisposable
             {
                 await using var server = new NamedPipeServerStream(pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
                 await server.WaitForConnectionAsync(token).ConfigureAwait(false);
-                using var reader = new StreamReader(server, Encoding.UTF8);
-                Arrived.Enqueue(await reader.ReadToEndAsync(token).ConfigureAwait(false));
+                var link = new byte[LongestLink + 1];
+                var length = await server.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, token).ConfigureAwait(false);
+                if (length <= LongestLink) Arrived.Enqueue(Encoding.UTF8.GetString(link, 0, length));
+                else Log.Warning("A link was too long to be taken.");
             }
         }
         catch (OperationCanceledException)
