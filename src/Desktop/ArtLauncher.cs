@@ -53,7 +53,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         GameLoop.Current.Quit();
     }
 
-    private static async Task<T> Enter<T>(MutableAction<T> onEnter, SceneNames scene)
+    public static async Task<T> Enter<T>(MutableAction<T> onEnter, SceneNames scene)
     {
         var entered = new TaskCompletionSource<T>();
         onEnter.Add(entered.SetResult);

@@ -11,6 +11,7 @@ internal sealed class Options
 {
     public const string Help = """
         ./play [options] [link]
+        ./play convert FOLDER/ID: makes a picture of an artist's files; its --help tells more
 
           --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw; with --developer also dummy or template
           --art ID|FILE       opens one picture straight away: a sample, a drawing or a package
@@ -72,6 +73,9 @@ internal sealed class Options
     /// <summary>The things to look at; only for ./look.</summary>
     public List<string> Looks { get; } = [];
 
+    /// <summary>Only for ./play convert.</summary>
+    public Conversion? Conversion { get; private set; }
+
     public bool IsLook { get; private set; }
     public bool LooksAtAll { get; private set; }
     public string? Link { get; private set; }
@@ -91,7 +95,14 @@ internal sealed class Options
             switch (argument)
             {
                 case "look" when !options.IsLook && options.Looks.Count == 0: options.IsLook = true; break;
-                case "--game":
+                case "convert" when place == 0:
+                    var stem = rest.TryPeek(out var first) && !first.StartsWith('-') ? Path.GetFullPath(Value()) : "";
+                    (options.Conversion, options.IsEditor) = (new Conversion(stem, "new_pictures", Path.GetFullPath("artifacts/converted")), true);
+                    options.WantsHelp = stem.Length == 0;
+                    break;
+                case "--collection" when options.Conversion is { } conversion: options.Conversion = conversion with { Collection = Value() }; break;
+                case "--to" when options.Conversion is { } conversion: options.Conversion = conversion with { Folder = Path.GetFullPath(Value()) }; break;
+                case "--game" when options.Conversion is null:
                     var game = OneOf([.. Games, .. StandIns.Keys]);
                     (options.game, options.StandIn) = StandIns.ContainsKey(game) ? (Games[0], game) : (game, null);
                     break;

@@ -8,20 +8,20 @@ try
     var options = Options.Parse(args);
     if (options.WantsHelp)
     {
-        Console.WriteLine(options.IsLook ? Looks.Help : Options.Help);
+        Console.WriteLine(options.IsLook ? Looks.Help : options.Conversion is null ? Options.Help : Conversion.Help);
         return 0;
     }
 
     if (!Directory.Exists(PersistentData.AppData)) throw new HostException($"The folder '{PersistentData.AppData}' is missing: install the program again.");
 
-    return options.IsLook ? Looks.Draw(options) : Game.Play(options);
+    return options.IsLook ? Looks.Draw(options) : options.Conversion?.Run(options) ?? Game.Play(options);
 }
 catch (FormatException exception)
 {
     Console.Error.WriteLine(exception.Message);
     return 2;
 }
-catch (Exception exception) when (exception is HostException or AssetException or IOException or UnauthorizedAccessException)
+catch (Exception exception) when (exception is HostException or AssetException or InvalidDataException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
     return 1;

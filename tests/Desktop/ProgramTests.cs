@@ -27,6 +27,24 @@ public sealed class ProgramTests : IDisposable
     }
 
     [Fact]
+    public async Task An_artists_files_become_a_package_with_previews_and_a_broken_one_changes_nothing()
+    {
+        NeedsDisplay();
+        var (stem, made) = (new Gameplays.Coloring.Tests.ArtistFiles("good_morning", folder).Stem, Path.Combine(folder, "made"));
+        var catalogue = Path.Combine(made, "Remote", "ContentConfigV17.json");
+
+        Assert.Equal(0, (await Run("convert", stem, "--to", made, "--collection", "mornings")).Code);
+        var before = await File.ReadAllTextAsync(catalogue);
+        Assert.Contains("good_morning", before);
+        Assert.Equal(7, Directory.GetFiles(made, "*_4096.png", SearchOption.AllDirectories).Length);
+
+        File.Delete(stem + "_palette.png");
+        var (code, _, error) = await Run("convert", stem, "--to", made);
+        Assert.Equal((1, before), (code, await File.ReadAllTextAsync(catalogue)));
+        Assert.Contains("good_morning_palette.png: There is no such file.", error);
+    }
+
+    [Fact]
     public async Task A_second_start_leaves_its_link_with_the_first_and_a_signal_ends_that_in_order()
     {
         NeedsDisplay();

@@ -11,7 +11,10 @@ public static class FilesInfo
     public const string COLLECTION_PREVIEW_FORMAT = "{0}_preview.png";
     public const string COLLECTION_PREVIEW_NO_EXTENSION_FORMAT = "{0}_preview";
 
-    public static string ResourcesPath => Path.Combine(PersistentData.AppData, "Resources");
+    /// <summary>Where the content tools work, when that is not among the program's own assets.</summary>
+    public static string? ToolsFolder { get; set; }
+
+    public static string ResourcesPath => ToolsFolder ?? Path.Combine(PersistentData.AppData, "Resources");
 
     private static string AddedContentPath => Path.Combine(ResourcesPath, RemoteDataPaths.STORAGE_PATH, RemoteDataPaths.TEST_FOLDER);
 

@@ -8,6 +8,21 @@ public static class ContentImporter
 {
     public static ContentModel Import(string json) => Import(json, ContentParser.ParseFromJson);
 
+    /// <summary>For who writes the document back: none, and not an empty one, unless the text is sound to its last character.</summary>
+    public static ContentModel? TryImport(string json)
+    {
+        try
+        {
+            System.Text.Json.JsonDocument.Parse(json).Dispose();
+            return ContentParser.ParseFromJson(LegacyJsonNode.Parse(json));
+        }
+        catch (Exception exception)
+        {
+            OVL.Error((object)("Error occured during Content importing! " + exception.Message));
+            return null;
+        }
+    }
+
     internal static ContentModel Import(string json, Func<LegacyJsonNode, ContentModel> parse)
     {
         try

@@ -41,6 +41,9 @@ public sealed class ArtMetaData : OrvaneSceneObject
     /// <inheritdoc cref="artPreviewPosition"/>
     public static float artPreviewSize { get; private set; }
 
+    /// <summary>Frames the previews of the open picture anew.</summary>
+    public static void SetArtPreview(Vector2 position, float size) => (artPreviewPosition, artPreviewSize) = (position, size);
+
     /// <summary>To be given before the texts are read.</summary>
     public void SetHSBCEffect(HSBCData data) => hSBCData = data;
 

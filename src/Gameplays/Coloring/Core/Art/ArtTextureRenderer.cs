@@ -27,17 +27,23 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     private SVGImageShapesRenderer shapesRenderer = null!;
     private SVGImageSpotsRenderer spotsRenderer = null!;
     private RenderTarget? renderTexture;
+    private RenderTarget? previewRenderTexture;
     private Texture? textureToShare;
+    private Vector3 oldPosition;
+    private float oldSize;
     private int previewTextureWidth;
     private int previewTextureHeight;
 
     public enum PreviewEditorType { Empty = 0, Colored = 1, LinesOnly = 2 }
 
     public Vector2 Size { get; private set; }
+    public ViewCamera Photographer => backgroundRenderCamera;
     public RenderTarget? BackgroundTexture => renderTexture;
     public SVGImageLinesRenderer LinesRenderer => linesRenderer;
     public SVGImageShapesRenderer ShapesRenderer => shapesRenderer;
     public SVGImageSpotsRenderer SpotsRenderer => spotsRenderer;
+
+    private RenderTarget PreviewTarget => previewRenderTexture ?? throw new InvalidOperationException("A capture needs its size first.");
 
     public void Initialize(
         Bounds meshBounds, ArtMaterialsSetup artMaterialsSetup, ArtRenderer artRenderer, SVGImageLinesRenderer linesRenderer, SVGImageShapesRenderer shapesRenderer,
@@ -80,15 +86,30 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     public (Texture Normal, Texture Mini) GetTexturesToSaveOnDisk()
     {
         var side = (int)(Math.Min(Screen.Width, Screen.Height) * PreviewShareOfScreen);
-        return (CaptureGameplayPreview(side, isCentered: false, NormalLines), CaptureGameplayPreview(side, isCentered: false, MiniLines));
+        return (Capture(NormalLines), Capture(MiniLines));
+
+        Texture Capture(float linesScaler)
+        {
+            SetPreviewTextureResolution(side, side);
+            return CaptureGameplayPreview(centered: false, linesScaler);
+        }
     }
 
-    /// <summary>Finished areas green, open ones red, lines blue.</summary>
-    public Texture CaptureGameplayPreview(int side, bool isCentered, float linesScaler)
+    /// <summary>The size of the next capture.</summary>
+    public void SetPreviewTextureResolution(int width, int height)
     {
-        var target = RenderTarget.Borrow(side, side, hasDepth: true);
-        var place = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size);
-        if (!isCentered) ApplyArtPreviewCameraSettings();
+        ReleasePreviewRenderTexture();
+        previewRenderTexture = RenderTarget.Borrow(width, height, hasDepth: true);
+    }
+
+    /// <summary>Until the next capture the camera has the proportions of that.</summary>
+    public void EnablePreviewTexture() => backgroundRenderCamera.Target = PreviewTarget;
+
+    /// <summary>Finished areas green, open ones red, lines blue.</summary>
+    public Texture CaptureGameplayPreview(bool centered, float linesScaler)
+    {
+        var target = PreviewTarget;
+        if (!centered) ApplyArtPreviewCameraSettings();
         Photograph(target, linesScaler, () =>
         {
             shapesRenderer.TurnOnRGBMode();
@@ -98,8 +119,8 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         spotsRenderer.TurnOnNormalMode();
         linesRenderer.SetOriginalColor();
         RestoreMeshes();
-        (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size) = place;
-        return Take(target, "GameplayPreviewTexture");
+        if (!centered) ApplyOldPreviewCameraSettings();
+        return TakePreview("GameplayPreviewTexture", PixelFormat.Rgb8);
     }
 
     public void SetupGameplayCamera(ViewCamera gameplayCamera, float renderTextureWidth, float renderTextureHeight) =>
@@ -125,10 +146,11 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     }
 
     /// <summary>For content tools: the picture without paint, in all its colours, or its lines alone.</summary>
-    public Texture CapturePreviewEditor(PreviewEditorType type, int side, float linesScaler, bool containsAlphaChannel)
+    public Texture CapturePreviewEditor(PreviewEditorType type, float linesScaler, bool containsAlphaChannel)
     {
-        var target = RenderTarget.Borrow(side, side, hasDepth: true);
-        Photograph(target, linesScaler, () =>
+        var usualGround = backgroundRenderCamera.Background;
+        if (!containsAlphaChannel) backgroundRenderCamera.Background = Color.White;
+        Photograph(PreviewTarget, linesScaler, () =>
         {
             linesRenderer.SetColor(type == PreviewEditorType.LinesOnly ? new Rgba(26, 26, 26) : previewsLinesColor);
             if (type != PreviewEditorType.Colored) spotsRenderer.DeactivateMeshes();
@@ -142,8 +164,18 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         });
         linesRenderer.SetOriginalColor();
         RestoreMeshes();
-        return Take(target, $"{type} preview", containsAlphaChannel ? PixelFormat.Rgba8 : PixelFormat.Rgb8);
+        backgroundRenderCamera.Background = usualGround;
+        return TakePreview($"{type} preview", containsAlphaChannel ? PixelFormat.Rgba8 : PixelFormat.Rgb8);
     }
+
+    public void ApplyArtPreviewCameraSettings()
+    {
+        (oldPosition, oldSize) = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size);
+        backgroundRenderCamera.Node.Position = new Vector3(ArtMetaData.artPreviewPosition, oldPosition.Z);
+        backgroundRenderCamera.Size = ArtMetaData.artPreviewSize;
+    }
+
+    public void ApplyOldPreviewCameraSettings() => (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size) = (oldPosition, oldSize);
 
     public void FitCameraToArt() => FitCamera((Math.Min(ArtMetaData.artSize.X, ArtMetaData.artSize.Y) - 15) / 2);
 
@@ -152,6 +184,7 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
 
     public void BeforeUnload()
     {
+        ReleasePreviewRenderTexture();
         backgroundRenderCamera.Target = null;
         DestroyNow(renderTexture);
         DestroyNow(textureToShare);
@@ -161,20 +194,31 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     private Texture RenderSharePreview()
     {
         var target = RenderTarget.Borrow(previewTextureWidth, previewTextureHeight, hasDepth: true);
-        var place = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size);
         ApplyArtPreviewCameraSettings();
         linesRenderer.SetColor(previewsLinesColor);
         Photograph(target, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
         artRenderer.DeactivateMeshes();
         linesRenderer.SetOriginalColor();
-        (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size) = place;
-        return Take(target, "ShareTexture");
+        ApplyOldPreviewCameraSettings();
+        var picture = Take(target, "ShareTexture", PixelFormat.Rgb8);
+        RenderTarget.GiveBack(target);
+        return picture;
     }
 
-    private void ApplyArtPreviewCameraSettings()
+    private Texture TakePreview(string name, PixelFormat format)
     {
-        backgroundRenderCamera.Node.Position = new Vector3(ArtMetaData.artPreviewPosition, backgroundRenderCamera.Node.Position.Z);
-        backgroundRenderCamera.Size = ArtMetaData.artPreviewSize;
+        var picture = Take(PreviewTarget, name, format);
+        ReleasePreviewRenderTexture();
+        return picture;
+    }
+
+    private void ReleasePreviewRenderTexture()
+    {
+        if (previewRenderTexture == null) return;
+
+        backgroundRenderCamera.Target = renderTexture;
+        RenderTarget.GiveBack(previewRenderTexture);
+        previewRenderTexture = null;
     }
 
     private void FitCamera(float size)
@@ -208,11 +252,10 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         else artRenderer.DeactivateMeshes();
     }
 
-    private static Texture Take(RenderTarget target, string name, PixelFormat format = PixelFormat.Rgb8)
+    private static Texture Take(RenderTarget target, string name, PixelFormat format)
     {
         var texture = new TextureMethods().CreateTexture2DFromRenderTexture(target, new Rect(0, 0, target.Width, target.Height), mipmap: false, format);
         texture.Name = name;
-        RenderTarget.GiveBack(target);
         return texture;
     }
 }

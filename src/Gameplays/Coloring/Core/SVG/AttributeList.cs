@@ -5,6 +5,9 @@ public sealed class AttributeList
 {
     private readonly List<(string Name, string Value)> values = new(6);
 
+    public int Count => values.Count;
+    public IEnumerable<(string Name, string Value)> All => values;
+
     public string this[string name]
     {
         get
@@ -21,11 +24,5 @@ public sealed class AttributeList
         }
     }
 
-    /// <summary>Takes an attribute out that nobody will read again.</summary>
-    public string Take(string name)
-    {
-        var value = this[name];
-        values.RemoveAll(entry => entry.Name == name);
-        return value;
-    }
+    public bool Has(string name) => values.Exists(entry => entry.Name == name);
 }

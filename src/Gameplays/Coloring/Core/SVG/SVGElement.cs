@@ -21,6 +21,7 @@ public sealed class SVGElement
             {
                 "path" => new SVGPathElement(attributes, inheritedPaint, inheritedTransform),
                 "polygon" => new SVGPolygonElement(attributes, inheritedPaint, inheritedTransform),
+                "polyline" => new SVGPolylineElement(attributes, inheritedPaint, inheritedTransform),
                 "line" => new SVGLineElement(attributes, inheritedPaint, inheritedTransform),
                 _ => null,
             };

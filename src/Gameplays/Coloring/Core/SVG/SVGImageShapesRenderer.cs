@@ -81,7 +81,7 @@ public sealed class SVGImageShapesRenderer : SVGImageRenderer
         for (var i = 0; i < currentMaxShapeID; i++) Show(i, IsFinished(i) ? MaterialCopyType.GMaterial : MaterialCopyType.RMaterial, artLayer, isActive: true);
     }
 
-    protected override void InitSVG() => svgGraphics ??= new SVGAssetShapesGraphics(Parse());
+    protected override void InitSVG() => svgGraphics ??= new SVGAssetShapesGraphics(Parse(), new LayersShapesDivider());
 
     protected override void OnEnd(List<MeshContructor?>? meshContructors) => shapes = meshContructors ?? shapes;
 

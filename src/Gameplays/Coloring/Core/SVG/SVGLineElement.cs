@@ -11,5 +11,5 @@ public sealed class SVGLineElement(AttributeList attributes, SVGPaintable inheri
 
     protected override List<Vector2[]> Optimize(float vpm) => [[.. notOptimizedPath![0]]];
 
-    private float Length(string attribute) => AttrList.Take(attribute) is { Length: > 0 } text ? FloatMethodsForSvg.FloatFromString(text) : 0;
+    private float Length(string attribute) => AttrList[attribute] is { Length: > 0 } text ? FloatMethodsForSvg.FloatFromString(text) : 0;
 }

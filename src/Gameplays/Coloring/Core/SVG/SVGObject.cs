@@ -106,6 +106,14 @@ public abstract class SVGObject
     /// <summary>What stands for the element while it is not drawn.</summary>
     public SVGHiddenLayer? HiddenLayer { get; set; }
 
+    /// <summary>Its triangles as they were made last, the area first. Only the content tools keep them.</summary>
+    public SVGShape[]? Shapes { get; set; }
+
+    public void StoreShapes(IEnumerable<SVGShape>? shapes)
+    {
+        if (shapes is not null) Shapes = [.. shapes];
+    }
+
     public void SetParentShape(SVGObject shape) => ParentShape = shape;
 
     public void AddSpot(SVGObject spot) => SpotsInside.Add(spot);

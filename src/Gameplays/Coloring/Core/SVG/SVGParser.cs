@@ -2,8 +2,6 @@ using System.Net;
 
 namespace Orvane.Gameplays.Coloring;
 
-public enum SVGNodeKind { Open, Close, Single }
-
 /// <summary>Walks through the elements of a document, one after another.</summary>
 public sealed class SVGParser(StringParserEntry text)
 {
@@ -14,6 +12,9 @@ public sealed class SVGParser(StringParserEntry text)
     public string Name { get; private set; } = "";
     public SVGNodeKind Kind { get; private set; }
     public AttributeList Attributes { get; private set; } = new();
+
+    /// <summary>All that it has passed. An element of the picture shares its attributes with its node.</summary>
+    public List<SVGNode> Nodes { get; } = [];
 
     /// <summary>False at the end.</summary>
     /// <exception cref="FormatException">An element breaks off.</exception>
@@ -29,11 +30,14 @@ public sealed class SVGParser(StringParserEntry text)
                 case '/':
                     reader.Read();
                     (Name, Kind, Attributes) = (reader.ReadUntil('>').Trim(), SVGNodeKind.Close, new AttributeList());
-                    return true;
+                    break;
                 default:
                     ReadElement();
-                    return true;
+                    break;
             }
+
+            Nodes.Add(new SVGNode(Name, Kind, Attributes));
+            return true;
         }
 
         return false;

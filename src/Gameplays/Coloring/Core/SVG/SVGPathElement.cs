@@ -63,14 +63,14 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
 
     protected override List<List<Vector2>> BuildPath()
     {
-        notOptimizedPath = SVGPathData.Read(AttrList.Take("d"), transformMatrix);
+        notOptimizedPath = SVGPathData.Read(AttrList["d"], transformMatrix);
         RoundAppriopriateEdges();
         return notOptimizedPath;
     }
 
     private void RoundAppriopriateEdges()
     {
-        if (PathType != PathType.Spot || SpotSettings.RoundDensity <= 0 || notOptimizedPath!.Count == 0) return;
+        if (PathType != PathType.Spot || SVGRenderSettingsGlobal.Conversion || SpotSettings.RoundDensity <= 0 || notOptimizedPath!.Count == 0) return;
 
         cell = [.. notOptimizedPath[0]];
         DetectCirclesInside();

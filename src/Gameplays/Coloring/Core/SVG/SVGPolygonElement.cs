@@ -49,9 +49,9 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
 
     protected override List<List<Vector2>> BuildPath()
     {
-        var listPoints = ReadPoints(AttrList.Take("points"));
+        var listPoints = ReadPoints(AttrList["points"]);
         ChooseType(listPoints);
-        if (PolygonType == PolygonSpotType.Hex) IncreaseDensity(listPoints);
+        if (PolygonType == PolygonSpotType.Hex && !SVGRenderSettingsGlobal.Conversion) IncreaseDensity(listPoints);
         for (var i = 0; i < listPoints.Count; i++) listPoints[i] = Vector2.Transform(listPoints[i], transformMatrix);
         if (listPoints.Count > 0) listPoints.Add(listPoints[0]);
         CollectionsMarshal.SetCount(verticesFitOffsets, listPoints.Count);
@@ -138,7 +138,7 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
         }
     }
 
-    private static List<Vector2> ReadPoints(string text)
+    internal static List<Vector2> ReadPoints(string text)
     {
         List<Vector2> points = new(8);
         var rest = text.AsSpan();

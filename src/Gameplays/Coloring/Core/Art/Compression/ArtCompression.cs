@@ -1,3 +1,5 @@
+using Orvane.Content;
+
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The package in which a picture travels: outlines of shapes, spots and lines, and the facts about them.</summary>
@@ -26,7 +28,7 @@ public static class ArtCompression
     }
 
     /// <summary>The folder in which content tools put pictures that are being added.</summary>
-    public static string GetConvertedArtsFolder => Path.Combine(PersistentData.AppData, "Resources", "Remote", "AddingContent");
+    public static string GetConvertedArtsFolder => Path.Combine(FilesInfo.ResourcesPath, "Remote", "AddingContent");
 
     public static string GetConvertedArtFolderAbsolutePath(string artName) =>
         Files.IsPlainSegment(artName) ? Path.Combine(GetConvertedArtsFolder, $"art_{artName}") : throw new ArgumentException($"'{artName}' cannot name a folder.");

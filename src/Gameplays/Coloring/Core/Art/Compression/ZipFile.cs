@@ -9,7 +9,7 @@ namespace Orvane.Gameplays.Coloring;
 /// <summary>Several texts in one file: their lengths, a semicolon, then the texts; compressed, and enciphered when it travels.</summary>
 public sealed class ZipFile
 {
-    private const string PackageName = "zipFile.bytes";
+    public const string PackageName = "zipFile.bytes";
     private const char LengthsEnd = ';';
 
     // No picture comes near it; a small damaged file must not fill the memory.

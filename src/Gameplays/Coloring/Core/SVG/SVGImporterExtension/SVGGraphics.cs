@@ -37,6 +37,7 @@ public sealed class SVGGraphics(SVGRenderSettings renderSettings)
 
     private SVGLayer? RenderSingle(SVGObject element)
     {
+        if (SVGRenderSettingsGlobal.Importing) return SVGGraphicsHelper.CreateLayer(element, Vpm, RoundQuality);
         if (renderSettings.UseClippingRect && !element.Rect.Overlaps(renderSettings.ClippingRect)) return null;
 
         if (element.Paintable.visibility == SVGVisibility.Hidden)

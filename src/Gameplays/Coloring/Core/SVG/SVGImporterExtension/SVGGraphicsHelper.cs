@@ -25,6 +25,7 @@ public static class SVGGraphicsHelper
         if (shapes.Count == 0) return null;
 
         foreach (var shape in shapes) CorrectSVGLayerShape(shape);
+        if (SVGRenderSettingsGlobal.Conversion) element.StoreShapes(shapes);
         return new SVGLayer(element.AttrList["id"] is { Length: > 0 } id ? id : "defaultName", [.. shapes], element);
     }
 

@@ -96,10 +96,21 @@ public class SVGImageRenderer : OrvaneSceneObject
         return active;
     }
 
+    /// <summary>Destroys its meshes at once.</summary>
+    public void Clear()
+    {
+        foreach (var renderer in ArtMeshRenderers) DestroyNow(renderer.Node);
+        (ArtMeshRenderers, activeRenderers) = ([], 0);
+    }
+
     /// <summary>Lets go of the picture; the scene takes the renderers with it.</summary>
     public void BeforeUnload() => svg = null;
 
-    protected virtual void InitSVG() => svgGraphics ??= new SVGAssetGridBasedGraphics(Parse(), gridResolution);
+    protected virtual void InitSVG()
+    {
+        if (SVGRenderSettingsGlobal.Conversion) svgGraphics = new SVGAssetShapesGraphics(Parse(), new LayersSimpleDivider());
+        else svgGraphics ??= new SVGAssetGridBasedGraphics(Parse(), gridResolution);
+    }
 
     protected SVGDocument Parse()
     {

@@ -1,0 +1,31 @@
+using Orvane.Bootstrap;
+using Orvane.BusinessLogic;
+using Orvane.Framework;
+using Orvane.Tools;
+
+namespace Orvane.Gameplays.Coloring;
+
+/// <inheritdoc cref="IArtsCrawler"/>
+[AutoRegisterUseCase]
+public sealed class ArtsCrawler : OrvaneUseCase, IArtsCrawler
+{
+    [Inject] private readonly IMainScene _mainScene = null!;
+    [Inject] private readonly IArtScene _artScene = null!;
+    [Inject] private readonly ILevelUp _levelUp = null!;
+    private ColoringArtsCrawler? crawler;
+
+    public void Spawn()
+    {
+        crawler = Assets.Load<Template>("AppDependencies/ColoringArtsCrawler")!.Instantiate<ColoringArtsCrawler>(null);
+        _levelUp.SuppressLevelUp();
+        crawler.Setup();
+        _mainScene.OnFullyLoaded += CreateHandler(crawler.Setup);
+        _artScene.OnInitialized += CreateHandler(crawler.OnArtSceneLoaded);
+    }
+
+    protected override void OnDispose()
+    {
+        if (crawler != null) EngineObject.Destroy(crawler.Node);
+        base.OnDispose();
+    }
+}
