@@ -95,7 +95,7 @@ internal sealed class Options
             switch (argument)
             {
                 case "look" when !options.IsLook && options.Looks.Count == 0: options.IsLook = true; break;
-                case "convert" when place == 0:
+                case "convert" when options is { IsLook: false, Conversion: null }:
                     var stem = rest.TryPeek(out var first) && !first.StartsWith('-') ? Path.GetFullPath(Value()) : "";
                     (options.Conversion, options.IsEditor) = (new Conversion(stem, "new_pictures", Path.GetFullPath("artifacts/converted")), true);
                     options.WantsHelp = stem.Length == 0;

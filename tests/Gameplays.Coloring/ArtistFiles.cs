@@ -19,7 +19,7 @@ public sealed partial class ArtistFiles
         var documents = ArtDocuments.Of(Picture, art.PreviewFrame);
         Files.Write(Stem + "_shapes.svg", Links().Replace(documents.Shapes, ""));
         Files.Write(Stem + "_spots.svg", Links().Replace(documents.Spots, ""));
-        Files.Write(Stem + "_lines.svg", Links().Replace(documents.Lines, "").Replace("stroke-width=\"0.05\"", "stroke-width=\"0.4\""));
+        Files.Write(Stem + "_lines.svg", Links().Replace(documents.Lines, ""));
         Paint(Stem + "_palette.png", Picture.Palette.Count, 1, (canvas, paint) =>
         {
             foreach (var (x, color) in Picture.Palette.Index()) canvas.DrawRect(x, 0, 1, 1, Colored(paint, color));

@@ -15,8 +15,7 @@ public class CrawlerTour
         tour.Tap("BackButton");
         tour.WaitForMenu();
 
-        using var crawler = Orl.Get<IUseCaseProvider>()!.CreateInstance<IArtsCrawler>();
-        crawler.Spawn();
+        using (Orl.Get<ILifetimeScopeProvider>()!.EnterScope(LifetimeScope.Session)) Orl.Get<IUseCaseProvider>()!.CreateInstance<IArtsCrawler>().Spawn();
         if (Environment.GetEnvironmentVariable("ORVANE_CRAWL") == "all")
             tour.Until(() => Node.FindComponents<ArtsCrawlerBase>()[0].HasCrawledAll, seconds: 3000);
         tour.Until(() => Player.Arts.Count(art => art.NormalizedProgress() > 0.4f) >= 3, seconds: 90);

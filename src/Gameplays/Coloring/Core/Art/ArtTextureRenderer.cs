@@ -179,8 +179,8 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
 
     public void FitCameraToArt() => FitCamera((Math.Min(ArtMetaData.artSize.X, ArtMetaData.artSize.Y) - 15) / 2);
 
-    public void FitCameraToCollection() =>
-        FitCamera(((ArtMetaData.artSize.X < ArtMetaData.artSize.Y ? ArtMetaData.artSize.X / 2.47f : ArtMetaData.artSize.Y / 2.02f) - 15) * 0.5f);
+    /// <summary>A cover is 2.5 times as wide as high, and must not reach beyond the picture's sides.</summary>
+    public void FitCameraToCollection() => FitCamera((Math.Min(ArtMetaData.artSize.X / 2.47f, ArtMetaData.artSize.Y / 2.02f) - 15) * 0.5f);
 
     public void BeforeUnload()
     {

@@ -14,6 +14,9 @@ public static class SVGSimplePath
     public static SVGShape[]? CreateLine(List<Vector2[]> path, SVGPaintable paint, ClosePathRule closePathRule, float roundQuality)
     {
         var color = paint.StrokeColor;
+        // The converter asks what lies under a line, and a cap reaches into the shapes beyond its end.
+        if (SVGRenderSettingsGlobal.Conversion) return CreatePolygon(Outline2D.Stroke(path, paint.StrokeWidth, StrokeJoin.Bevel), color, isStroke: true, isRound: false);
+
         return paint is { Join: StrokeJoin.Round, Cap: StrokeCap.Round } && color.A == 1
             ? CreateShapes(Outline2D.StrokeRound(path, paint.StrokeWidth, IsClosed(path, closePathRule)), color, isStroke: true)
             : CreatePolygon(CreateStroke(path, paint, closePathRule, roundQuality), color, isStroke: true, isRound: false);

@@ -22,7 +22,7 @@ public sealed class TrailObjectController : OrvaneSceneObject
         _inputActions = inputActions;
         _trailCamera.Target = renderTexture;
         _trailController.Initialize();
-        _colorChangingAnimation = new ColorChangingAnimation(FADE_ANIMATION_DURATION, _trailController.SetColor);
+        _colorChangingAnimation = UsingObjectScope(() => new ColorChangingAnimation(FADE_ANIMATION_DURATION, _trailController.SetColor));
         inputActions.OnDragBegin.Add(OnDragBegin);
         inputActions.OnDrag.Add(_trailObjectMover.Move);
         inputActions.OnTap.Add(OnTapBeforeSwipe);
