@@ -14,6 +14,8 @@ public class EveryDayBenchmarks
 {
     private OpenedMenu menu = null!;
     private GameEventDefinitionConfig seasons;
+    private GameEvent selection = null!;
+    private IGameEventBannerUseCaseComponent? banner;
 
     private static IClock Clock => Orl.Get<IClock>()!;
 
@@ -23,11 +25,13 @@ public class EveryDayBenchmarks
         menu = new OpenedMenu(collections: 20, pictures: 10);
         Files.Write(Path.Combine(PersistentData.Folder, "GameEvents", "season", "all.png"), "");
         var season = new SingleGameEventConfig(
-            "season", Clock.LocalTime.AddDays(-1), Clock.LocalTime.AddYears(50), 3, 1, InAppDiscount.NONE, new("", "", "Common/ok", "Common/ok", ""),
+            "season", Clock.LocalTime.AddDays(-1), Clock.LocalTime.AddDays(80), 3, 1, InAppDiscount.NONE, new("", "", "Common/ok", "Common/ok", ""),
             new("", "#000000", "collection_0"), new("all.png", "all.png", "all.png"), new Engine.Json.JsonObject());
         seasons = new("", [season], 1, true, "");
-        Orl.Remove(typeof(IGameEvent));
-        Orl.AddInterface<IGameEvent>(new GameEvent(seasons));
+        foreach (var type in new[] { typeof(IGameEvent), typeof(IGameEventGalleryInfo) }) Orl.Remove(type);
+        selection = new GameEvent(seasons);
+        Orl.AddInterface<IGameEvent>(selection);
+        Orl.AddInterface<IGameEventGalleryInfo>(selection);
         for (var i = 0; i < 600; i++) menu.Frame();
     }
 
@@ -36,8 +40,18 @@ public class EveryDayBenchmarks
     {
         Open();
         using var manager = GameEventManagerFactory.Create(seasons, Clock);
-        Orl.Get<IComponentsProvider>()!.Create<IGameEventBannerUseCaseComponent>().ShowGameEventBanner(manager.GetGameEventData().GetValueOrDefault()!);
+        banner = Orl.Get<IComponentsProvider>()!.Create<IGameEventBannerUseCaseComponent>();
+        banner.ShowGameEventBanner(manager.GetGameEventData().GetValueOrDefault()!);
         for (var i = 0; i < 120; i++) menu.Frame();
+    }
+
+    [GlobalCleanup]
+    public void Close()
+    {
+        banner?.Dispose();
+        selection.ResumeDispose();
+        selection.Dispose();
+        menu.Dispose();
     }
 
     [Benchmark, Bound("30 ms")]

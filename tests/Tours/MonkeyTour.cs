@@ -8,7 +8,8 @@ public class MonkeyTour
     {
         var wish = Environment.GetEnvironmentVariable("ORVANE_MONKEY")?.Split(' ');
         Assert.SkipWhen(wish is null, "The monkey plays only when it is asked to.");
-        using var tour = new Tour(string.Join(' ', wish[2..]));
+        var inWinter = new DateTime(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
+        using var tour = new Tour(string.Join(' ', wish[2..]), inWinter, Greetings.LoginReward | Greetings.Seasons | Greetings.SignInReminder);
         var monkey = new Monkey(tour, int.Parse(wish[0]));
         for (var round = 0; tour.SecondsPlayed < int.Parse(wish[1]) * 60; round++) monkey.PlayRound(withTroubles: round % 4 == 3);
         Assert.True(monkey.Findings.Count == 0, string.Join("\n\n", monkey.Findings));
