@@ -63,7 +63,7 @@ public class EveryDayTour
     public void Midnight_in_the_open_menu_brings_the_reward_and_the_picture_of_the_new_day()
     {
         using var tour = Install("", new DateTime(2026, 3, 30, 23, 57, 0), hasSeasons: false);
-        ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 50));
+        ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 35));
         tour.Tap($"{Week}/Claim");
         tour.Until(() => tour.UtcNow.ToLocalTime().Day == 31);
         tour.Seconds(2);

@@ -45,7 +45,7 @@ public class SeasonsTour
         tour.Seconds(2);
         tour.Picture("its collection");
 
-        EveryDayTour.ComeBack(tour, new DateTime(2027, 2, 28, 23, 59, 50));
+        EveryDayTour.ComeBack(tour, new DateTime(2027, 2, 28, 23, 59, 35));
         tour.See("EventBanner");
         tour.WaitUntilGone("EventBanner");
         tour.Seconds(1);
