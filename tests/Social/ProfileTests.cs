@@ -28,13 +28,13 @@ public class ProfileTests
     [Fact]
     public void Nothing_is_sent_before_the_journey_knows_the_player()
     {
-        using var world = new ProfileWorld { StatusWasEverFetched = false };
+        using var world = new ProfileWorld { Outside = { StatusWasEverFetched = false } };
         world.Refresh(ProfileJson());
         world.Host.Seconds(5);
         Assert.Empty(world.Calls);
         Assert.Equal("Profile is not ready yet", Assert.Throws<InvalidOperationException>(world.Profile.GetName).Message);
 
-        world.OnStatusEverFetched.Invoke();
+        world.Outside.OnStatusEverFetched.Invoke();
         world.Host.Seconds(2.5);
         Assert.Equal("Hazel", world.Profile.GetName());
     }
@@ -80,7 +80,7 @@ public class ProfileTests
         world.Begin(ProfileJson(version: 9));
         world.Host.Network.Answer("get_profile_data", ProfileJson("you", name: "Other"));
 
-        world.OnPlayerAccountChanged.Invoke();
+        world.Outside.OnPlayerAccountChanged.Invoke();
         Assert.False(world.Profile.IsReady());
         world.Settle();
 

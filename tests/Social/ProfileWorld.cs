@@ -7,7 +7,7 @@ using Orvane.MultiMetaGame;
 namespace Orvane.Social.Tests;
 
 /// <summary>The real social services between an account and a backend that the test plays.</summary>
-public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMetaGameIdStatus, IMessagingInfo
+public sealed class ProfileWorld : IDisposable
 {
     private const string RemoteValues = """{ "SocialTabConfigurationV2": { "isActive": true, "activityFriendsThresholdInMinutes": 60 } }""";
 
@@ -20,26 +20,19 @@ public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMe
         Orl.AddInterface<IConfigurationProvider>(new TestSources(remoteValues: RemoteValues).Build());
         world.Game.Services.Register(new OrvaneDateService());
         world.Game.Services.Register(new ClockService());
-        Orl.AddInterface<IPlayerAccountProvider>(this);
-        Orl.AddInterface<IMultiMetaGameIdStatus>(this);
-        Orl.AddInterface<IMessagingInfo>(this);
+        Orl.AddInterface<IPlayerAccountProvider>(Outside);
+        Orl.AddInterface<IMultiMetaGameIdStatus>(Outside);
+        Orl.AddInterface<IMessagingInfo>(Outside);
         Host.Network.Answer("POST https://SOCIAL/", "{}");
     }
 
+    public OutsideServices Outside { get; } = new();
     public HeadlessHost Host => world.Host;
     public IPlayerProfile Profile => Orl.Get<IPlayerProfile>()!;
 
     /// <summary>The calls so far, as in "add_friend {…}".</summary>
     public List<string> Calls => [.. Host.Network.Requests.Where(request => request.Address.Contains("/social/"))
         .Select(request => $"{request.Address.Split("/social/")[1]} {request.Text}".Trim())];
-
-    public PlayerAuthorizationId PlayerId { get; set; } = new("me", "secret");
-    public OrvaneEventSource OnPlayerAccountChanged { get; set; } = new();
-    public bool StatusWasEverFetched { get; set; } = true;
-    public OrvaneEventSource OnStatusEverFetched { get; set; } = new();
-    public Optional<MessageDto> GetLastMessage { get; } = new();
-    public OrvaneEventSource<string> OnTokenReceived { get; set; } = new();
-    public OrvaneEventSource<MessageDto> OnMessageReceived { get; set; } = new();
 
     public static T Create<T>() where T : class => Orl.Get<IUseCaseProvider>()!.CreateInstance<T>();
 
@@ -48,8 +41,6 @@ public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMe
         ["multimeta_player_id"] = id, ["player_name"] = name, ["player_avatar"] = "avatar_0", ["version_id"] = version, ["messages_count"] = messages,
         ["friends"] = JsonNode.Parse($"[{string.Join(',', friends.Select(friend => $$"""{"multimeta_player_id":"{{friend}}","player_name":"Friend {{friend}}"}"""))}]"),
     }.ToString();
-
-    public string? GetActiveToken() => null;
 
     /// <summary>Has the backend tell this profile, and then forgets the calls until then.</summary>
     public void Begin(string? profile = null)
@@ -68,4 +59,18 @@ public sealed class ProfileWorld : IDisposable, IPlayerAccountProvider, IMultiMe
     public void Settle() => Host.Frames(20);
 
     public void Dispose() => world.Dispose();
+
+    /// <summary>Account, journey and push messages. Not the world itself: what is injected gets disposed with its user.</summary>
+    public sealed class OutsideServices : IPlayerAccountProvider, IMultiMetaGameIdStatus, IMessagingInfo
+    {
+        public PlayerAuthorizationId PlayerId { get; set; } = new("me", "secret");
+        public OrvaneEventSource OnPlayerAccountChanged { get; set; } = new();
+        public bool StatusWasEverFetched { get; set; } = true;
+        public OrvaneEventSource OnStatusEverFetched { get; set; } = new();
+        public Optional<MessageDto> GetLastMessage { get; } = new();
+        public OrvaneEventSource<string> OnTokenReceived { get; set; } = new();
+        public OrvaneEventSource<MessageDto> OnMessageReceived { get; set; } = new();
+
+        public string? GetActiveToken() => null;
+    }
 }

@@ -90,7 +90,7 @@ public class SocialMessagesTests
 
         Hold(world, 1);
         world.Host.Network.Answer("get_profile_data", ProfileJson("you", messages: 1));
-        world.OnPlayerAccountChanged.Invoke();
+        world.Outside.OnPlayerAccountChanged.Invoke();
         world.Settle();
         world.Host.Network.Requests.Clear();
         Messages.SendMessage(new DailyGiftMessage("y", "you", "b", "daily_gift"));
@@ -150,7 +150,7 @@ public class SocialMessagesTests
         world.Host.Network.Answer("get_profile_data", ProfileJson(messages: 2));
         using var provider = Create<ISocialNotificationProvider>();
 
-        world.OnMessageReceived.Invoke(new MessageDto("", "", new Dictionary<string, string> { ["message_id"] = id }, null, [], default, isOpened));
+        world.Outside.OnMessageReceived.Invoke(new MessageDto("", "", new Dictionary<string, string> { ["message_id"] = id }, null, [], default, isOpened));
 
         Assert.Equal(taken, world.Host.Run(provider.TakeMessageFromNotification()).GetValueOrDefault().Id);
         Assert.False(world.Host.Run(provider.TakeMessageFromNotification()).HasValue);
