@@ -78,7 +78,7 @@ public class ProfileTests
     {
         using var world = new ProfileWorld();
         world.Begin(ProfileJson(version: 9));
-        world.Host.Network.Answer("get_profile_data", ProfileJson("you", name: "Other"));
+        world.Answer("get_profile_data", ProfileJson("you", name: "Other"));
 
         world.Outside.OnPlayerAccountChanged.Invoke();
         Assert.False(world.Profile.IsReady());

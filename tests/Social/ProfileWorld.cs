@@ -1,3 +1,4 @@
+using System.Text;
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
@@ -23,7 +24,7 @@ public sealed class ProfileWorld : IDisposable
         Orl.AddInterface<IPlayerAccountProvider>(Outside);
         Orl.AddInterface<IMultiMetaGameIdStatus>(Outside);
         Orl.AddInterface<IMessagingInfo>(Outside);
-        Host.Network.Answer("POST https://SOCIAL/", "{}");
+        Answer("POST https://SOCIAL/", "{}");
     }
 
     public OutsideServices Outside { get; } = new();
@@ -55,6 +56,13 @@ public sealed class ProfileWorld : IDisposable
         Orl.Get<ISocialRefreshRequest>()!.RequestRefresh(force: true);
         Settle();
     }
+
+    /// <summary>A frame later, so that calls can wait behind each other.</summary>
+    public void Answer(string part, string text, int status = 200) => Host.Network.Answer(part, async _ =>
+    {
+        await Waits.NextFrame();
+        return new WebResponse { Result = status < 300 ? WebResult.Success : WebResult.ProtocolError, Status = status, Bytes = Encoding.UTF8.GetBytes(text) };
+    });
 
     public void Settle() => Host.Frames(20);
 

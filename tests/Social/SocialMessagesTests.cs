@@ -84,7 +84,7 @@ public class SocialMessagesTests
     public void Another_player_finds_neither_the_inbox_nor_the_outbox_of_the_last()
     {
         using var world = Open(5);
-        world.Host.Network.Answer("messages/send", "", 500);
+        world.Answer("messages/send", "", 500);
         Messages.SendMessage(new DailyGiftMessage("x", "me", "a", "daily_gift"));
         world.Settle();
 
@@ -107,13 +107,13 @@ public class SocialMessagesTests
     public void The_outbox_waits_behind_a_failure_but_not_behind_a_refusal(int status, string tried, string triedAfterRestart)
     {
         using var world = Open();
-        world.Host.Network.Answer("messages/send", "", status);
+        world.Answer("messages/send", "", status);
         foreach (var receiver in "abc") Messages.SendMessage(new GoodVibesMessage("x", "me", $"{receiver}", "tea"));
         world.Settle();
         Assert.Equal(tried, string.Join(' ', Receivers(world)));
 
         world.Host.Network.Requests.Clear();
-        world.Host.Network.Answer("messages/send", "");
+        world.Answer("messages/send", "");
         using var restarted = new SocialMessages();
         world.Settle();
         Assert.Equal(triedAfterRestart, string.Join(' ', Receivers(world)));

@@ -28,7 +28,6 @@ public class FriendsTour
         tour.Tap("AddFriend");
         tour.Tap("TypeCode");
         Search(tour, $" {code}", "Hazel");
-        tour.Seconds(0.5);
         tour.Picture("found");
         tour.Tap("Found/Add");
         tour.WaitUntilGone("SocialAddFriendsDialogPopup");
@@ -47,7 +46,6 @@ public class FriendsTour
         tour.Seconds(0.5);
         tour.Picture("the feed");
         tour.Tap("SocialInviteSuggestion/Accept");
-        tour.Tap("SocialFriendsConfirmPopup/Confirm");
         tour.See("FriendList/Old Tom");
         OpenGift(tour, "SendBack");
         tour.Tap("GoodVibesReceivedTile/Accept");
@@ -99,7 +97,7 @@ public class FriendsTour
         tour.See("FunFact/Label");
         tour.Picture("pulled down");
         tour.Touch(to, TouchPhase.Ended);
-        OpenGift(tour, "Close");
+        OpenGift(tour, "Claim");
 
         tour.Tap($"FriendList/{resident}");
         tour.Tap("SocialPlayerDetailsDialogPopup/Remove");
@@ -136,6 +134,7 @@ public class FriendsTour
         tour.Seconds(0.5);
         tour.Tap("close-button");
         tour.WaitUntilGone("close-button");
+        tour.Seconds(0.3);
     }
 
     private static void Search(Tour tour, string code, string answer)
@@ -144,6 +143,7 @@ public class FriendsTour
         tour.Type(code);
         tour.Press(Key.Enter);
         tour.See(answer);
+        tour.Seconds(0.5);
     }
 
     private static void Send(Tour tour, string friend, string button)
@@ -154,15 +154,11 @@ public class FriendsTour
         tour.WaitUntilGone("SocialPlayerDetailsDialogPopup");
     }
 
-    private static void OpenGift(Tour tour, string then)
+    private static void OpenGift(Tour tour, string button)
     {
         var coins = Player.Coins;
         tour.Tap("DailyGiftReceivedTile/Accept");
-        tour.DoubleTap("SocialDailyGiftReceivedPopup/Claim");
-        tour.Until(() => Player.Coins > coins);
-        tour.Seconds(1);
-        tour.Picture("a gift");
-        if (Sight.Shows("SocialDailyGiftReceivedPopup")) tour.Tap($"SocialDailyGiftReceivedPopup/{then}");
+        tour.DoubleTap($"SocialDailyGiftReceivedPopup/{button}");
         tour.WaitUntilGone("SocialDailyGiftReceivedPopup");
         Assert.Equal(coins + 15, Player.Coins);
     }

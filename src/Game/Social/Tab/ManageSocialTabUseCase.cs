@@ -48,6 +48,7 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
 
         Async.Run(RefreshSocialActions);
         _socialMessages.OnNewMessagesReceived += CreateAsyncHandler(RefreshSocialActions);
+        _playerProfile.OnFriendsListChanged += CreateAsyncHandler(ShowWhatNewFriendsHaveSent);
         if (isActivated) Async.Run(OnTabActivated);
         else component.OnActivityChanged += CreateAsyncHandler<bool>(isActive => isActive ? OnTabActivated() : Task.CompletedTask);
         component.OnActivityChanged += CreateHandler<bool>(RefreshOnActivation);
@@ -92,6 +93,17 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
         UsingObjectScope(() => _actionsRefresher.RefreshSocialActions(
             _component.FriendsController, _component.SocialActionsParentingController, _tabNotificationOpener.ProtectedNotificationId));
         OnNotificationsDisplayed.Invoke(_actionsRefresher.SocialActionUseCases.Count);
+    }
+
+    /// <summary>The feed shows gifts and vibes only from friends, and somebody may have sent them before being added back.</summary>
+    private async Task ShowWhatNewFriendsHaveSent()
+    {
+        // The tile that has added the friend ends first.
+        await Async.DelayFrame();
+        var shown = _actionsRefresher.SocialActionUseCases.Select(action => action.MessageId.GetValueOrDefault()).ToHashSet();
+        var waiting = _socialMessages.Messages.Where(message =>
+            message.Type is SocialMessageType.DAILY_GIFT_RECEIVED or SocialMessageType.GOOD_VIBES_RECEIVED && !shown.Contains(message.Id));
+        if (_playerProfile.IsReady() && waiting.Any(message => _playerProfile.HasFriend(message.SenderId))) await Async.Run(RefreshSocialActions);
     }
 
     private async Task ChangeProfile()
