@@ -10,7 +10,12 @@ namespace Orvane.Social.Tests;
 /// <summary>The real social services between an account and a backend that the test plays.</summary>
 public sealed class ProfileWorld : IDisposable
 {
-    private const string RemoteValues = """{ "SocialTabConfigurationV2": { "isActive": true, "activityFriendsThresholdInMinutes": 60 } }""";
+    private const string RemoteValues = """
+        {
+            "SocialTabConfigurationV2": { "isActive": true, "activityFriendsThresholdInMinutes": 60 },
+            "CouponSetup": { "api_key": "", "coupon_link": "", "expiration_minutes": 1440, "invite_expiration_minutes": 10080, "enabled": true }
+        }
+        """;
 
     private readonly InterfaceWorld world = new();
 

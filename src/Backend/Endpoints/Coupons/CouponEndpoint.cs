@@ -61,6 +61,8 @@ internal sealed class CouponEndpoint : IEndpoint
         };
         if (reward is null || !IsId(reward) || body.ValidUntil is not { } validUntil || body.NumberOfClaims is < 1 or > MostClaims)
             return Refuse(StatusCodes.Status400BadRequest, "The coupon is incomplete");
+        if (body.CouponType == Coupon.Invite && reward != player.PlayerId)
+            return Refuse(StatusCodes.Status403Forbidden, "Players invite only in their own name");
         if (CouponBook.Of(transaction, player.PlayerId, player.GameId, options.Clock()).Count >= MostCouponsOfAPlayer)
             return Refuse(StatusCodes.Status429TooManyRequests, "Too many coupons");
 
@@ -68,7 +70,7 @@ internal sealed class CouponEndpoint : IEndpoint
         return Answer(new { CouponCode = coupon.Code, CouponLink = coupon.Link });
     }
 
-    // In any game: friends share one inbox, and need not play the same one.
+    // In any game: a link opens in the one that its receiver plays.
     private IResult Claim(Transaction transaction, Body body, Player player)
     {
         if (Find(transaction, body) is not { } coupon) return NotFound();

@@ -9,6 +9,7 @@ public sealed class SocialSilentNotificationBehaviourUseCase : OrvaneUseCase, IA
 {
     [Inject] private readonly SocialTabConfig _socialTabConfig;
     [Inject] private readonly ISocialNotificationMessages _socialNotificationMessages = null!;
+    [Inject] private readonly ISocialMessages _socialMessages = null!;
     private readonly AsyncTrigger _disposeTrigger = new();
 
     public Task Run()
@@ -29,7 +30,8 @@ public sealed class SocialSilentNotificationBehaviourUseCase : OrvaneUseCase, IA
     private void OnSilentMessageReceived()
     {
         OVL.Info("Silent message received, attempting coupon claim");
-        Async.Run(TrySilentClaimCoupon);
+        // Push messages come in bunches, and any of them may be the coupon.
+        Async.Run(TrySilentClaimCoupon, allowMultipleInvocations: true);
     }
 
     private async Task TrySilentClaimCoupon()
@@ -44,7 +46,9 @@ public sealed class SocialSilentNotificationBehaviourUseCase : OrvaneUseCase, IA
         using var finder = UsingObjectScope(CreateUseCase<ISocialMessageFind>);
         if (!(await Async.WaitFor(finder.GetReceivingMessageWithRefresh(id))).TryGetValue(out var message))
         {
-            OVL.Error($"[SocialSilentCouponClaim] Silent message received with id={id} but no matching message found");
+            // The tab may have fetched it and dealt with it already.
+            if (_socialMessages.MessagesHistory.All(earlier => earlier.Id != id))
+                OVL.Error($"[SocialSilentCouponClaim] Silent message received with id={id} but no matching message found");
             return;
         }
 

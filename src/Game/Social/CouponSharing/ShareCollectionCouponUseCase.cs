@@ -29,24 +29,32 @@ public sealed class ShareCollectionCouponUseCase : OrvaneUseCase, IShareCollecti
 }
 
 /// <summary>Hands a few words with a coupon's link to the share sheet.</summary>
-/// <param name="source">The name under which the processing screen is shown meanwhile.</param>
-public sealed class CouponLinkSharing(string source) : OrvaneObject
+public sealed class CouponLinkSharing : OrvaneObject
 {
     [Inject] private readonly IShareManager _shareManager = null!;
+    [AutoDispose] private readonly IProcessingScreenUseCase _processingScreenUseCase;
+    [AutoDispose] private readonly ICuponShareTextUseCase _shareTextUseCase;
+    private readonly string source;
+
+    /// <param name="source">The name under which the processing screen is shown meanwhile.</param>
+    public CouponLinkSharing(string source)
+    {
+        this.source = source;
+        _processingScreenUseCase = CreateUseCase<IProcessingScreenUseCase>();
+        _shareTextUseCase = CreateUseCase<ICuponShareTextUseCase>();
+    }
 
     public async Task ShareText(CouponDTO coupon)
     {
-        using var shareText = CreateUseCase<ICuponShareTextUseCase>();
-        using var processingScreen = CreateUseCase<IProcessingScreenUseCase>();
-        processingScreen.Show(source, allowClose: false);
+        _processingScreenUseCase.Show(source, allowClose: false);
         try
         {
             await Async.DelayFrame();
-            await Async.WaitFor(_shareManager.ShareTextAsync(shareText.GetTextToShare(coupon)));
+            await Async.WaitFor(_shareManager.ShareTextAsync(_shareTextUseCase.GetTextToShare(coupon)));
         }
         finally
         {
-            processingScreen.Hide(source);
+            _processingScreenUseCase.Hide(source);
         }
     }
 }

@@ -106,6 +106,7 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
         [
             .. gameplay?.GameplaySettingsOptions ?? [],
             CreateUseCase<IApplePencilSettingsOption>(),
+            CreateUseCase<IEnterCouponSettingsOption>(),
             CreateUseCase<IFAQSettingsOption>(),
             CreateUseCase<IWithdrawConsentSettingsOption>(),
             CreateUseCase<IPrivacyPolicySettingsOption>(),

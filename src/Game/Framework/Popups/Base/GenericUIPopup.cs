@@ -20,10 +20,21 @@ public class GenericUIPopup : UIPopup
 
     protected override void Initialize()
     {
-        if (backgroundBackButton != null) backgroundBackButton.Clicked.AddListener(OnBackButtonCloseRequested.Invoke);
+        if (backgroundBackButton == null) return;
+
+        backgroundBackButton.Clicked.AddListener(OnBackButtonCloseRequested.Invoke);
+        // The second half of the double click that has opened the popup must not close it.
+        LetBackgroundTakeInput(false);
     }
+
+    protected override void OnFullyShown() => LetBackgroundTakeInput(true);
 
     protected override void OnFullyClosed() => OnFullyClosedPopup.Invoke();
 
     protected override void OnBackButton() { }
+
+    private void LetBackgroundTakeInput(bool takesInput)
+    {
+        if (backgroundBackButton != null && backgroundBackButton.Node.Get<Graphic>() is { } area) area.TakesInput = takesInput;
+    }
 }

@@ -137,6 +137,8 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
 
     protected new abstract void Initialize();
 
+    protected virtual void OnFullyShown() { }
+
     protected abstract void OnFullyClosed();
 
     /// <summary>The player leaves the popup by the back key or by a tap beside it; it closes afterwards.</summary>
@@ -167,7 +169,7 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
         _sequenceAnimation = Fade(skeleton, 1, 1, ANIMATION_IN_DURATION, IN_EASE, InputWorkingWhenAlpha.GreaterThanZero);
         if (holderToFade != null && !disablePopupFade) holderToFade.SetAlphaAndClickable(0);
         if (holderToScale != null && shouldAnimateScale) holderToScale.Node.LocalScale = new Vector3(START_SCALE);
-        _sequenceAnimation.OnEnd(() => skeleton.BackButtonImage.Enabled = hasBackButtonOnBackground);
+        _sequenceAnimation.OnEnd(() => skeleton.BackButtonImage.Enabled = hasBackButtonOnBackground).OnEnd(OnFullyShown);
         _sequenceAnimation.Pause();
     }
 
