@@ -59,7 +59,7 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     }
 
     /// <summary>The zipped badge of a level of the journey; null if it has none.</summary>
-    public Task<byte[]?> GetBadgePack(int level) => Provide($"journey/level_{level}.zip", () => Journey.BadgePack.Make(level), Workers.InTurn);
+    public Task<byte[]?> GetBadgePack(int level) => Provide($"journey/level_{level}.zip", () => Journey.BadgePack.Make(level), Workers.AtOnce);
 
     /// <summary>A picture with which the game is shown outside itself, such as "icon.png"; null if there is none of that name.</summary>
     public async Task<byte[]?> GetPromotion(string game, string name) => GameWriter.Of(game) is not null && Files.IsPlainSegment(name)

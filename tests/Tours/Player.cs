@@ -39,7 +39,7 @@ public static class Player
     /// <summary>Claims and confirms whatever follows a finished art, until that thing is on the screen.</summary>
     public static void FinishUntil(this Tour tour, string thing) => tour.Until(() =>
     {
-        foreach (var button in (string[])["ClaimAll", "LevelUpPopup/Ok"])
+        foreach (var button in (string[])["ClaimAll", "MarowenLevelUpProgressPopup/Sheet/Next", "LevelUp", "MultiMetaGameLevelUpPopup/Claim", "LevelUpPopup/Ok"])
             if (Sight.Find(button).Select(Sight.PlaceToTap).FirstOrDefault() is { } place) tour.Tap(place);
         return Sight.Shows(thing);
     }, what: $"'{thing}'");

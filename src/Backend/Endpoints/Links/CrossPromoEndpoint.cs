@@ -23,7 +23,8 @@ internal sealed class CrossPromoEndpoint : IEndpoint
                 "SELECT game_id, type, time, details FROM cross_promo_activities WHERE player_id = $1",
                 row => new PlayerActivity(row.GetString(0), row.GetString(1), ReadTime(row.GetString(2)), JsonNode.Parse(row.GetString(3))!),
                 player.Id));
-            return Results.Text(new OfferChoice(player.GameId, question, activities, options.Clock()).Answer().ToJsonString(), "application/json");
+            var choice = new OfferChoice(player.GameId, question, activities, options.Clock(), () => JourneyRules.Read(options).PointsForInstallation.First);
+            return Results.Text(choice.Answer().ToJsonString(), "application/json");
         });
 
         MapQuestion(app, options, "is_install_offer_claimed", (player, _) => Results.Json(new

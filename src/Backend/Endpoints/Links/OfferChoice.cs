@@ -7,10 +7,9 @@ namespace Orvane.Backend;
 internal sealed record PlayerActivity(string GameId, string Type, DateTime Time, JsonNode Details);
 
 /// <summary>Chooses one offer of each sister game for each placement, among the types that the asking game can show there.</summary>
-internal sealed class OfferChoice(string askingGame, JsonNode question, List<PlayerActivity> activities, DateTime now)
+internal sealed class OfferChoice(string askingGame, JsonNode question, List<PlayerActivity> activities, DateTime now, Func<int> installBonus)
 {
     private const string IdPrefix = "com.orvanedale.";
-    private const int InstallBonus = 50;
 
     /// <summary>The gradient of each game's tiles: its light pair, then its dark pair.</summary>
     private static readonly (string Name, string[] Colors)[] Games =
@@ -35,7 +34,9 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
         for (var i = 0; i < sisters.Count && asked.Count > 0; i++)
         {
             var (game, colors) = sisters[(first + i) % sisters.Count];
-            var fitting = asked.Where(offer => Fits((string?)offer["offer_type"], game)).DefaultIfEmpty(asked[0]).ToList();
+            var fitting = asked.Where(offer => Fits((string?)offer["offer_type"], game)).ToList();
+            if (fitting.Count == 0) continue;
+
             var chosen = fitting[i % fitting.Count];
             var type = (string?)chosen["offer_type"];
             var fields = new JsonObject();
@@ -50,7 +51,7 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
     private bool Fits(string? type, string game) => type switch
     {
         "InstallBonusSmallTile" => !IsInstalled(game),
-        "BonusClaimSmallTile" => IsInstalled(game),
+        "BonusClaimSmallTile" => IsInstalled(game) && IsBonusReady(game),
         _ => true,
     };
 
@@ -78,10 +79,10 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
         "Claimed" => Flag(HasClaimedDaily(game)),
         "IsDailyToClaim" => Flag(!HasClaimedDaily(game)),
         "IsBonusToClaim" => Flag(IsBonusReady(game)),
-        "CoinsAmountToClaim" => Bonus(game, "reward_coin_amount") ?? "20",
-        "ExpAmountToClaim" => Bonus(game, "reward_exp_amount") ?? "50",
+        "CoinsAmountToClaim" => Bonus(game, "reward_coin_amount") ?? "15",
+        "ExpAmountToClaim" => Bonus(game, "reward_exp_amount") ?? "40",
         "IsGalleryToClaim" => Flag(Bonus(game, "reward_category_id_to_claim") is not null),
-        "LotusAmountToGet" => $"{InstallBonus}",
+        "LotusAmountToGet" => $"{installBonus()}",
         _ => "",
     };
 

@@ -27,7 +27,7 @@ public sealed class InteractorsInstaller : OrvaneObject
         CreateInteractor<IUserIdConnector>().Connect();
         CreateInteractor<IAppSetIdLogger>().LogAppSet();
         CreateInteractor<IPlayerAccountLogger>().Run();
-        Create<IMultiMetaEventsRefreshRun>(interactor => interactor.Run());
+        CreateInteractor<IMultiMetaEventsRefreshRun>().Run();
         CreateInteractor<ICheckGoogleId>().Run();
         Create<IApplePencilDetector>(interactor => interactor.Run());
     }

@@ -14,12 +14,13 @@ public class ArtFinishUseCase : OrvaneUseCase, IArtFinishUseCase
     [Inject] private readonly DoublingExperienceVariantConfig _config;
     [AutoDispose] private readonly IArtProgressInfoUseCase _artProgressInfoUseCase;
     [AutoDispose] private readonly IArtFinishedRewardUseCase _artFinishedRewardUseCase;
-    [AutoDispose] private readonly IMultiMetaGameAccess? _multiMetaGameAccessUseCase = Features.FindUseCase<IMultiMetaGameAccess>();
+    [AutoDispose] private readonly IMultiMetaGameAccess _multiMetaGameAccessUseCase;
 
     public ArtFinishUseCase()
     {
         _artProgressInfoUseCase = CreateUseCase<IArtProgressInfoUseCase>();
         _artFinishedRewardUseCase = CreateUseCase<IArtFinishedRewardUseCase>();
+        _multiMetaGameAccessUseCase = CreateUseCase<IMultiMetaGameAccess>();
     }
 
     public Task TryDisplayArtFinished(IStackedBackButton backButton) =>
@@ -32,7 +33,7 @@ public class ArtFinishUseCase : OrvaneUseCase, IArtFinishUseCase
 
     public bool ShouldTryDisplay() =>
         _config is { Variant: RewardingVariant, IsAvailable: true }
-        && (_artProgressInfoUseCase.GetFinishedArtsCount() >= FirstRewardedArt || _multiMetaGameAccessUseCase?.IsMultiMetaGameAvailable() == true);
+        && (_artProgressInfoUseCase.GetFinishedArtsCount() >= FirstRewardedArt || _multiMetaGameAccessUseCase.IsMultiMetaGameAvailable());
 }
 
 /// <inheritdoc cref="IDoublingExperienceDisplayUseCase"/>

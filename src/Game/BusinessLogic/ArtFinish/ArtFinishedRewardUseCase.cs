@@ -23,7 +23,7 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     [Inject] private readonly IPlayerDataManager _playerDataManager = null!;
     [AutoDispose] private readonly IAddExperienceUseCase _addExperienceUseCase;
     [AutoDispose] private readonly IAddCoins _addCoins;
-    [AutoDispose] private readonly IEventPointsAdd? _eventPointsAdd = Features.FindUseCase<IEventPointsAdd>();
+    [AutoDispose] private readonly IEventPointsAdd _eventPointsAdd;
     private readonly AsyncTrigger _lastAnimationStarted = new();
     private readonly PrefsValue<string> _itemIdToGrantReward = new("ArtFinishedRewardUseCase_itemIdToGrantReward", EMPTY_ITEM_ID);
     private readonly PrefsValue<int> unpaidCoins = new("ArtFinishedRewardUseCase_unpaidCoins", 0);
@@ -34,6 +34,7 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     {
         _addExperienceUseCase = CreateUseCase<IAddExperienceUseCase>();
         _addCoins = CreateUseCase<IAddCoins>();
+        _eventPointsAdd = CreateUseCase<IEventPointsAdd>();
     }
 
     [LogEvent("OnArtFinishedReward", "PremiumRewardClicked", ["coins", "exp", "lotuses"])]
@@ -76,10 +77,10 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         base.OnDispose();
     }
 
-    private static bool IsJourneyAvailable()
+    private bool IsJourneyAvailable()
     {
-        using var availability = Features.FindUseCase<IMultiMetaPelmoraAvailabilityProvider>();
-        return availability?.IsMultiMetaGameAvailable() == true;
+        using var availability = CreateUseCase<IMultiMetaPelmoraAvailabilityProvider>();
+        return availability.IsMultiMetaGameAvailable();
     }
 
     private MultiMetaGameSources GetLevelSources() =>
@@ -117,8 +118,8 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         _playerDataManager.SaveLocalData();
         await Async.Delay(SecondsBetweenParts);
 
-        if (regular.Lotuses > 0) _eventPointsAdd?.RunOnlyAnimation(regular.Lotuses, positions[2], useDelay: false);
-        if (bonus.Lotuses > 0) _eventPointsAdd?.RunOnlyAnimation(bonus.Lotuses, positions[5], useDelay: false);
+        if (regular.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(regular.Lotuses, positions[2], useDelay: false);
+        if (bonus.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(bonus.Lotuses, positions[5], useDelay: false);
         PayTheRest();
     }
 
@@ -134,7 +135,7 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         if (unpaidLotuses.Value is > 0 and var lotuses)
         {
             unpaidLotuses.Value = 0;
-            _eventPointsAdd?.AddPoints(lotuses);
+            _eventPointsAdd.AddPoints(lotuses);
         }
     }
 

@@ -2,6 +2,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
+using Orvane.MultiMetaGame;
 
 namespace Orvane.BusinessLogic;
 
@@ -27,7 +28,6 @@ public interface IArtFinishedRewardView
 [AutoRegisterPopupView(nameof(PopupType.MarowenDoublingRewardFinishedArtPopup))]
 public sealed class ArtFinishedRewardView : UIPopupView, IArtFinishedRewardView
 {
-    [Field] private RewardBand headerView = null!;
     [Field] private RewardSection _regularRewadSection = null!;
     [Field] private RewardSection _bonusRewadSection = null!;
     [Field] private LocalisedLabel _separateText = null!;
@@ -35,11 +35,13 @@ public sealed class ArtFinishedRewardView : UIPopupView, IArtFinishedRewardView
     public OrvaneEventSource<DoublingRewardResult> OnClaimClicked { get; set; } = new();
     public OrvaneEventSource OnGone { get; set; } = new();
 
+    private IMultiMetaGameHeaderView HeaderView => Node.GetInChildren<IMultiMetaGameHeaderView>(includeInactive: true)!;
+
     public void Initialize(
         bool headerBarColor, Color leftBackgroundGradient, Color rightBackgroundGradient, Color rightLotusGradient,
         int exp, int bonusExp, int coins, int bonusCoins, int lotusFlowers, int bonusLotusFlowers)
     {
-        if (headerBarColor) headerView.SetColors(leftBackgroundGradient, rightBackgroundGradient, rightLotusGradient);
+        if (headerBarColor) HeaderView.SetMultiMetaGameHeaderContent(leftBackgroundGradient, rightBackgroundGradient, rightLotusGradient);
         else SetDefaultHeaderColor();
 
         _regularRewadSection.Fill(exp, coins, lotusFlowers);
@@ -61,7 +63,7 @@ public sealed class ArtFinishedRewardView : UIPopupView, IArtFinishedRewardView
         base.OnDispose();
     }
 
-    private void SetDefaultHeaderColor() => headerView.SetColors(Color.Parse("#D44DE6"), Color.Parse("#B025C3"), Color.Parse("#9b1cd859"));
+    private void SetDefaultHeaderColor() => HeaderView.SetMultiMetaGameHeaderContent("#D44DE6", "#B025C3", "#9b1cd859");
 
     private async Task WaitForClaim()
     {

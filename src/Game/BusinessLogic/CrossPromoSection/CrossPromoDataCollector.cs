@@ -20,10 +20,8 @@ public class CrossPromoDataCollector : OrvaneObject, ICrossPromoDataCollector
     {
         ReportAppStarted();
         _coreTransactionsEvents.OnDailyItemClaim += CreateHandler<IPlayableContentItem>(ReportDailyClaim);
-        if (Orl.Get<IMultiMetaGameLevelRewardProvider>() is not { } levelRewards) return;
-
         RetrySendingClaimedRewardData();
-        levelRewards.OnRewardAvailableDateChangedAfterClaim += CreateHandler<DateTime>(ReportMarowenRewardClaimed);
+        GetDependency<IMultiMetaGameLevelRewardProvider>().OnRewardAvailableDateChangedAfterClaim += CreateHandler<DateTime>(ReportMarowenRewardClaimed);
     }
 
     private void ReportAppStarted() => _dataReporter.SendAppStarted();

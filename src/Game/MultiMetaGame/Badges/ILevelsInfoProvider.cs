@@ -25,9 +25,34 @@ public interface ILevelsInfoProvider
     int GetLevelsCount();
 }
 
-/// <summary>The collections that levels of the journey unlock.</summary>
-public interface IMultiMetaGameCategoryInfo
+/// <summary>Tells how the downloads of the badges go.</summary>
+public interface IMultiMetaGameResourcesProvider
 {
-    bool IsCategoryFromMultiMetaGame(string categoryId);
-    Optional<Sprite> GetBadgeForCategory(string categoryId);
+    OrvaneEventSource OnMissingResourcesDetected { get; set; }
+
+    /// <summary>After each attempt, with its duration.</summary>
+    OrvaneEventSource<TimeSpan> OnDownloaded { get; set; }
+
+    OrvaneEventSource<bool> OnResourcesReadyStateChanged { get; set; }
+}
+
+/// <summary>One badge of a strip or a list.</summary>
+public readonly record struct BadgeViewElement(int Level, Sprite? ActiveImage, Sprite? InactiveImage, Sprite? SymbolImage, Color MainActiveColor)
+{
+    // The text colours of the packs are all as pale as the badges' rims; it is the band that tells the levels apart.
+    public static BadgeViewElement Of(MultiMetaGameSources sources) =>
+        new(sources.Level, sources.ActiveImage, sources.InactiveImage, sources.SymbolImage, sources.LeftBackgroundGradient);
+}
+
+public static class BadgePacks
+{
+    /// <summary>After the last badge the first comes again. Without badges, a look without pictures.</summary>
+    public static MultiMetaGameSources ForLevel(this List<MultiMetaGameSources> allSources, int level)
+    {
+        var pack = allSources.Count == 0 ? level : (level - 1) % allSources.Count + 1;
+        return allSources.Find(sources => sources.Level == pack);
+    }
+
+    public static List<BadgeViewElement> ConvertSourcesToBadgeViewElements(this List<MultiMetaGameSources> allSources) =>
+        allSources.ConvertAll(BadgeViewElement.Of);
 }

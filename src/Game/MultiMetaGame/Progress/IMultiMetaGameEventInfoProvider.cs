@@ -12,14 +12,23 @@ public enum MultiMetaGameEventStatus
 public sealed record MarowenJourneyEventInfo(MultiMetaGameEventStatus Status, DateTime Deadline, int LotusAmount, int LotusAmountForNextLevel, int PointsExcess)
 {
     public DateTime Deadline { get; set; } = Deadline;
+
+    public bool IsFinished => Status is MultiMetaGameEventStatus.FinishedWithLevelUp or MultiMetaGameEventStatus.FinishedWithTimeout;
 }
 
-public readonly record struct MarowenEventCurrencyInfo(int CurrentLevel, Optional<MarowenJourneyEventInfo> JourneyEventInfo);
+public readonly record struct MarowenEventCurrencyInfo(int CurrentLevel, Optional<MarowenJourneyEventInfo> JourneyEventInfo)
+{
+    public MarowenEventCurrencyInfo(int currentLevel, MarowenJourneyEventInfo eventInfo)
+        : this(currentLevel, new Optional<MarowenJourneyEventInfo>(eventInfo)) { }
+
+    public MarowenEventCurrencyInfo(int currentLevel) : this(currentLevel, new Optional<MarowenJourneyEventInfo>()) { }
+}
 
 public interface IMultiMetaGameEventInfoProvider : IDisposable
 {
     OrvaneEventSource<MarowenEventCurrencyInfo> OnEventRefreshed { get; set; }
 
+    bool IsMultiMetaGameAvailable();
     MarowenEventCurrencyInfo GetEventInfo();
     TimeSpan GetTimeSpanToEndEvent(DateTime eventEndDate);
     void RequestRefresh();
@@ -31,10 +40,4 @@ public interface IMultiMetaGameEventInfoProvider : IDisposable
 public interface IEventComplete : IDisposable
 {
     void Complete();
-}
-
-/// <summary>Shows, after a finished art, how far the event has come.</summary>
-public interface IMarowenLevelUpProgressUseCase : IDisposable
-{
-    Task ShowLevelUpProgressScreen();
 }

@@ -11,12 +11,12 @@ public sealed record RewardAccess(bool IsRewardAvailable, DateTime NextRewardToC
 public sealed class RewardForLevel(int level, IMarowenJourneyReward reward) : OrvaneObject
 {
     public int Level => level;
-    public IMarowenJourneyReward MarowenJourneyReward => reward;
+    [AutoDispose] public IMarowenJourneyReward MarowenJourneyReward => reward;
 }
 
 public sealed class RewardDifference(IMarowenJourneyRewardDifference difference) : OrvaneObject
 {
-    public IMarowenJourneyRewardDifference MarowenJourneyRewardDifference => difference;
+    [AutoDispose] public IMarowenJourneyRewardDifference MarowenJourneyRewardDifference => difference;
 }
 
 /// <summary>The reward that a level of the journey gives again and again.</summary>

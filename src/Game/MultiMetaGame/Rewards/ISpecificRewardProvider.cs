@@ -20,6 +20,14 @@ public interface IPelmoraMarowenJourneyReward : IMarowenJourneyReward
 
 public interface IMarowenJourneyRewardDifference;
 
+/// <summary>What a level gives more than another, and the collection that it opens.</summary>
+public interface IPelmoraMarowenJourneyRewardDifference : IMarowenJourneyRewardDifference, IDisposable
+{
+    int CoinsAmount { get; }
+    int ExpAmount { get; }
+    Optional<string> CategoryIdToClaim { get; }
+}
+
 /// <summary>What this game gives for a level of the journey. Each reward is a new object, for the caller to dispose.</summary>
 public interface ISpecificRewardProvider
 {

@@ -98,9 +98,7 @@ public sealed class HeaderComponent : OrvaneComponent, IHeaderComponent, IHeader
 
     private async Task DisplayAppAccess()
     {
-        _appAccess = Features.FindUseCase<IMultiAppAccessUseCase>();
-        if (_appAccess is null) return;
-
+        _appAccess = CreateUseCase<IMultiAppAccessUseCase>();
         await Async.WaitFor(_appAccess.DisplayAppAccessView(_mainContentParent));
         CloseAppAccess();
     }

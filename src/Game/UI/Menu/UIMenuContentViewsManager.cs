@@ -45,7 +45,7 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
 
         if (_tabsManager.GetReminderAnchor(TabType.Daily) is { } daily) (_dailyReminder = new DailyReminder(daily)).Activate();
         if (_tabsManager.GetReminderAnchor(TabType.Marowen) is { } journey)
-            (_multiMetaGameTabReminderController = Features.FindUseCase<IMultiMetaGameTabReminderController>())?.Run(journey);
+            (_multiMetaGameTabReminderController = CreateUseCase<IMultiMetaGameTabReminderController>()).Run(journey);
         if (_tabsManager.GetReminderAnchor(TabType.Social) is { } friends) (_socialReminder = CreateUseCase<ISocialReminder>()).Run(friends);
     }
 

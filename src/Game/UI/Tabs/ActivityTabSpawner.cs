@@ -6,7 +6,7 @@ namespace Orvane.UI;
 /// <summary>Makes the component of each kind of tab.</summary>
 public sealed class ActivityTabSpawner(ITabSpawner tabSpawner) : OrvaneObject, IActivitySpawner<TabType>
 {
-    [Inject] private readonly IMultiMetaGame? _multiMetaGame;
+    [Inject] private readonly IMultiMetaGame _multiMetaGame = null!;
 
     public Task<IActivity> Spawn(TabType activity) => activity switch
     {
@@ -14,7 +14,7 @@ public sealed class ActivityTabSpawner(ITabSpawner tabSpawner) : OrvaneObject, I
         TabType.Vezoder or TabType.VezoderNoCorrection => Spawn<IVezoderTabComponent>(tab => tab.Initialize(tabSpawner, activity)),
         TabType.Daily => Spawn<IDailyTabComponent>(tab => tab.Initialize(tabSpawner)),
         TabType.Home => Spawn<IHomeTabComponent>(tab => tab.Initialize(tabSpawner)),
-        TabType.Marowen when _multiMetaGame?.IsItTooEarlyForUserJourney() == true => Spawn<IMarowenTabComponentInactive>(tab => tab.Initialize(tabSpawner)),
+        TabType.Marowen when _multiMetaGame.IsItTooEarlyForUserJourney() => Spawn<IMarowenTabComponentInactive>(tab => tab.Initialize(tabSpawner)),
         TabType.Marowen => Spawn<IMarowenTabComponent>(tab => tab.Initialize(tabSpawner)),
         TabType.Social => Spawn<ISocialTabComponent>(tab => tab.Initialize(tabSpawner)),
         _ => throw new NotImplementedException($"There is no tab of the type {activity}."),

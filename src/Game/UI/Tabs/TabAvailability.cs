@@ -13,8 +13,7 @@ public sealed class TabAvailability : OrvaneUseCase, ITabAvailability
 {
     public bool IsTabAvailable(TabType tabName) => tabName switch
     {
-        TabType.Marowen => GetDependency<IComponentsProvider>().IsRegistered(typeof(IMarowenTabComponent))
-            && Orl.Get<IMultiMetaGame>() is { } game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
+        TabType.Marowen => GetDependency<IMultiMetaGame>() is var game && (game.IsAvailable() || game.IsItTooEarlyForUserJourney()),
         _ => true,
     };
 }

@@ -47,7 +47,7 @@ public sealed class RequestCreator(CrossPromoConfig config)
             ["activity_details"] = activityData,
         });
 
-    private static JsonObject Player(string id, string gameId, string platform, string credential) =>
+    public static JsonObject Player(string id, string gameId, string platform, string credential) =>
         new() { ["player_id"] = id, ["game_id"] = gameId, ["platform"] = platform, ["player_credential"] = credential };
 
     private static WebRequest Post(string address, string apiKey, JsonObject body) =>

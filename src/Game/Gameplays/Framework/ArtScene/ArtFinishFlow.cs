@@ -15,7 +15,7 @@ public sealed class ArtFinishFlow : OrvaneObject
     [Inject] private readonly FirstRunArtSceneOpenConfig _firstRunConfig = default!;
     [AutoDispose] private readonly IDoublingExperienceDisplayUseCase _doublingExperienceDisplay;
     [AutoDispose] private readonly IFinishArtPlacementUseCase _finishArtPlacement;
-    [AutoDispose] private readonly IMarowenLevelUpProgressUseCase? _levelUpProgress;
+    [AutoDispose] private readonly IMarowenLevelUpProgressUseCase _levelUpProgress;
     [AutoDispose] private readonly FinishedArtEventProvider _finishedArtEventProvider;
 
     private readonly IPlayableContentItem item;
@@ -35,7 +35,7 @@ public sealed class ArtFinishFlow : OrvaneObject
         _doublingExperienceDisplay = CreateUseCase<IDoublingExperienceDisplayUseCase>();
         _finishArtPlacement = CreateUseCase<IFinishArtPlacementUseCase>();
         _finishArtPlacement.Preload(item);
-        _levelUpProgress = Features.FindUseCase<IMarowenLevelUpProgressUseCase>();
+        _levelUpProgress = CreateUseCase<IMarowenLevelUpProgressUseCase>();
         _finishedArtEventProvider = new FinishedArtEventProvider(gameplay.ProgressInfoProvider);
 
         // The gameplay writes its files at once and the record follows at the end of the frame; a kill may have come between the two.
@@ -121,7 +121,7 @@ public sealed class ArtFinishFlow : OrvaneObject
         {
             await ShowOptionList(hideNextButton: false);
             await Async.WaitFor(_doublingExperienceDisplay.ArtFinishedAction(BackButton));
-            if (_levelUpProgress is not null) await Async.WaitFor(_levelUpProgress.ShowLevelUpProgressScreen());
+            await Async.WaitFor(_levelUpProgress.ShowLevelUpProgressScreen(BackButton));
         }
         finally
         {

@@ -1,0 +1,71 @@
+using System.IO.Compression;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Json;
+
+namespace Orvane.MultiMetaGame;
+
+/// <summary>Where the badge packs lie: the first among the game's assets, the others in a folder each, unpacked from their downloads.</summary>
+internal static class BadgeFiles
+{
+    public const int LEVELS_IN_RESOURCES = 3;
+
+    private const string IMAGE_ACTIVE = "active";
+    private const string IMAGE_INACTIVE = "inactive";
+    private const string IMAGE_SYMBOL = "symbol";
+    private const string COLORS = "Colors";
+    private const string LEFT_BACKGROUND_COLORS = "left_bacground_gradient";
+    private const string RIGHT_BACKGROUND_COLORS = "right_bacground_gradient";
+    private const string LEFT_LOTUS_COLORS = "left_lotus_gradient";
+    private const string RIGHT_LOTUS_COLORS = "right_lotus_gradient";
+    private const string TEXT_COLORS = "text_color";
+    private const int LargestFile = 8 << 20;
+
+    private static readonly string[] FileNames = [IMAGE_ACTIVE + ".png", IMAGE_INACTIVE + ".png", IMAGE_SYMBOL + ".png", COLORS + ".json"];
+
+    public static string ArchiveOf(int level) => $"level_{level}.zip";
+
+    public static bool IsPresent(int level) => level <= LEVELS_IN_RESOURCES || FileNames.All(name => File.Exists(PathOf(level, name)));
+
+    /// <summary>Takes the four files of that level from the archive, and nothing else that it may hold.</summary>
+    /// <exception cref="InvalidDataException">It is no archive, or lacks one of them.</exception>
+    public static void Unpack(int level, byte[] archive)
+    {
+        using var zip = new ZipArchive(new MemoryStream(archive));
+        Files.DeleteFolder(PathOf(level, ""));
+        foreach (var name in FileNames)
+        {
+            if (zip.GetEntry($"level_{level}/{name}") is not { Length: <= LargestFile } entry)
+                throw new InvalidDataException($"{ArchiveOf(level)} has no usable '{name}'.");
+
+            var content = new byte[entry.Length];
+            using var stream = entry.Open();
+            stream.ReadExactly(content);
+            Files.Write(PathOf(level, name), content, waitsForDisk: false);
+        }
+    }
+
+    /// <summary>The look of a pack, under the name of that level.</summary>
+    public static MultiMetaGameSources Load(int pack, int level)
+    {
+        var isBuiltIn = pack <= LEVELS_IN_RESOURCES;
+        JsonNode.TryParse(isBuiltIn ? Assets.Load<string>(ResourceOf(COLORS)) : File.ReadAllText(PathOf(pack, COLORS + ".json")), out var colors);
+        return new(
+            level, Picture(IMAGE_ACTIVE), Picture(IMAGE_INACTIVE), Picture(IMAGE_SYMBOL),
+            Tint(LEFT_BACKGROUND_COLORS), Tint(RIGHT_BACKGROUND_COLORS), Tint(LEFT_LOTUS_COLORS), Tint(RIGHT_LOTUS_COLORS), Tint(TEXT_COLORS));
+
+        string ResourceOf(string name) => $"MultiMetaGameResources/{pack}/{name}";
+
+        Sprite? Picture(string name) => isBuiltIn ? Assets.Load<Sprite>(ResourceOf(name)) : Decode(PathOf(pack, name + ".png"));
+
+        Color Tint(string key) => Color.TryParse(colors[key].Value, out var color) ? color : Color.White;
+    }
+
+    /// <summary>So that the next download brings it again.</summary>
+    public static void Delete(int level) => Files.DeleteFolder(PathOf(level, ""));
+
+    private static Sprite? Decode(string file) =>
+        Texture.Decode(File.ReadAllBytes(file), Path.GetFileName(file), mipmaps: true, keepPixels: false) is { } texture ? new Sprite(texture) : null;
+
+    private static string PathOf(int level, string name) => Path.Combine(PersistentData.Folder, "MarowenJourney", $"level_{level}", name);
+}

@@ -1,0 +1,44 @@
+using Orvane.Framework;
+
+namespace Orvane.MultiMetaGame;
+
+public interface IAddPointsAnimationProvider
+{
+    bool IsTimeToShowAnimation();
+
+    /// <summary>-1 when no points have come.</summary>
+    int GetStartingPointsValueToAnim();
+
+    void ResetState();
+}
+
+/// <summary>Remembers where the bar stood before points came, so that its next showing can fill it from there.</summary>
+[AutoRegister(AutoStart.Enable)]
+public sealed class AddPointsAnimationProvider : OrvaneObject, IAddPointsAnimationProvider
+{
+    private const int None = -1;
+
+    [Inject] private readonly IMultiMetaGameCoreEvents _multiMetaGameCoreEvents = null!;
+    [Inject] private readonly IMultiMetaGame _coreGame = null!;
+    [Inject] private readonly IApplicationPauseInfo _applicationPauseInfo = null!;
+    private bool _isAnimationEnabled;
+    private int _startingPointsAnimValue = None;
+
+    public AddPointsAnimationProvider()
+    {
+        _multiMetaGameCoreEvents.PointsAddRequested += CreateHandler<int>(_ => RememberStart());
+        _applicationPauseInfo.OnApplicationUnpauseEvent += CreateHandler(ResetState);
+    }
+
+    public bool IsTimeToShowAnimation() => _isAnimationEnabled && _startingPointsAnimValue >= 0;
+
+    public int GetStartingPointsValueToAnim() => _startingPointsAnimValue;
+
+    public void ResetState() => (_isAnimationEnabled, _startingPointsAnimValue) = (false, None);
+
+    private void RememberStart()
+    {
+        if (_startingPointsAnimValue == None && _coreGame.IsAvailable() && _coreGame.GetLevelingEvent().TryGetValue(out var current))
+            (_isAnimationEnabled, _startingPointsAnimValue) = (true, current.PointsCollected);
+    }
+}

@@ -1,0 +1,25 @@
+using Orvane.BusinessLogic;
+
+namespace Orvane.MultiMetaGame;
+
+/// <summary>An art is worth a lotus for each half minute that it should take, which its experience tells.</summary>
+[AutoRegisterUseCase]
+public sealed class MultiMetaLotusesPerArtProvider : OrvaneUseCase, IMultiMetaLotusesPerArtProvider
+{
+    [Inject] private readonly MultiMetaLotusesPerArtConfig _config;
+
+    public LotusesRewardsInfo GetRewardForArt(string artId)
+    {
+        try
+        {
+            using var expData = CreateUseCase<IExpDataProviderUseCase>();
+            var total = expData.GetBaseExpForArt(artId) * _config.SecondsPerOneExp / _config.SecondsPerOneLotus;
+            return new(FreeCount: total / 3, ForRewardedVideoCount: total - total / 3);
+        }
+        catch (Exception error)
+        {
+            OVL.Fatal(error);
+            return new(0, 0);
+        }
+    }
+}

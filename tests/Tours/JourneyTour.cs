@@ -1,0 +1,236 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.MultiMetaGame;
+
+namespace Orvane.Tours.Tests;
+
+public class JourneyTour
+{
+    private const string Tutorial = "MultiMetaGameTutorialPopup";
+    private const string Progress = "MarowenLevelUpProgressPopup";
+
+    private static IMultiMetaGame Journey => Orl.Get<IMultiMetaGame>()!;
+    private static int? Lotuses => Journey.GetLevelingEvent().GetValueOrDefault()?.PointsCollected;
+
+    [Fact]
+    public void From_the_tutorial_to_the_reward_of_the_second_level()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        tour.Tap("JourneyTabButton");
+        tour.See("A journey is waiting");
+        tour.Picture("not yet");
+        LetIn(tour);
+
+        TapCard(tour, "Your journey has begun");
+        tour.See("TakePoints");
+        tour.Seconds(1.2);
+        tour.Press(Key.Escape);
+        tour.Picture("the first lotuses");
+        tour.DoubleTap("TakePoints");
+        TapCard(tour, "Let’s see what is waiting for you");
+        tour.See("Hand");
+        var coins = Player.Coins;
+        tour.Picture("the hand");
+        tour.Tap(Tour.Middle);
+        TapCard(tour, "One journey, five games");
+        tour.WaitUntilGone(Tutorial);
+        Assert.Equal((10, coins + 15), (Lotuses, Player.Coins));
+        tour.Seconds(1);
+        if (Sight.Shows("SetOff")) tour.Tap("SetOff");
+
+        Earn(tour, 85);
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.Seconds(1);
+        Player.Do(100);
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.See("ClaimAll");
+        tour.Seconds(0.5);
+        tour.Picture("a picture brings lotuses");
+        tour.Tap("ClaimAll");
+        tour.See(Progress);
+        tour.Seconds(0.9);
+        tour.Picture("the bar fills");
+        tour.Tap($"{Progress}/Help");
+        tour.See("GotIt");
+        tour.Seconds(0.5);
+        tour.Picture("how it works");
+        tour.Press(Key.Escape);
+        tour.DoubleTap($"{Progress}/Next");
+        tour.See("Congratulations!");
+        tour.Seconds(0.4);
+        tour.Picture("the bar is full");
+        tour.Seconds(2);
+        tour.Tap(new System.Numerics.Vector2(20, 20));
+        tour.Picture("the next badge");
+        tour.DoubleTap("LevelUp");
+        tour.See("You have reached level 2!");
+        tour.Seconds(4);
+        tour.Picture("the second level");
+        tour.Tap("MultiMetaGameLevelUpPopup/Claim");
+        tour.FinishUntil("NextPicture");
+        tour.Press(Key.Escape);
+        tour.Press(Key.Escape);
+        tour.WaitForMenu();
+
+        tour.Tap("MarowenJourney");
+        tour.See("The pond is resting");
+        tour.Picture("between two events");
+        tour.See("SetOff", seconds: 40);
+        tour.Seconds(0.5);
+        tour.Picture("a new stretch");
+        tour.Tap("SetOff");
+        Assert.Equal(2, Journey.CurrentLevel);
+        Assert.True(Lotuses > 0, "What the first event did not need comes along.");
+
+        tour.Restart(later: TimeSpan.FromHours(20));
+        tour.WaitForMenu();
+        tour.See("ClaimReward");
+        tour.Seconds(1);
+        tour.Picture("the reward of the next day");
+        coins = Player.Coins;
+        tour.DoubleTap("ClaimReward");
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        tour.See("Countdown/Time");
+        tour.Picture("claimed");
+        Assert.Equal(coins + 17, Player.Coins);
+    }
+
+    [Fact]
+    public void An_event_that_runs_out_leaves_a_head_start()
+    {
+        using var tour = OpenMenu("--dark --language de --values everything");
+        LetIn(tour);
+        Earn(tour, 64);
+        tour.Tap("JourneyTabButton");
+        tour.Tap("MarowenRanking");
+        tour.Seconds(0.5);
+        tour.Picture("the ranking");
+        tour.Tap("MarowenRewards");
+        tour.Seconds(0.5);
+        tour.Picture("the rewards");
+        tour.Tap("MarowenJourney");
+        tour.See("64/100 Lotosblüten gesammelt");
+        tour.Seconds(6);
+        tour.Picture("on the way");
+
+        tour.UtcNow += TimeSpan.FromMinutes(5);
+        tour.ComeBackToWindow();
+        tour.See("MultiMetaGameTimeoutPopup/20");
+        tour.Seconds(0.5);
+        tour.Picture("time is up");
+        tour.Press(Key.Escape);
+        tour.See("20/100 Lotosblüten gesammelt");
+        Assert.Equal(1, Journey.CurrentLevel);
+
+        tour.Tap("UIPlayerLevelVisualController");
+        tour.See("GameList/OpenGame");
+        tour.Seconds(1);
+        tour.Picture("our games");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("GameList");
+    }
+
+    [Fact]
+    public void Another_game_finds_the_same_journey_and_welcomes_its_player()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        Earn(tour, 30);
+
+        tour.Restart("--game jigsaw --language en-GB");
+        tour.See("25 lotuses");
+        tour.Until(() => Tour.IsUncovered);
+        tour.Seconds(0.5);
+        tour.Picture("a welcome in the jigsaw");
+        tour.DoubleTap("Thanks");
+        tour.Until(() => Lotuses == 55);
+        tour.Seconds(1);
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered);
+        tour.Seconds(1);
+        Assert.False(Sight.Shows("Thanks"));
+
+        tour.Restart("--language en-GB", later: TimeSpan.FromMinutes(3));
+        tour.WaitForMenu();
+        tour.Tap("JourneyTabButton");
+        tour.Tap("MarowenJourney");
+        tour.See("55/100 lotuses gathered");
+
+        // The jigsaw's window, beside this one, goes on.
+        AskBackend(tour, "player_overrides/set_level", """ "new_level": 2 """);
+        tour.ComeBackToWindow();
+        tour.See("Level 2");
+        AskBackend(tour, "transactions/submit_points", $""" "transaction_id": "jigsaw", "event_id": {Journey.GetCurrentEventId()}, "points": 200 """);
+        tour.ComeBackToWindow();
+        tour.Tap("LevelUp");
+        tour.See("A new collection is yours.");
+        tour.Seconds(2);
+        tour.Picture("a collection for the third level");
+        tour.Tap("MultiMetaGameLevelUpPopup/Claim");
+        tour.See("CloseCollection");
+        tour.Until(() => Tour.IsUncovered);
+        Assert.Contains(Player.Arts, art => art.Collection.Id == "the_attic" && art.GetLockType() == ArtLockType.Unlocked);
+
+        AskBackend(tour, "player_overrides/set_level", """ "new_level": 13 """);
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.Tap("JourneyTabButton");
+        tour.Tap("MarowenJourney");
+        tour.See("Level 13");
+        tour.Seconds(0.5);
+        tour.Picture("far on the way");
+        tour.Tap("MarowenRanking");
+        tour.See("Level13/You");
+        tour.Seconds(0.5);
+        tour.Picture("its ranking");
+    }
+
+    private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
+    {
+        var tour = new Tour(arguments, name: name);
+        tour.WaitForArt();
+        // A player of the first two minutes is spared the popups at an event's end.
+        tour.Restart(later: TimeSpan.FromMinutes(3));
+        tour.WaitForMenu();
+        return tour;
+    }
+
+    private static void LetIn(Tour tour)
+    {
+        Orl.Get<IStartMultiMetaGameLevelingEvent>()!.EnableMultiMetaGame();
+        tour.Until(() => Lotuses is not null);
+    }
+
+    private static void Earn(Tour tour, int lotuses)
+    {
+        Orl.Get<IProgressMultiMetaGameLevelingEvent>()!.AddPoints(lotuses);
+        tour.Until(() => Orl.Get<IMultiMetaGameCorePersistence>()!.PendingTransaction == "");
+        tour.Seconds(0.2);
+    }
+
+    private static void TapCard(Tour tour, string title)
+    {
+        tour.See(title);
+        tour.Seconds(1.3);
+        tour.Picture(title);
+        tour.Tap(Tour.Middle);
+    }
+
+    private static void AskBackend(Tour tour, string route, string members)
+    {
+        var player = Orl.Get<IPlayerAccountProvider>()!.PlayerId;
+        var keys = new Backend.KeyRing(Path.Combine(tour.DataFolder, "keys.json"));
+        using var client = new HttpClient();
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(tour.BackendAddress, "/api/v1/multi_meta_game/" + route));
+        request.Headers.Add("x-api-key", keys[route.StartsWith("player_overrides", StringComparison.Ordinal) ? "DEVELOPER_API_KEY" : "META_GAME_API_KEY"]);
+        request.Content = new StringContent($$"""
+            { "player_data": { "player_id": "{{player.Id}}", "player_credential": "{{player.CredentialToken}}", "game_id": "jigsaw" }, {{members}} }
+            """);
+        client.Send(request).EnsureSuccessStatusCode();
+    }
+}
