@@ -72,7 +72,13 @@ public class JourneyTour
         tour.Picture("the second level");
         tour.Tap("MultiMetaGameLevelUpPopup/Claim");
         tour.FinishUntil("NextPicture");
+        tour.Seconds(1);
         tour.Press(Key.Escape);
+        tour.WaitUntilGone("NextPicture");
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.See("RateMePopup");
+        tour.Seconds(1);
         tour.Press(Key.Escape);
         tour.WaitForMenu();
 
@@ -88,6 +94,7 @@ public class JourneyTour
 
         tour.Restart(later: TimeSpan.FromHours(20));
         tour.WaitForMenu();
+        tour.Tap("SurveyPopup/Close");
         tour.See("ClaimReward");
         tour.Seconds(1);
         tour.Picture("the reward of the next day");
@@ -180,6 +187,7 @@ public class JourneyTour
         tour.Restart();
         tour.WaitForMenu();
         tour.Tap("JourneyTabButton");
+        tour.Tap("SetOff");
         tour.Tap("MarowenJourney");
         tour.See("Level 13");
         tour.Seconds(0.5);
@@ -193,6 +201,8 @@ public class JourneyTour
     private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         var tour = new Tour(arguments, name: name);
+        // One of the analytics kits cuts two of the journey's event names short, and says so.
+        tour.Excuse("Too long event name: OnLevelProgressPopup");
         tour.WaitForArt();
         // A player of the first two minutes is spared the popups at an event's end.
         tour.Restart(later: TimeSpan.FromMinutes(3));

@@ -69,10 +69,10 @@ public sealed class Canvas : Behaviour
     internal override void Attached()
     {
         if (Node.Rectangle is null) Node.Add<Rectangle>();
-        Fit();
     }
 
     protected override void OnWake() => Fit();
+
     protected override void OnEnabled()
     {
         InterfaceRenderer.Canvases.Add(this);
@@ -87,7 +87,8 @@ public sealed class Canvas : Behaviour
 
     private void Fit()
     {
-        if (Node.Rectangle is not { } rectangle || !IsRoot) return;
+        // One that overrides the order is meant for another canvas, though its template may wake before it is put there.
+        if (Node.Rectangle is not { } rectangle || !IsRoot || OverridesOrder) return;
 
         if (referenceSize != Vector2.Zero)
         {

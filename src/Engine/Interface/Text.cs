@@ -99,9 +99,11 @@ public sealed class Text : Graphic
     /// </summary>
     internal override void TakeScale(float scale)
     {
+        // What has shrunk to nothing still needs glyphs of some size.
+        scale = Math.Max(scale, 0.05f);
         restingFrames = scale == lastScale ? restingFrames + 1 : 0;
         lastScale = scale;
-        var wanted = restingFrames >= FramesToRest || shownScale == 0 ? scale : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(scale, 0.05f)) * 2) / 2);
+        var wanted = restingFrames >= FramesToRest || shownScale == 0 ? scale : MathF.Pow(2, MathF.Ceiling(MathF.Log2(scale) * 2) / 2);
         var isNear = restingFrames < FramesToRest && shownScale > 0 && scale <= shownScale * 1.05f && scale > shownScale * 0.45f;
         if (shownScale != wanted && !isNear)
         {
