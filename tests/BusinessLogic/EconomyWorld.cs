@@ -30,6 +30,7 @@ public sealed class EconomyWorld : IDisposable
         world.ServerTime.SetLocalDate(Host.UtcNow = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc));
         world.ServerTime.SetUtcDate(Host.UtcNow);
         Orl.AddInterface<ILifetimeScopeProvider>(world.Game.Scopes);
+        NoAccount.Install();
         NativePlugins.Register();
         var spawner = new AppDependencySpawner(new Node("screens"), world.Game.Services, new AppDependenciesEventsCache());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
