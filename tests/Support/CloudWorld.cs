@@ -182,7 +182,8 @@ public sealed class CloudWorld : IDisposable
 
     private WebResponse Send(WebRequest request)
     {
-        var address = request.FullAddress.Replace("https://CLOUD_VERSION/", "cloud/version/").Replace("https://CLOUD/", "cloud/").Replace("https://PLAYER_ACCOUNT/", "");
+        var address = request.FullAddress
+            .Replace("https://CLOUD_VERSION/", "cloud/version/").Replace("https://CLOUD/", "cloud/").Replace("https://PLAYER_ACCOUNT/", "");
         if (address.StartsWith("https://", StringComparison.Ordinal)) return WebResponse.Failed(WebResult.ConnectionError, "Nobody answers there.");
 
         using var message = new HttpRequestMessage(new HttpMethod(request.Method), new Uri(backend.Address, address));

@@ -41,7 +41,8 @@ public sealed class SignInPage : Behaviour
 
     private static async Task<string?> AskForCode(Uri address, Dictionary<string, string> query, string account)
     {
-        var body = new JsonObject { ["client_id"] = query["client_id"], ["redirect_uri"] = query["redirect_uri"], ["state"] = query["state"], ["account"] = account };
+        var body = new JsonObject { ["account"] = account };
+        foreach (var key in (string[])["client_id", "redirect_uri", "state"]) body[key] = query[key];
         var response = await new WebRequest($"http://{address.Authority}{address.AbsolutePath}", "POST") { Text = body.ToString(), Timeout = 5 }.Send();
         return response.IsSuccess && JsonNode.TryParse(response.Text, out var answer) && answer["link"].Value is { Length: > 0 } link ? link : null;
     }

@@ -16,7 +16,8 @@ public class SocialLogin : OrvaneObject, ISocialLoginSdk
 
     public SocialLogin()
     {
-        if (!File.Exists(file) || File.ReadAllLines(file) is not [var userId, var ticks] || !long.TryParse(ticks, CultureInfo.InvariantCulture, out var time)) return;
+        if (!File.Exists(file) || File.ReadAllLines(file) is not [var userId, var seconds]) return;
+        if (!long.TryParse(seconds, CultureInfo.InvariantCulture, out var time)) return;
 
         lastRefresh = DateTime.UnixEpoch.AddSeconds(Math.Clamp(time, 0, uint.MaxValue));
         CurrentAccessToken = NewToken(userId);

@@ -42,7 +42,8 @@ internal sealed class CloudEndpoint : IEndpoint
             return Results.Json(options.Database.Transact(transaction =>
             {
                 var stored = transaction.Rows(
-                    "SELECT version, value FROM cloud_values WHERE player = $1 AND game = $2", row => new Stored(row.GetString(0), row.GetString(1)), player, game);
+                    "SELECT version, value FROM cloud_values WHERE player = $1 AND game = $2",
+                    row => new Stored(row.GetString(0), row.GetString(1)), player, game);
                 return answer(transaction, new Slot(player, game), stored.FirstOrDefault(), request.Query["last_version"]);
             }));
         }

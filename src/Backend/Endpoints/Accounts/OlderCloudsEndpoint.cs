@@ -46,7 +46,8 @@ internal sealed class OlderCloudsEndpoint : IEndpoint
             var sample = Zipped("older-record.json", "zipped.json") is { } record ? new Stored("sample", Convert.ToBase64String(record)) : null;
             return Results.Json(options.Database.Transact(transaction =>
             {
-                var own = transaction.Rows("SELECT version, value FROM older_cloud_values WHERE slot = $1", row => new Stored(row.GetString(0), row.GetString(1)), slot);
+                var own = transaction.Rows(
+                    "SELECT version, value FROM older_cloud_values WHERE slot = $1", row => new Stored(row.GetString(0), row.GetString(1)), slot);
                 return answer(transaction, slot, own.FirstOrDefault() ?? sample);
             }));
         }

@@ -254,6 +254,8 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
                 if (!result.Success) continue;
 
                 if (!result.Data.WasUpToDate) new UnmergedCloudRecord(result.Data, result.PlayerId).Keep();
+                // Writing a long record to the preferences is enough for one frame.
+                await Async.DelayFrame();
                 await Merge(result.Data, result.PlayerId);
             }
         }

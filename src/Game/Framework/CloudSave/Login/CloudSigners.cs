@@ -22,8 +22,9 @@ public class FacebookSigner : OrvaneObject, ICloudSigner
     public OrvaneEventSource<LoginStatus> OnSignEnded { get; set; } = new();
     public OrvaneEventSource<bool> OnSignOutEnded { get; set; } = new();
 
-    private SocialLoginFailReason FailReason =>
-        GetDependency<IInternetChecker>().LastInternetQuality == InternetQuality.NoConnection ? SocialLoginFailReason.NoConnection : SocialLoginFailReason.SignInFailed;
+    private SocialLoginFailReason FailReason => GetDependency<IInternetChecker>().LastInternetQuality == InternetQuality.NoConnection
+        ? SocialLoginFailReason.NoConnection
+        : SocialLoginFailReason.SignInFailed;
 
     public void SignIn() => _ = Async.Run(Attempt, allowMultipleInvocations: true);
 

@@ -38,7 +38,8 @@ public sealed class CloudResolverView : UIPopupView, ICloudResolverView
 
     private void Show(UISaveDataView view, SaveData data)
     {
-        view.OnKeepDataButtonClickedEvent += CreateHandler<SaveData>(kept => _confirmSaveDataView.InitializeView(kept, _localizationProvider, _enableAdditionalInfo));
+        view.OnKeepDataButtonClickedEvent += CreateHandler<SaveData>(kept =>
+            _confirmSaveDataView.InitializeView(kept, _localizationProvider, _enableAdditionalInfo));
         view.InitializeView(data, _localizationProvider, _enableAdditionalInfo);
     }
 

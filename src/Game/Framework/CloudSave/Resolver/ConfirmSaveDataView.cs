@@ -52,7 +52,8 @@ public sealed class ConfirmSaveDataView : OrvaneSceneObject
         var texts = new CloudConflictTexts(localizationProvider);
         _confirmButtonTerm = texts.Get("check_confirm", "{0}");
         ShowCount(_confirmButtonDelay);
-        _chooseInfoText.Content = texts.Get("check_message", _storageTypeHexColor, texts.Get(isCloud ? "cloudData" : "localData"), CloudConflictTexts.DateOf(saveData));
+        _chooseInfoText.Content = texts.Get(
+            "check_message", _storageTypeHexColor, texts.Get(isCloud ? "cloudData" : "localData"), CloudConflictTexts.DateOf(saveData));
         _spawnedSaveDataTexts = texts.AddLines(
             saveData, type => enableAdditionalInfo || type is UserDataType.Coins or UserDataType.Arts, _savaDataTextReferences, _saveDataFieldContainer);
         Animate(1, ScaleSeconds, () => Async.Run(CountDown));

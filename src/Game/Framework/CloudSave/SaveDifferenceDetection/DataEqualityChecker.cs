@@ -49,6 +49,7 @@ public class DataEqualityChecker
             sameKey.Enqueue(element);
         }
 
-        return these.Skip(alike).All(element => left.TryGetValue(keyOf(element), out var sameKey) && sameKey.TryDequeue(out var match) && areEqual(element, match));
+        return these.Skip(alike).All(element =>
+            left.TryGetValue(keyOf(element), out var sameKey) && sameKey.TryDequeue(out var match) && areEqual(element, match));
     }
 }

@@ -45,7 +45,8 @@ public class LoadCloudStorageResponse : CloudStorageResponse
     {
         Value_AsBase64 = answer["value"].Value;
         Status = ResponseHelper.GetSuitableLoadResponseStatusType(answer["status"].Value);
-        if (Status is not (LoadResponseStatusType.OK or LoadResponseStatusType.UpToDate or LoadResponseStatusType.KeyNotExists)) ErrorMessage = Status.ToString();
+        if (Status is not (LoadResponseStatusType.OK or LoadResponseStatusType.UpToDate or LoadResponseStatusType.KeyNotExists))
+            ErrorMessage = Status.ToString();
     }
 
     public LoadCloudStorageResponse(Exception failure) : base(failure) { }
