@@ -16,6 +16,7 @@ public class GiftsTour
     public void A_gift_and_a_vibe_go_there_and_back_and_a_coupon_opens_a_collection()
     {
         using var tour = MenuTour.OpenMenu("");
+        ChangedConfiguration.Set<SocialMessagesConfig>(static _ => new([1]));
         var marta = MakeFriend(tour, "Marta", "avatar_3");
         marta.Send("daily_gift", "daily_gift");
         marta.Send("good_vibe_sent", "tea");
@@ -41,9 +42,15 @@ public class GiftsTour
         Look(tour, "one back");
         tour.Tap("SocialSendGoodVibesDialogPopup/Send");
         tour.WaitUntilGone("SocialGoodVibesReceivedPopup");
+        Assert.InRange(Player.Coins - coins - 15, 2, 5);
+
+        // The day's chances of coins are used up.
+        coins = Player.Coins;
         tour.Seconds(1);
-        tour.Tap("GoodVibesReceivedTile/Dismiss");
+        tour.Tap("GoodVibesReceivedTile/Accept");
+        tour.Press(Key.Escape);
         tour.WaitUntilGone("GoodVibesReceivedTile");
+        Assert.Equal(coins, Player.Coins);
 
         marta.Send("collection_coupon", marta.MakeCoupon("wide_horizons"), "wide_horizons");
         tour.See("SocialCouponClaimDialog/Marta");

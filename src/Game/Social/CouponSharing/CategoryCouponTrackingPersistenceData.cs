@@ -24,7 +24,7 @@ public interface ICategoryCouponTrackingPersistence
     void Save(CategoryCouponTrackingData data);
 }
 
-/// <summary>The file of the coupons that are offered and skipped. It is read at each start, and so without a serializer that would first study the types.</summary>
+/// <summary>The file of offered and skipped coupons. Each start reads it, so no serializer has to study the types first.</summary>
 [AutoRegister]
 public sealed class CategoryCouponTrackingPersistenceData : OrvaneObject, ICategoryCouponTrackingPersistence
 {

@@ -17,7 +17,8 @@ public sealed class SocialVibesLocalizationProvider : OrvaneObject
     [Inject] private readonly ILocalizationProvider _localizationProvider = null!;
     [Inject] private readonly ISocialGoodVibesProvider _socialGoodVibesProvider = null!;
 
-    public static string SetFriendName(string text, string friendName) => string.Join(friendName, text.Split([SENDER_KEY, RECEIVER_KEY], StringSplitOptions.None));
+    public static string SetFriendName(string text, string friendName) =>
+        string.Join(friendName, text.Split([SENDER_KEY, RECEIVER_KEY], StringSplitOptions.None));
 
     public static string RemoveSenderOrReceiver(string text) => SetFriendName(text, "");
 

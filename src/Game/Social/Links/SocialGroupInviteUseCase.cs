@@ -26,7 +26,8 @@ public sealed class SocialGroupInviteUseCase : OrvaneUseCase, ISocialGroupInvite
     private void Join()
     {
         OVL.Info("Social group join requested");
-        if (_urlsDefinition.LinksDefinition.Find(static link => link.socialLinkType == SocialLinkType.FacebookGroup) is { } group) SystemActions.Open(group.url);
+        var group = _urlsDefinition.LinksDefinition.Find(static link => link.socialLinkType == SocialLinkType.FacebookGroup);
+        if (group is not null) SystemActions.Open(group.url);
         else OVL.Warning("Facebook link not found in SocialLinksUrlsDefinition");
     }
 }
