@@ -5,7 +5,7 @@ using static Orvane.BusinessLogic.Tests.EconomyWorld;
 namespace Orvane.BusinessLogic.Tests;
 
 /// <summary>The offer after the first of two arts, with films, downloads and sister games that do what the test says.</summary>
-public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossPromoReporter, IRewardedVideoDisplay
+public sealed class Offering : IDisposable, IRewardedVideoDisplay
 {
     private static Offering current = null!;
     private IFinishArtPlacementUseCase? placement;
@@ -15,8 +15,10 @@ public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossProm
     {
         current = this;
         World.Catalogue.Publish("first_strokes", [("first_strokes1", ArtLockedType.Unlocked, null), ("first_strokes2", nextLock, null)]);
-        Orl.AddInterface<ICrossPromoOfferProvider>(this);
-        Orl.AddInterface<ICrossPromoReporter>(this);
+        var sisterGames = new SisterGames();
+        Orl.AddInterface<ICrossPromoOfferProvider>(sisterGames);
+        Orl.AddInterface<ICrossPromoReporter>(sisterGames);
+        ChangedConfiguration.Set<AppOpenerConfig>(usual => usual with { AdapterPlatform = AdapterPlatform.Editor });
         Orl.AddInterface<IRewardedVideoDisplay>(this);
         Replace<ICalculateUnlockState, UnlockedWithCoinsAndAdsStrategy>();
         Replace<IPlayableContentGameplayFileDownloader, Outside>();
@@ -31,9 +33,6 @@ public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossProm
     public bool IsFilmWatched { get; init; }
     public List<string> Reports { get; } = [];
     public string? Opened { get; private set; }
-
-    public OrvaneEventSource OnOfferInitialized { get; set; } = new();
-    public bool OffersInitialized => true;
 
     public void Run()
     {
@@ -53,12 +52,6 @@ public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossProm
         Assert.Single(World.BackButton.Actions);
     }
 
-    public Optional<List<CrossPromoOffer>> GetOffers(PlacementType placementType) => new(Offers);
-    public void ReportOfferDisplayed(string offerType, string placementName) => Reports.Add(offerType);
-    public void ReportNoOffersDisplayed(string placementName) => Reports.Add("NoOffersDisplayed");
-    public void ReportSkipped(string reason, string artId, string artSource) => Reports.Add(reason);
-    public void ReportArtUserAction(string actionType, string artId, string artSource) => Reports.Add(actionType);
-    public void ReportOfferUserAction(string offerType) => Reports.Add(offerType);
     public bool IsRewardedVideoReady() => IsFilmReady;
     public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool> onClosed) => onClosed(IsFilmWatched);
     public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(IsFilmWatched);
@@ -74,6 +67,19 @@ public sealed class Offering : IDisposable, ICrossPromoOfferProvider, ICrossProm
         var useCases = Get<IUseCaseProvider>();
         useCases.UnregisterUseCase(typeof(TUseCase));
         useCases.RegisterUseCase(typeof(TUseCase), typeof(TWith));
+    }
+
+    private sealed class SisterGames : ICrossPromoOfferProvider, ICrossPromoReporter
+    {
+        public OrvaneEventSource OnOfferInitialized { get; set; } = new();
+        public bool OffersInitialized => true;
+
+        public Optional<List<CrossPromoOffer>> GetOffers(PlacementType placementType) => new(current.Offers);
+        public void ReportOfferDisplayed(string offerType, string placementName) => current.Reports.Add(offerType);
+        public void ReportNoOffersDisplayed(string placementName) => current.Reports.Add("NoOffersDisplayed");
+        public void ReportSkipped(string reason, string artId, string artSource) => current.Reports.Add(reason);
+        public void ReportArtUserAction(string actionType, string artId, string artSource) => current.Reports.Add(actionType);
+        public void ReportOfferUserAction(string offerType) => current.Reports.Add(offerType);
     }
 
     private sealed class Outside : OrvaneUseCase, IPlayableContentGameplayFileDownloader, IMultiAppFlowSelector

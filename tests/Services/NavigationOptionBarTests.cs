@@ -65,7 +65,7 @@ public sealed class NavigationOptionBarTests : IDisposable
     public void A_share_that_fails_gives_the_screen_back()
     {
         Assert.True(bar.ShowOptionList(hideNextButton: true).IsCompleted);
-        view.OnShareButton();
+        view.OnShareButtonClicked.Invoke();
         world.Host.Seconds(1);
         Assert.True(Orl.Get<IProcessingScreen>()!.IsDisplayed());
 

@@ -71,7 +71,8 @@ public class LinksTour
         Assert.Equal(TabType.Daily, OpenTab);
 
         tour.Seconds(1);
-        foreach (var tab in (string[])["99", "Unknown", "home", "Home,Daily", new('x', 100_000)]) SystemEvents.TellLink("pelmora://user_action/openApp/OpenTab/" + tab);
+        foreach (var tab in (string[])["99", "Unknown", "home", "Home,Daily", new('x', 100_000)])
+            SystemEvents.TellLink("pelmora://user_action/openApp/OpenTab/" + tab);
         Assert.Equal(TabType.Daily, OpenTab);
         SystemEvents.TellLink("pelmora://user_action/openApp/OpenTab/Vezoder");
         Assert.Equal(TabType.Vezoder, OpenTab);
@@ -90,7 +91,8 @@ public class LinksTour
         Assert.Equal("news", messages.GetLastMessage.GetValueOrDefault().Data["kind"]);
 
         var links = new OrvaneDependency().GetConfig<CommonLinksConfig>();
-        foreach (var page in (string[])[links.FAQUrl, links.TermsOfServiceUrl, links.PrivacyNoticeUrl, links.UniversalDownloadUrl, DBs.CommonSettingsDB.FacebookUrl])
+        string[] pages = [links.FAQUrl, links.TermsOfServiceUrl, links.PrivacyNoticeUrl, links.UniversalDownloadUrl, DBs.CommonSettingsDB.FacebookUrl];
+        foreach (var page in pages)
         {
             SystemActions.Open(page);
             Assert.StartsWith(tour.BackendAddress.AbsoluteUri, tour.Actions.Opened[^1]);

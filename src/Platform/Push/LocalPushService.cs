@@ -57,8 +57,9 @@ public sealed class LocalPushService : OrvaneObject, IPushServiceSdk
         const string sender = "orvane";
         var id = message["id"].Value;
         var data = message["data"].Keys.ToDictionary(key => key, key => message["data"][key].Value);
+        var extras = new Dictionary<string, string>(data) { ["google.message_id"] = id, ["from"] = sender };
         if (message["title"].Value is { Length: > 0 } title)
-            PhoneNotice.Show(Words(title), Words(message["text"].Value), null, () => Activity.Current.Deliver(new(data) { ["google.message_id"] = id, ["from"] = sender }));
+            PhoneNotice.Show(Words(title), Words(message["text"].Value), null, () => Activity.Current.Deliver(extras));
         MessageReceived?.Invoke(new MessageDto(id, sender, data, Link: null, RawData: [], TimeSpan.FromDays(7), IsNotificationOpened: false));
 
         string Words(string text) => Terms.Has(text) ? Terms.Translate(text, parameters: data.GetValueOrDefault) : text;

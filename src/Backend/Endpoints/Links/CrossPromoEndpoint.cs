@@ -58,7 +58,8 @@ internal sealed class CrossPromoEndpoint : IEndpoint
             try
             {
                 var question = await JsonNode.ParseAsync(request.Body);
-                if (question?["player_data"] is not { } player || (string?)player["game_id"] is not { Length: > 0 and < 128 } gameId) return Results.BadRequest();
+                if (question?["player_data"] is not { } player || (string?)player["game_id"] is not { Length: > 0 and < 128 } gameId)
+                    return Results.BadRequest();
 
                 var id = (string?)player["player_id"] ?? "";
                 return id.Length == 0 || options.IsPlayer(id, (string?)player["player_credential"]) ? answer((id, gameId), question) : Results.Unauthorized();

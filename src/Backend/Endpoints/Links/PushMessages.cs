@@ -16,9 +16,11 @@ public sealed class PushMessages : IEndpoint
             "SELECT token FROM push_tokens WHERE player_id = $1 AND ($2 = '' OR game_id = $2)", row => row.GetString(0), playerId, gameId ?? "");
         foreach (var token in tokens)
         {
-            transaction.Execute("INSERT INTO push_messages (token, title, text, data) VALUES ($1, $2, $3, $4)", token, title, text, JsonSerializer.Serialize(data));
             transaction.Execute(
-                "DELETE FROM push_messages WHERE id IN (SELECT id FROM push_messages WHERE token = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)", token, MostWaiting);
+                "INSERT INTO push_messages (token, title, text, data) VALUES ($1, $2, $3, $4)", token, title, text, JsonSerializer.Serialize(data));
+            transaction.Execute(
+                "DELETE FROM push_messages WHERE id IN (SELECT id FROM push_messages WHERE token = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)",
+                token, MostWaiting);
         }
     }
 

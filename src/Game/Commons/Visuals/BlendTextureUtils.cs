@@ -17,8 +17,14 @@ public class BlendTextureUtils : OrvaneObject
             var row = overlayTexture.Format == PixelFormat.Rgba8 ? overlayTexture.Colors.Slice(y * overlayTexture.Width, overlayTexture.Width) : [];
             for (var x = Math.Max(0, -left); x < overlayTexture.Width; x++)
             {
-                // Most of a frame is open, and a byte tells that far sooner than a colour.
+                // Nearly all of a frame is open or solid, and bytes are far quicker than colours.
                 if (!row.IsEmpty && row[x].A == 0) continue;
+                if (!row.IsEmpty && row[x].A == byte.MaxValue && !useLinearColor && baseTexture.Format == PixelFormat.Rgb8)
+                {
+                    var pixel = baseTexture.Pixels.Slice(3 * (y * baseTexture.Width + left + x), 3);
+                    (pixel[0], pixel[1], pixel[2]) = (row[x].R, row[x].G, row[x].B);
+                    continue;
+                }
 
                 var over = overlayTexture.GetPixel(x, y);
                 if (over.A <= SmallestAlpha) continue;

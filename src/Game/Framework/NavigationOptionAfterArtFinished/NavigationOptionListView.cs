@@ -22,7 +22,7 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
 
     [Field] private Group canvasGroup = null!;
     [Field] private Node firstRow = null!;
-    [Field] private Node shareButtonUI = null!;
+    [Field] private Button shareButtonUI = null!;
     [Field] private Node nextButtonMainObject = null!;
     [Field] private Node? extraOptionsContainer;
     [Field] private Template? extraOptionButtonPrefab;
@@ -34,8 +34,6 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
 
     public void ShowPanel()
     {
-        if (!shareButtonUI.IsActiveSelf && !nextButtonMainObject.IsActiveSelf && extraButtons.Count == 0) return;
-
         Node.SetActive(true);
         canvasGroup.TweenAlpha(1, FadeSeconds).Ease(Easing.OutCubic).OnEnd(() => canvasGroup.IsInteractable = canvasGroup.BlocksInput = true);
     }
@@ -48,6 +46,7 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
     }
 
     public void DisableNextButton() => nextButtonMainObject.SetActive(false);
+
     public void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options)
     {
         foreach (var button in extraButtons) Destroy(button.Node);
@@ -69,7 +68,11 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
         }
     }
 
-    public void OnShareButton() => OnShareButtonClicked.Invoke();
-
     public void OnNextButton() => OnNextButtonClicked.Invoke();
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        shareButtonUI.Clicked.AddListener(() => OnShareButtonClicked.Invoke());
+    }
 }

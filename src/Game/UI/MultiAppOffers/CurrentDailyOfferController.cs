@@ -75,7 +75,8 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
     {
         ReleasePreview();
         var provider = previewProviders.GetPreviewProvider(item);
-        var (promise, handler) = provider.GetPreview(TextureSize.Normal, TaskPriority.Normal);
+        // At a third of the screen's width, the thin lines of the normal preview fall apart.
+        var (promise, handler) = provider.GetPreview(TextureSize.Mini, TaskPriority.Normal);
         preview = (provider, handler);
         return await Async.WaitFor(promise) is { Success: true } result && !handler.WasReleased ? result.loadedObject : null;
     }

@@ -48,6 +48,7 @@ public class IntentMessageProvider : IIntentMessageProvider, ILastUriDataProvide
     private static INativeIntentMessageProvider CreateAdapter(string key)
     {
         if (PlatformRecognitionNative.IsEditor) return new NativeIntentMessageProviderEditor(key);
-        return PlatformRecognitionNative.IsIOSMobile ? new NativeIntentMessageProviderIOS() : new NativeIntentMessageProviderAndroid(areDebugLogsEnabled: false);
+        if (PlatformRecognitionNative.IsIOSMobile) return new NativeIntentMessageProviderIOS();
+        return new NativeIntentMessageProviderAndroid(areDebugLogsEnabled: false);
     }
 }
