@@ -3,7 +3,9 @@ using BenchmarkDotNet.Attributes;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework.Library;
+using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring.Tests;
 using Orvane.UI;
 
@@ -15,14 +17,14 @@ namespace Orvane.Benchmarks;
 /// </summary>
 public class MenuBenchmarks
 {
-    private const float FlingStep = 100;
+    private const float FlingSpeed = 6000;
 
     private readonly List<double> frames = new(1_000_000);
     private OpenedMenu menu = null!;
     private long memoryAtStart;
     private int direction = 1;
     private int turn;
-    private TileList list = null!;
+    private ScrollView list = null!;
 
     private static ITabsManager Tabs => Orl.Get<ITabsManager>()!;
     private static List<IUnlockableContentCollection> Collections => [.. Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections];
@@ -39,8 +41,16 @@ public class MenuBenchmarks
         Open(300);
         Tabs.OpenTab(TabType.Vezoder, null, TransitionReason.TabButtonClicked);
         menu.Program.Host.Seconds(1);
-        Node.FindComponents<VezoderTabView>()[0].ChangeActiveSubTab(VezoderTabType.InProgress);
-        list = Node.FindComponents<TileList>()[0];
+        Node.FindComponents<VezoderTabView>()[0].ChangeActiveSubTab(VezoderTabType.InProgress, TransitionReason.ChangedTab);
+        FindList();
+    }
+
+    [IterationSetup(Target = nameof(BackFromPicture))]
+    public void OpenPicture()
+    {
+        Orl.Get<IOpenedCollectionPersistence>()!.SetCollection(Collections[0]);
+        Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem(Collections[0].Items.First());
+        menu.Program.Host.Until(() => list == null && OpenedMenu.IsUncovered, "The picture");
     }
 
     [GlobalCleanup]
@@ -68,20 +78,27 @@ public class MenuBenchmarks
     [Benchmark, Bound("one frame 30 ms")]
     public void OpenAndCloseCollection()
     {
-        Frame(() => list.CollectionOpener!.OpenCategory(Collections[0]));
+        var opener = list.GetInParents<ICollectionOpener>()!;
+        Frame(() => opener.OpenCategory(Collections[0]));
         for (var i = 0; i < 30; i++) Frame();
-        Frame(list.CollectionOpener!.CloseCategory);
+        Frame(opener.CloseCategory);
         for (var i = 0; i < 30; i++) Frame();
     }
 
-    /// <summary>The way back from a picture is this and the unloading of the picture.</summary>
     [Benchmark, Bound("250 ms")]
     public void Load()
     {
         Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
         while (list != null) Frame();
-        while (!OpenedMenu.IsUncovered || Node.FindByName("CollectionsTab") is null) Frame();
-        list = Node.FindComponents<TileList>()[0];
+        RunUntilUsable();
+    }
+
+    /// <summary>With the work of the fades' frames, but not their waiting.</summary>
+    [Benchmark, Bound("300 ms")]
+    public void BackFromPicture()
+    {
+        Frame(Node.FindComponents<StackedBackButton>()[0].OnButton);
+        RunUntilUsable();
     }
 
     [Benchmark, Bound("at least two thirds of Load")]
@@ -93,15 +110,22 @@ public class MenuBenchmarks
         foreach (var art in Collections.SelectMany(collection => collection.Items).Take(collections * 10 / 6))
             Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
         for (var i = 0; i < 300; i++) menu.Frame();
-        list = Node.FindComponents<TileList>()[0];
+        FindList();
         memoryAtStart = GC.GetTotalMemory(forceFullCollection: true);
     }
 
+    private void RunUntilUsable()
+    {
+        while (!OpenedMenu.IsUncovered || Node.FindByName("CollectionsTab") is null) Frame();
+        FindList();
+    }
+
+    private void FindList() => list = Node.FindComponents<UIScrollRectDisabledEngineInput>()[0];
+
     private void Fling()
     {
-        var scroll = list.Scroll;
-        direction = scroll.Offset <= 0 ? 1 : scroll.Offset >= scroll.Overflow ? -1 : direction;
-        scroll.Offset += direction * FlingStep;
+        direction = list.VerticalPosition >= 1 ? 1 : list.VerticalPosition <= 0 ? -1 : direction;
+        list.Velocity = new(0, direction * FlingSpeed);
         Frame();
     }
 

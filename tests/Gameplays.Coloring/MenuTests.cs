@@ -51,7 +51,7 @@ public class MenuTests
         void Leave()
         {
             Node.FindComponents<StackedBackButton>()[0].OnButton();
-            menu.Program.Host.Until(() => Node.FindComponents<UICollectionTile>().Count > 0 && OpenedMenu.IsUncovered, "The menu");
+            menu.Program.Host.Until(() => Node.FindComponents<UIArtTile>().Count > 0 && OpenedMenu.IsUncovered, "The menu");
         }
     }
 }

@@ -15,7 +15,7 @@ public sealed class OpenedMenu : IDisposable
         Program = new LocalProgram(Plan(collections, pictures));
         Preferences.SetInt("IsFirstRun_KEY", 0);
         Scenes.Load("DirectorScene");
-        Program.Host.Until(() => Node.FindComponents<UICollectionTile>().Count > 0 && IsUncovered, "The menu");
+        Program.Host.Until(() => Node.FindComponents<UICollectionTileVisuals>().Count > 0 && IsUncovered, "The menu");
     }
 
     public LocalProgram Program { get; }

@@ -34,7 +34,7 @@ public class CoinsTour
         tour.Until(() => Tour.IsUncovered && Library.MainContent.Collections.Find("quiet_patterns")!.IsUnlocked);
         var coins = Ledger.CurrencyAmount;
 
-        tour.See("CollectionsTab").GetInChildren<TileList>()!.TryFocusOn(Library.MainContent.Collections.Find(Locked)!);
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(Library.MainContent.Collections.Find(Locked)!);
         tour.Seconds(1);
         tour.Picture("locked");
         tour.Tap($"CollectionTile#{Locked}");

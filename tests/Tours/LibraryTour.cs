@@ -49,7 +49,7 @@ public class LibraryTour
         tour.WaitUntilGone("CollectionPreview");
 
         var gift = Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections.First(collection => collection.IsCallToAction());
-        tour.See("CollectionsTab").GetInChildren<TileList>()!.TryFocusOn(gift);
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(gift);
         tour.Seconds(1);
         tour.Picture("an invitation");
         tour.Tap($"CollectionTile#{gift.Id}/Join");
@@ -74,7 +74,7 @@ public class LibraryTour
         tour.See("CollectionsTab/NoConnection");
         tour.Seconds(0.5);
         tour.Picture("no covers");
-        Assert.Equal(0, Scroll("CollectionsTab").Offset);
+        Assert.Equal(0, Offset("CollectionsTab"), 0.5f);
 
         tour.Tap("StudioTabButton");
         tour.Until(() => OVL.GetCopyCache().Any(log => log.Message.Contains("download failed for art_")));
@@ -94,7 +94,7 @@ public class LibraryTour
         Input.ReportPointer(Sight.MiddleOf(strip));
         Input.ReportWheel(new Vector2(1, 0.1f));
         tour.Seconds(0.5);
-        Assert.True(strip.Get<UIScrollRectInput>()!.Offset > 100);
+        Assert.True(strip.Find("Row")!.Rectangle!.AnchoredPosition.X < -100);
 
         tour.Drag(Tour.Middle, Tour.Middle + new Vector2(0, 200), rest: 0);
         tour.Seconds(1);

@@ -20,7 +20,7 @@ public class MenuTour
         tour.Wheel(Tour.Middle, -12);
         tour.Seconds(2);
         tour.Picture("further down");
-        var offset = Scroll("CollectionsTab").Offset;
+        var offset = Offset("CollectionsTab");
         Assert.True(offset > 1000);
 
         tour.Tap("DailyTabButton");
@@ -64,7 +64,7 @@ public class MenuTour
         tour.Tap("Tag_animals");
         tour.Seconds(2);
         tour.Picture("one tag");
-        Assert.Equal(0, Scroll("CollectionsTab").Offset);
+        Assert.Equal(0, Offset("CollectionsTab"), 0.5f);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public class MenuTour
         tour.WaitUntilGone("CollectionMenu");
         tour.Wheel(Tour.Middle, -3);
         tour.Seconds(1);
-        var offset = Scroll("CollectionPreview").Offset;
+        var offset = Offset("CollectionPreview");
 
         var art = FirstInView<UIArtTile>().ArtInfo;
         tour.DoubleTap($"ArtTile#{art.Id}");
@@ -93,7 +93,7 @@ public class MenuTour
         tour.Press(Key.Escape);
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
         tour.Seconds(1);
-        Assert.Equal(offset, Scroll("CollectionPreview").Offset, 1f);
+        Assert.Equal(offset, Offset("CollectionPreview"), 1f);
 
         Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
         tour.Tap($"ArtTile#{art.Id}");
@@ -125,7 +125,7 @@ public class MenuTour
     {
         using var tour = OpenMenu("--language en-GB");
         var collection = Content.MainContent.Collections.First(collection => collection.IsLockedByLevel() && !collection.IsComingSoon() && !collection.IsPremium());
-        tour.See("CollectionsTab").GetInChildren<TileList>()!.TryFocusOn(collection);
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(collection);
         tour.Seconds(2);
         tour.Picture("locked");
         tour.Tap($"CollectionTile#{collection.Id}");
@@ -255,7 +255,12 @@ public class MenuTour
         return tour;
     }
 
-    internal static UIScrollRectInput Scroll(string screen) => Sight.Find(screen).First().GetInChildren<TileList>()!.Scroll;
+    /// <summary>How far the list of that screen is from its top.</summary>
+    internal static float Offset(string screen)
+    {
+        var scroll = Sight.Find(screen).First().GetInChildren<UIScrollRectDisabledEngineInput>()!;
+        return (1 - scroll.VerticalPosition) * scroll.Overflow.Y;
+    }
 
     internal static T FirstInView<T>() where T : Component =>
         Node.FindComponents<T>().Where(tile => Sight.PlaceToTap(tile.Node) is not null).MinBy(tile => tile.Position.X - 1000 * tile.Position.Y)!;

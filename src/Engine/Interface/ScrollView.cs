@@ -12,13 +12,16 @@ public enum ScrollEnds { Free, Elastic, Clamped }
 /// </summary>
 public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
 {
-    private const float WheelStep = 160;
     private const float Slowest = 1;
+
+    /// <summary>The share of the wheel's way that is still to go after a second.</summary>
+    private const float WheelGlide = 1e-8f;
 
     private Vector2 contentStart;
     private Vector2 pointerStart;
     private Vector2 lastPosition;
     private Vector2 velocity;
+    private Vector2 wheelWay;
     private bool isDragging;
     private Vector2 toldPosition;
 
@@ -40,12 +43,19 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
     /// <summary>The share of its velocity that the content keeps after a second.</summary>
     [Field] public float Glide { get; set; } = 0.135f;
 
+    /// <summary>How far one turn of the wheel takes the content.</summary>
+    [Field] public float WheelStep { get; set; } = 160;
+
     [Field] public Signal<Vector2> ValueChanged { get; } = new();
 
     /// <summary>Canvas units a second, up and right.</summary>
     public Vector2 Velocity { get => velocity; set => velocity = value; }
 
     public bool IsDragging => isDragging;
+    public bool IsFollowingWheel => wheelWay != Vector2.Zero;
+
+    /// <summary>How much larger than the viewport the content is; below 0 where it is smaller.</summary>
+    public Vector2 Overflow => Content == null ? Vector2.Zero : ContentBox().Size - View.Size;
 
     /// <summary>The place as shares of the way, with 0 left and 1 at the top.</summary>
     public Vector2 NormalizedPosition
@@ -70,14 +80,14 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
 
     private Rectangle View => Viewport != null ? Viewport : Rectangle;
 
-    public void StopMovement() => velocity = Vector2.Zero;
+    public virtual void StopMovement() => velocity = wheelWay = Vector2.Zero;
 
     public virtual void OnDragBegin(Press press)
     {
         if (Content == null || !IsActiveAndEnabled) return;
 
         isDragging = true;
-        velocity = Vector2.Zero;
+        StopMovement();
         pointerStart = HitTest.ToLocal(View, press.Position);
         contentStart = Content.AnchoredPosition;
         lastPosition = contentStart;
@@ -105,17 +115,17 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
     {
         if (Content == null || !IsActiveAndEnabled) return;
 
+        var way = wheelWay + (IsVertical ? Vector2.UnitY : -Vector2.UnitX) * GetTurnsOnward(press) * WheelStep;
         StopMovement();
-        var step = IsVertical ? new Vector2(0, GetTurnsOnward(press) * WheelStep) : new Vector2(-GetTurnsOnward(press) * WheelStep, 0);
-        MoveTo(Content.AnchoredPosition + step + Beyond(step));
+        wheelWay = way + Beyond(way);
     }
 
     /// <summary>Towards the end of the content. A row follows the wheel's stronger direction, for a touchpad gives both.</summary>
-    protected float GetTurnsOnward(Press press) => !IsVertical && Math.Abs(press.SideWheel) > Math.Abs(press.Wheel) ? press.SideWheel : -press.Wheel;
+    private float GetTurnsOnward(Press press) => !IsVertical && Math.Abs(press.SideWheel) > Math.Abs(press.Wheel) ? press.SideWheel : -press.Wheel;
 
     protected override void OnEnabled() => toldPosition = Content == null ? default : Content.AnchoredPosition;
 
-    protected override void OnDisabled() => isDragging = false;
+    protected override void OnDisabled() => (isDragging, wheelWay) = (false, Vector2.Zero);
 
     protected override void OnLateUpdate()
     {
@@ -128,6 +138,14 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
         {
             if (HasInertia) velocity = Vector2.Lerp(velocity, (Content.AnchoredPosition - lastPosition) / seconds, Math.Min(1, seconds * 10));
             lastPosition = Content.AnchoredPosition;
+            return;
+        }
+
+        if (IsFollowingWheel)
+        {
+            var step = wheelWay.Length() < 1 ? wheelWay : wheelWay * (1 - MathF.Pow(WheelGlide, seconds));
+            wheelWay -= step;
+            MoveTo(Content.AnchoredPosition + step);
             return;
         }
 
@@ -253,13 +271,20 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
         Layouts.RebuildAll();
         var (view, box) = (View.Local, ContentBox());
         var hidden = box.Size[axis] - view.Size[axis];
-        if (hidden <= 0.01f) return;
+
+        // Content that is too short has one place: at the top, or on the left.
+        if (hidden <= 0.01f)
+        {
+            if (!(axis == 0 ? IsHorizontal : IsVertical)) return;
+
+            share = axis;
+        }
 
         var place = Content.AnchoredPosition;
         place[axis] += view.Min[axis] - share * hidden - box.Min[axis];
         if (MathF.Abs(place[axis] - Content.AnchoredPosition[axis]) < 0.001f) return;
 
-        velocity[axis] = 0;
+        velocity[axis] = wheelWay[axis] = 0;
         MoveTo(place);
     }
 }

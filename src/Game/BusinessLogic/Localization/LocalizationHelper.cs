@@ -28,6 +28,14 @@ public static class LocalizationHelper
         return Translate(term) + suffix;
     }
 
+    /// <summary>A day of the year as the language writes it: "March 5", "5. März". It has to be set anew for another language.</summary>
+    public static void SetDayTerm(LocalisedLabel label, DateTime date, bool isShort)
+    {
+        var aroundMonth = Translate(isShort ? "Months/day_short" : "Months/day").Replace("{1}", $"{date.Day}").Split("{0}");
+        (label.Prefix, label.Suffix) = (aroundMonth[0], aroundMonth[^1]);
+        label.Term = isShort ? LocalizationTermsHelper.GetShortMonthTerm(date.Month) : $"Months/month_in_date_{date.Month}";
+    }
+
     private static (string Term, string Suffix) GetTitle(IPlayableContentCollection collection) => collection.IsDaily()
         ? (LocalizationTermsHelper.GetMonthTerm(collection.ReleaseDate.Month), $" {collection.ReleaseDate.Year}")
         : (LocalizationTermsHelper.GetCollectionTitleTerm(collection.Id), "");

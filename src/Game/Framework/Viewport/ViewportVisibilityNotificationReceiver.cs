@@ -101,7 +101,8 @@ public sealed class DebugVisibilityNotificationReceiver : ViewportVisibilityNoti
     }
 }
 
-/// <summary>Runs the pass of each frame.</summary>
+/// <summary>Runs the pass of each frame, after the lists have moved and made their rows.</summary>
+[UpdateOrder(10)]
 public sealed class ViewportVisibilityUpdater : OrvaneSceneObject
 {
     [Inject] private readonly IViewportVisibilityNotifier _notifier = null!;

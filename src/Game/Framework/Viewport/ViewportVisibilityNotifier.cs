@@ -44,6 +44,9 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
         // From the top down and from left to right, so that what is read first is loaded first.
         foreach (var (rectangle, receiver) in _receivers)
         {
+            // An item may switch itself off; one whose whole list is put away stays as it is.
+            if (rectangle.Node.Parent is { IsActive: false }) continue;
+
             var place = rectangle.Position;
             _pass.Add((place.X - 1000 * place.Y, rectangle, receiver));
         }

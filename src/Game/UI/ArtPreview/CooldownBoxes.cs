@@ -18,8 +18,24 @@ public sealed class UIArtPreviewCooldownAndAdsInfoBox : OrvaneSceneObject
     [Field] private List<Node> videoButtonItems = [];
     [Field] private List<Node> timerItems = [];
     [Field] private Timer timer = null!;
+    [Inject] private readonly IRewardedVideoDisplay? _adsManager;
+    [Inject] private readonly NormalExperimentConfig _experiment;
 
-    public void Refresh(IPlayableContentItem art, bool useVideoButtonOriginalColors, bool showVideoButtonItems, bool showTimerItems)
+    private IPlayableContentItem _playableContentItem = null!;
+
+    public void Refresh(IPlayableContentItem art)
+    {
+        Initialize();
+        _playableContentItem = art;
+        using var cooldown = CreateUseCase<IArtClaimCooldown>();
+        var waits = art.GetLockType() == ArtLockType.Cooldown
+            && _experiment.ContentUnlockingMode is not (ContentUnlockingModeEnum.UnlockAnyWithAd or ContentUnlockingModeEnum.RandomWithAds);
+
+        // An art that does not open with time must have its film.
+        Refresh(_adsManager?.IsRewardedVideoReady() == true, showVideoButtonItems: cooldown.IsAvailable || !waits, showTimerItems: waits);
+    }
+
+    public void Refresh(bool useVideoButtonOriginalColors, bool showVideoButtonItems, bool showTimerItems)
     {
         button.IsInteractable = useVideoButtonOriginalColors;
         if (useVideoButtonOriginalColors) graphics?.RestoreOriginalColors();
@@ -27,7 +43,7 @@ public sealed class UIArtPreviewCooldownAndAdsInfoBox : OrvaneSceneObject
         videoButtonItems.SetActive(showVideoButtonItems);
         timerItems.SetActive(showTimerItems);
         var now = GetDependency<IDateProvider>().UtcNow;
-        timer.StartTimer(now, art.CooldownEndTime(), useUtc: true);
+        timer.StartTimer(now, _playableContentItem.CooldownEndTime(), useUtc: true);
     }
 }
 
@@ -37,6 +53,7 @@ public sealed class UIArtCooldownPopup : OrvaneSceneObject
     [Field] private Button button = null!;
     [Field] private UIGraphicsGroup graphics = null!;
     [Field] private Color grayColor = new(0.6f, 0.6f, 0.6f);
+    [Field] private Rectangle bgRectTransform = null!;
     [Field] private Node videoButtonParent = null!;
     [Field] private Node timerRectTransform = null!;
     [Inject] private readonly IRewardedVideoDisplay? _rewardDisplay;
@@ -50,6 +67,7 @@ public sealed class UIArtCooldownPopup : OrvaneSceneObject
         using var cooldown = CreateUseCase<IArtClaimCooldown>();
         videoButtonParent.SetActive(cooldown.IsAvailable);
         timerRectTransform.SetActive(_experiment.ContentUnlockingMode != ContentUnlockingModeEnum.UnlockAnyWithAd);
+        Layouts.Rebuild(bgRectTransform);
     }
 }
 

@@ -24,10 +24,10 @@ public sealed class UIArtPreviewAnimator : BaseAnimation
     private Vector2 _startAnchorMax;
     private ArtPreviewAnimationClip _currentClip;
 
-    public void Initialize(Action onArtClosed)
+    public void Initialize(Action onArtClosedAction)
     {
         Initialize();
-        OnReachedStartPhase += onArtClosed;
+        OnReachedStartPhase += onArtClosedAction;
     }
 
     public void Show(IUIArtTile tile, Node holder, ArtPreviewAnimationClip clip)
@@ -76,6 +76,7 @@ public sealed class UIArtPreviewAnimator : BaseAnimation
         visuals.BuyArtPriceCanvasGroup.SetAlphaAndClickable(1 - alpha);
         visuals.PreviewStuffCanvasGroup.Alpha = alpha;
         visuals.PreviewStuffCanvasGroup.Node.SetActive(alpha > 0);
+        visuals.ApplyPreviewAnimationPhase(phase);
         if (_currentClip == ArtPreviewAnimationClip.PreviewWithoutArtMovement)
         {
             _artTile.CanvasGroup.SetAlphaAndClickable(alpha);

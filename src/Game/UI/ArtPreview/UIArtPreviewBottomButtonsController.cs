@@ -9,7 +9,7 @@ using Orvane.Framework.DeviceInfo;
 namespace Orvane.UI;
 
 /// <summary>The button below the preview: it buys an art that costs coins, or clears one that is begun.</summary>
-public sealed class UIArtPreviewBottomButtonsController : OrvaneSceneObject
+public sealed class UIArtPreviewBottomButtonsController : UIRefreshedWithArtAndCollectionUnlockState
 {
     private const float ClaimDelay = 0.4f;
 
@@ -20,28 +20,24 @@ public sealed class UIArtPreviewBottomButtonsController : OrvaneSceneObject
     [Field] private UIArtPreviewClearArtAnimation clearAnimation = null!;
     [Field] private Button buyButton = null!;
 
-    private IPlayableContentItem playableContentItem = null!;
-
     public OrvaneEventSource OnArtReset { get; set; } = new();
 
     public new void Initialize() => buttonsHolderRect.AnchoredPosition += new Vector2(0, GetDependency<IDeviceHardwareInfo>().GetBottomUnsafeAreaOffset());
 
     public void OnDisplayed(IPlayableContentItem art, IPlayableContentCollection collection)
     {
-        playableContentItem = art;
-        art.OnChanged += CreateHandler<IPlayableContentItem>(_ => Refresh());
-        collection.OnChanged += CreateHandler(Refresh);
-        Refresh();
+        (_playableContentItem, _collectionInfo) = (art, collection);
+        Register(invokeRefreshImmediate: true);
     }
 
-    public void OnClosed() => ReleaseAllHandlers();
+    public void OnClosed() => Unregister();
 
-    public void Refresh()
+    public override void Refresh()
     {
-        var isForSale = playableContentItem.IsBuyable() || IsLockedByCoin(playableContentItem);
+        var isForSale = _playableContentItem.IsBuyable() || IsLockedByCoin(_playableContentItem);
         SetBuyButtonHolderActive(isForSale);
-        SetClearButtonHolderActive(!isForSale && playableContentItem.NormalizedProgress() > 0);
-        if (isForSale) buyingPriceText.Content = $"{GetDependency<IPriceProvider>().GetPrice(playableContentItem)}";
+        SetClearButtonHolderActive(!isForSale && _playableContentItem.NormalizedProgress() > 0);
+        if (isForSale) buyingPriceText.Content = $"{GetDependency<IPriceProvider>().GetPrice(_playableContentItem)}";
     }
 
     public void SetBuyButtonHolderActive(bool isActive) => buyButtonHolder.SetActive(isActive);
@@ -51,9 +47,9 @@ public sealed class UIArtPreviewBottomButtonsController : OrvaneSceneObject
     public void OnBuyButton()
     {
         using var buyArt = CreateUseCase<IBuyArt>();
-        if (buyArt.Buy(playableContentItem))
+        if (buyArt.Buy(_playableContentItem))
         {
-            UnlockAllForAllPremiumArtsBought(playableContentItem);
+            UnlockAllForAllPremiumArtsBought(_playableContentItem);
             return;
         }
 
@@ -82,7 +78,7 @@ public sealed class UIArtPreviewBottomButtonsController : OrvaneSceneObject
 
     public void OnConfirmationPopupYesButton()
     {
-        if (playableContentItem.NormalizedProgress() > 0) Async.Run(() => ResetItemProgress(playableContentItem));
+        if (_playableContentItem.NormalizedProgress() > 0) Async.Run(() => ResetItemProgress(_playableContentItem));
         else OVL.Error("UIArtPreviewBottomButtonsController. OnConfirmationPopupYesButton. You must start coloring picture to clear it!");
     }
 

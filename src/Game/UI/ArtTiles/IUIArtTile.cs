@@ -17,6 +17,8 @@ public interface IUIArtTile
 
     /// <summary>Begins one more use, so that its list cannot give it away.</summary>
     void Borrow();
+
+    T? GetComponent<T>() where T : class;
 }
 
 public interface IUIArtTileVisuals
@@ -24,6 +26,9 @@ public interface IUIArtTileVisuals
     Group BuyArtPriceCanvasGroup { get; }
     Group PreviewStuffCanvasGroup { get; }
     IUIArtTileArtTexture ArtTexture { get; }
+
+    /// <summary>From 0 in the list to 1 in the preview.</summary>
+    void ApplyPreviewAnimationPhase(float phase);
 }
 
 public interface IUIArtTileArtTexture

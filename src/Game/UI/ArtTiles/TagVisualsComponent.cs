@@ -24,13 +24,38 @@ public interface ITagVisualsComponent : IDisposable
 [AutoRegisterComponent]
 public sealed class TagVisualsComponent : OrvaneComponent, ITagVisualsComponent
 {
+    [AutoDispose] private ITagVisualsController _tagVisualsController = null!;
+
+    public void Initialize(ITagVisualsView view)
+    {
+        _tagVisualsController = GetDependency<IControllersProvider>().Create<ITagVisualsController>();
+        _tagVisualsController.Initialize(view);
+    }
+
+    public void ShowTags(IPlayableContentItem art) => _tagVisualsController.ShowTags(art);
+
+    public void ClearState() => _tagVisualsController.HideAllTags();
+}
+
+public interface ITagVisualsController : IDisposable
+{
+    void Initialize(ITagVisualsView view);
+    void ShowTags(IPlayableContentItem art);
+    void HideAllTags();
+}
+
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
+[AutoRegisterController]
+#pragma warning restore CS0618
+public sealed class TagVisualsController : OrvaneController, ITagVisualsController
+{
     private ITagVisualsView _tagVisualsView = null!;
 
     public void Initialize(ITagVisualsView view) => _tagVisualsView = view;
 
     public void ShowTags(IPlayableContentItem art)
     {
-        ClearState();
+        HideAllTags();
         var lockType = art.GetLockType();
         if (lockType == ArtLockType.LockedByCoin) _tagVisualsView.ShowCoinTag(GetDependency<IPriceProvider>().GetPrice(art));
         if (lockType == ArtLockType.LockedByAd) _tagVisualsView.ShowAdTag();
@@ -38,7 +63,7 @@ public sealed class TagVisualsComponent : OrvaneComponent, ITagVisualsComponent
         if (art.IsStarted() && !art.IsFinished()) _tagVisualsView.ShowProgressTag(Math.Max(1, art.CompletionPercentage()));
     }
 
-    public void ClearState() => _tagVisualsView.HideAllTags();
+    public void HideAllTags() => _tagVisualsView.HideAllTags();
 }
 
 public interface ITagVisualsView

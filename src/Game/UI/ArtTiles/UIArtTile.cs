@@ -1,4 +1,3 @@
-using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
@@ -8,31 +7,10 @@ using Orvane.Gameplays;
 
 namespace Orvane.UI;
 
-public sealed class ArtTilePool : Pool<UIArtTile>;
-
-/// <summary>The place of an art in a list. The tile in it comes from the pool, and may be away in the preview.</summary>
-public sealed class UIArtTileManager : TileSlot
+/// <summary>What a tap on a tile does, where a list wants something else than the plain preview.</summary>
+public interface IContentItemClickAction
 {
-    private UIArtTile? artTile;
-
-    public IUIArtTile? ArtTile => artTile;
-
-    public override void Show(TileEntry entry, TileList list)
-    {
-        artTile = GetDependency<ArtTilePool>().GetObject();
-        artTile.Node.SetParent(Node, keepWorldPlacement: false);
-        artTile.Node.LocalScale = Vector3.One;
-        artTile.Node.LocalPosition = Vector3.Zero;
-        artTile.Rectangle.Inset(default);
-        artTile.Node.SetActive(true);
-        artTile.Initialize(entry.Art!, isBig: entry.Shape == TileShape.Big, list.ArtPreview, list.Previews?.LoaderFactory);
-    }
-
-    public override void Clear()
-    {
-        if (artTile != null) artTile.ReturnToPool();
-        artTile = null;
-    }
+    void Execute(IUIArtTile artTile);
 }
 
 /// <summary>An art as the player has it. A tap shows it large; a tap on the large one opens it.</summary>
@@ -41,8 +19,13 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
     [Field] private UIArtTileVisuals visuals = null!;
     [Field] private UIArtTilePreviewStuff previewStuff = null!;
     [Inject] private readonly ITabsManager _tabsManager = null!;
+    [Inject] private readonly IOfflineContentModeHelper _offlineContentModeTracker = null!;
 
     private IArtPreviewComponent _previewManager = null!;
+    private IOpenable _viewStateProvider = null!;
+    private ArtSpawnInfo _artSpawnInfo = null!;
+    private IContentItemClickAction? _contentItemClickAction;
+    private EventSink<string>? _onCollectionAvailableInOfflineModeChanged;
 
     [Field] public Group CanvasGroup { get; private set; } = null!;
 
@@ -50,23 +33,38 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
     public Rectangle Transform => Rectangle;
     public IUIArtTileVisuals Visuals => visuals;
 
-    public void Initialize(IPlayableContentItem artInfo, bool isBig, IArtPreviewComponent previewManager, IArtPreviewLoaderFactory? overrideFactory)
+    public void Initialize(
+        IOpenable viewStateProvider, ArtSpawnInfo artSpawnInfo, IArtPreviewComponent previewManager, IPlayableContentItem artInfo, ArtViewType artViewType,
+        ViewportVisibilityNotificationReceiver visibilityNotificationReceiver, IContentItemClickAction? contentItemClickAction,
+        IArtPreviewLoaderFactory? overrideFactory)
     {
-        (ArtInfo, _previewManager) = (artInfo, previewManager);
+        (_viewStateProvider, _artSpawnInfo, _previewManager) = (viewStateProvider, artSpawnInfo, previewManager);
+        (ArtInfo, _contentItemClickAction) = (artInfo, contentItemClickAction);
+        visuals.Initialize(
+            _artSpawnInfo, artInfo, artInfo.Collection, artViewType, visibilityNotificationReceiver, TagVisualsStrategyType.Default, overrideFactory);
+        previewStuff.Initialize();
         Node.Name = "ArtTile#" + artInfo.Id;
-        visuals.Initialize(artInfo, isBig, overrideFactory);
+        _onCollectionAvailableInOfflineModeChanged = new(LoadAdditionalIconsIfNeeded);
+        _offlineContentModeTracker.OnCollectionAvailableInOfflineModeChanged.Join(_onCollectionAvailableInOfflineModeChanged);
+        if (_offlineContentModeTracker.IsCollectionAvailableInOfflineMode(artInfo.Collection.Id)) visuals.LoadAdditionalIcons(refreshView: false);
     }
+
+    public T? GetComponent<T>() where T : class => Get<T>();
 
     public void SetIsPreview(bool isPreview)
     {
+        previewStuff.IsActive = isPreview;
         visuals.SetIsPreview(isPreview);
-        if (isPreview) previewStuff.OnDisplayed(ArtInfo);
+        if (isPreview) previewStuff.OnDisplayed(ArtInfo, ArtInfo.Collection);
         else previewStuff.OnClosed();
     }
 
     public void OnArtTileButton()
     {
+        var lockType = ArtInfo.GetLockType();
         BrowseRelatedActions.PictureClicked.LogEvent(ArtInfo.Id, _tabsManager.CurrentTabType.ToString());
+        if (!_viewStateProvider.IsOpened()) return;
+
         if (previewStuff.IsActive)
         {
             _previewManager.OnClick();
@@ -74,17 +72,39 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
             return;
         }
 
-        var lockType = ArtInfo.GetLockType();
+        // A locked collection lies open behind its offer.
         if (_previewManager.IsAnyArtOpened || lockType == ArtLockType.LockedByClaim || !ArtInfo.Collection.IsUnlocked()) return;
 
         if (lockType == ArtLockType.DailyToClaim) GetDependency<IDaily>().Claim(ArtInfo);
+        else if (_contentItemClickAction is not null) _contentItemClickAction.Execute(this);
         else _previewManager.Display(this, ArtInfo, ArtInfo.Collection, instant: false);
+    }
+
+    public void ClearState()
+    {
+        if (ArtInfo is null) return;
+
+        _onCollectionAvailableInOfflineModeChanged?.Dispose();
+        visuals.ClearState();
+        previewStuff.ClearState();
+        (ArtInfo, _previewManager, _viewStateProvider) = (null!, null!, null!);
     }
 
     protected override void BeforeReturnToPool()
     {
-        visuals.ClearState();
-        previewStuff.ClearState();
+        ClearState();
         base.BeforeReturnToPool();
+    }
+
+    // The other parts of the tile have gone before, and have let go of their own.
+    protected override void OnDestroyed()
+    {
+        _onCollectionAvailableInOfflineModeChanged?.Dispose();
+        base.OnDestroyed();
+    }
+
+    private void LoadAdditionalIconsIfNeeded(string id)
+    {
+        if (id == ArtInfo.Collection.Id && _offlineContentModeTracker.IsCollectionAvailableInOfflineMode(id)) visuals.LoadAdditionalIcons(refreshView: true);
     }
 }

@@ -1,7 +1,7 @@
 using Orvane.BusinessLogic;
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
 
@@ -11,88 +11,55 @@ namespace Orvane.UI;
 public sealed class UIArtTilePreviewStuff : UIRefreshedWithArtAndCollectionUnlockState
 {
     [Field] private UIArtTilePreviewMultiButton multiButton = null!;
+    [Field] private UIArtTilePreviewInfoBoxes infoBoxes = null!;
+    [Field] private UIArtTilePreviewUnlocker unlocker = null!;
     [Field] private UIArtTilePreviewZipFileManager zipFileManager = null!;
-    [Field] private UIArtPreviewCooldownAndAdsInfoBox cooldownAndAdsInfoBox = null!;
-    [Field] private Node lockedByLevelPopupHolder = null!;
-    [Field] private Node lockedByFacebookHolder = null!;
-    [Inject] private readonly IRewardedVideoDisplay? _rewardedDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
-    [Inject] private readonly ICoreTransactionsManager _coreTransactionsManager = null!;
-    [Inject] private readonly NormalExperimentConfig _experiment;
+    [Field] private Node holder = null!;
 
-    public bool IsActive { get; private set; }
+    /// <summary>The tile is in the preview.</summary>
+    public bool IsActive { get; set; }
 
-    /// <summary>A film is running.</summary>
-    public bool WasAnyAdActivated { get; private set; }
+    public new void Initialize() => zipFileManager.Initialize(multiButton);
 
-    private bool IsVideoReady => _rewardedDisplay?.IsRewardedVideoReady() == true;
-
-    public void OnDisplayed(IPlayableContentItem art)
+    public void OnDisplayed(IPlayableContentItem art, IPlayableContentCollection collection)
     {
-        IsActive = true;
-        Register(art);
+        (_playableContentItem, _collectionInfo) = (art, collection);
+        unlocker.OnDisplayed(art);
+        zipFileManager.OnDisplayed(art);
+        Register(invokeRefreshImmediate: true);
         Milestones.PreviewOpened.LogEvent();
     }
 
-    public void OnClosed()
-    {
-        IsActive = false;
-        Unregister();
-    }
+    public void OnClosed() => Unregister();
 
-    public void ClearState()
+    public override void Refresh()
     {
-        OnClosed();
-        WasAnyAdActivated = false;
-        zipFileManager.ClearState();
+        if (!IsActive) return;
+
+        multiButton.Refresh(_playableContentItem);
+        multiButton.SetDownloadActive(zipFileManager.IsDownloading);
+        infoBoxes.Refresh(_playableContentItem);
     }
 
     public void OnButtonClicked()
     {
-        if (WasAnyAdActivated) return;
+        if (zipFileManager.IsOpeningArtScene || unlocker.WasAnyAdActivated || !holder.IsActive) return;
 
-        if (Art.GetLockType() == ArtLockType.Unlocked) zipFileManager.DownloadAndOpenPicture(Art);
-        else if (Art.GetLockType() == ArtLockType.FacebookLocked) OnFacebookButton();
-    }
-
-    public void OnFacebookButton()
-    {
-        _coreTransactionsManager.UnlockPlayableContentItem(Art, "UnlockWithFacebook");
-        SystemActions.Open(DBs.CommonSettingsDB.FacebookUrl);
-    }
-
-    public void OnWatchAdButton()
-    {
-        if (WasAnyAdActivated) return;
-
-        var art = Art;
-        var isCooldown = art.GetLockType() == ArtLockType.Cooldown;
-        var context = isCooldown ? RewardedVideoAppContext.NormalArtSkippingCooldown : RewardedVideoAppContext.NormalArtClaiming;
-        WasAnyAdActivated = IsVideoReady;
-        if (WasAnyAdActivated) _rewardedDisplay!.ShowRewardedVideo(context, 0, OnRewardedVideoWatched);
-        else _adNotDisplayedInfo?.TryLogEventAboutNotDisplayedAd(context, AdType.RewardedVideo, 0);
-
-        void OnRewardedVideoWatched(bool wasFullyWatched)
+        switch (_playableContentItem.GetLockType())
         {
-            WasAnyAdActivated = false;
-            if (wasFullyWatched) _coreTransactionsManager.UnlockPlayableContentItem(art, isCooldown ? "UnlockCooldownArtWithAd" : "UnlockWithAd");
+            case ArtLockType.Unlocked: zipFileManager.DownloadAndOpenPicture(); break;
+            case ArtLockType.FacebookLocked: unlocker.OnFacebookButton(); break;
+            case ArtLockType.Cooldown or ArtLockType.FreemiumLocked or ArtLockType.LockedByAd or ArtLockType.LockedByClaim or ArtLockType.LockedByCoin: break;
+            default: OVL.Error("Invalid lock type!"); break;
         }
     }
 
-    protected override void Refresh()
+    public void ClearState()
     {
-        var lockType = Art.GetLockType();
-        multiButton.Refresh(Art);
-        multiButton.SetDownloadActive(zipFileManager.IsDownloading);
-        lockedByLevelPopupHolder.SetActive(lockType == ArtLockType.FreemiumLocked);
-        lockedByFacebookHolder.SetActive(lockType == ArtLockType.FacebookLocked);
-        cooldownAndAdsInfoBox.Node.SetActive(lockType is ArtLockType.Cooldown or ArtLockType.LockedByAd);
-        if (!cooldownAndAdsInfoBox.Node.IsActiveSelf) return;
-
-        using var cooldown = CreateUseCase<IArtClaimCooldown>();
-        var mode = _experiment.ContentUnlockingMode;
-        var showsTimer = lockType == ArtLockType.Cooldown && mode is not (ContentUnlockingModeEnum.UnlockAnyWithAd or ContentUnlockingModeEnum.RandomWithAds);
-        cooldownAndAdsInfoBox.Refresh(Art, IsVideoReady, showVideoButtonItems: cooldown.IsAvailable || !showsTimer, showsTimer);
+        Unregister();
+        unlocker.ClearState();
+        zipFileManager.ClearState();
+        IsActive = false;
     }
 }
 
@@ -101,18 +68,22 @@ public sealed class UIArtTilePreviewMultiButton : OrvaneSceneObject
 {
     private const float SmallestFill = 0.03f;
 
+    [Field] private Color connectionColor = Color.White;
+    [Field] private Color noConnectionColor = Color.White;
     [Field] private Image downloadingProgressImage = null!;
     [Field] private Text downloadingProgressText = null!;
     [Field] private Node openButtonObject = null!;
     [Field] private LocalisedLabel openLabel = null!;
     [Field] private Node downloadingObject = null!;
     [Field] private Node noConnectionHolder = null!;
+    [Field] private Node downloadingHolder = null!;
 
     private bool canOpenButtonBeActive;
 
     public void Refresh(IPlayableContentItem art)
     {
         canOpenButtonBeActive = art.GetLockType() == ArtLockType.Unlocked;
+        openButtonObject.SetActive(canOpenButtonBeActive);
         openLabel.Term = art.IsFinished() ? "Common/open" : art.IsStarted() ? "ArtPreview/continue" : "ArtPreview/begin";
     }
 
@@ -130,69 +101,50 @@ public sealed class UIArtTilePreviewMultiButton : OrvaneSceneObject
 
     public void SetHasConnection(bool hasConnection)
     {
-        downloadingProgressText.Node.SetActive(hasConnection);
+        downloadingHolder.SetActive(hasConnection);
         noConnectionHolder.SetActive(!hasConnection);
+        downloadingProgressImage.Color = hasConnection ? connectionColor : noConnectionColor;
     }
 }
 
-/// <summary>Fetches an art's package and opens it, also when the preview has closed meanwhile.</summary>
-public sealed class UIArtTilePreviewZipFileManager : OrvaneSceneObject, IProgress<float>
+/// <summary>Tells in the preview why an art is locked.</summary>
+public sealed class UIArtTilePreviewInfoBoxes : OrvaneSceneObject
 {
-    // Most packages are there at once: a bar would only flash.
-    private const float UnnoticedWait = 0.2f;
+    [Field] private Node infoBoxesHolder = null!;
+    [Field] private Node cooldownAndAdsPopupHolder = null!;
+    [Field] private Node lockedByLevelPopupHolder = null!;
+    [Field] private Node lockedByFacebookHolder = null!;
+    [Field] private UIArtPreviewCooldownAndAdsInfoBox cooldownAndAdsInfoBox = null!;
 
-    [Field] private UIArtTilePreviewMultiButton _multiButton = null!;
-    [Inject] private readonly IInterstitialDisplay? _interstitialDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
-    [Inject] private readonly IPlayableItemOpen _playableItemOpen = null!;
-
-    private IPlayableContentItem? _playableContentItem;
-    private double _startTime;
-    private double _lastProgressTime;
-    private float _progress;
-
-    public bool IsDownloading { get; private set; }
-
-    public void DownloadAndOpenPicture(IPlayableContentItem art)
+    public enum InfoBoxType
     {
-        if (_playableContentItem is not null) return;
-
-        _playableContentItem = art;
-        Milestones.PictureOpenClicked.LogEvent();
-        Async.Run(() => DownloadThenOpenArtScene(art));
+        None = 0,
+        CooldownAndAds = 1,
+        LockedByLevel = 2,
+        LockedByFacebook = 3,
     }
 
-    public void Report(float value)
+    public void Refresh(IPlayableContentItem art)
     {
-        if (!IsDownloading) return;
-
-        if (value != _progress) (_progress, _lastProgressTime) = (value, GameTime.UnscaledNow);
-        _multiButton.SetDownloadActive(GameTime.UnscaledNow - _startTime > UnnoticedWait);
-        _multiButton.SetHasConnection(GameTime.UnscaledNow - _lastProgressTime <= ArtPreviewConfig.SECONDS_BEFORE_SHOWING_NO_CONNECTION);
-        _multiButton.RefreshDownloadProgress(_progress);
+        switch (art.GetLockType())
+        {
+            // The box of the tile's last art must not stay over one that is bought below the preview.
+            case ArtLockType.Unlocked or ArtLockType.LockedByClaim or ArtLockType.LockedByCoin: SetInfoBox(InfoBoxType.None); break;
+            case ArtLockType.FreemiumLocked: SetInfoBox(InfoBoxType.LockedByLevel); break;
+            case ArtLockType.FacebookLocked: SetInfoBox(InfoBoxType.LockedByFacebook); break;
+            case ArtLockType.Cooldown or ArtLockType.LockedByAd:
+                SetInfoBox(InfoBoxType.CooldownAndAds);
+                cooldownAndAdsInfoBox.Refresh(art);
+                break;
+            default: OVL.Error("Invalid lock type!"); break;
+        }
     }
 
-    public void ClearState()
+    public void SetInfoBox(InfoBoxType type)
     {
-        Async.CancelAll();
-        (_playableContentItem, _progress, IsDownloading) = (null, 0, false);
-    }
-
-    protected override void OnFocus(bool hasFocus)
-    {
-        if (!hasFocus && IsDownloading && _playableContentItem is { } art)
-            ContentDownloading.ZipFile.Minimized.LogEvent(art.Id, art.SpotsCount(), (float)(GameTime.UnscaledNow - _startTime), _progress * 100);
-    }
-
-    private async Task DownloadThenOpenArtScene(IPlayableContentItem art)
-    {
-        if (_interstitialDisplay?.IsInterstitialReady() == true) await Async.WaitFor(_interstitialDisplay.ShowInterstitialAsync(InterstitialAppContext.ArtOpening, 0));
-        else _adNotDisplayedInfo?.TryLogEventAboutNotDisplayedAd(InterstitialAppContext.ArtOpening, AdType.Interstitial, 0);
-
-        (IsDownloading, _startTime, _lastProgressTime) = (true, GameTime.UnscaledNow, GameTime.UnscaledNow);
-        using var downloader = CreateUseCase<IPlayableContentGameplayFileDownloader>();
-        await Async.WaitFor(downloader.DownloadFileIfNeeded(art, this));
-        IsDownloading = false;
-        _playableItemOpen.OpenPlayableItem(art);
+        infoBoxesHolder.SetActive(type != InfoBoxType.None);
+        cooldownAndAdsPopupHolder.SetActive(type == InfoBoxType.CooldownAndAds);
+        lockedByLevelPopupHolder.SetActive(type == InfoBoxType.LockedByLevel);
+        lockedByFacebookHolder.SetActive(type == InfoBoxType.LockedByFacebook);
     }
 }

@@ -2,7 +2,7 @@ using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Framework;
-using Orvane.Social;
+using static Orvane.UI.IGetCollectionAvailabilityUseCase;
 
 namespace Orvane.UI;
 
@@ -31,51 +31,86 @@ public static class StoredDataHelper
     }
 }
 
-public interface ICollectionClickedUseCase : IDisposable
+public interface IGetCollectionAvailabilityUseCase : IDisposable
 {
-    /// <summary>Ends when the collection is open, or its offer has been answered.</summary>
-    Task OnCollectionClicked(IPlayableContentCollection collection, ICollectionOpener opener);
+    enum CollectionAvailability
+    {
+        Unlocked,
+        AvailableForPurchase,
+        AvailableForPurchasePremiumOnly,
+        ComingSoon,
+    }
+
+    CollectionAvailability Execute(IPlayableContentCollection collection);
 }
 
-/// <summary>Opens a collection. A locked one opens behind its offer, and closes again when that is declined.</summary>
 [AutoRegisterUseCase]
-public sealed class CollectionClickedUseCase : OrvaneUseCase, ICollectionClickedUseCase
+public sealed class GetCollectionAvailabilityUseCase : OrvaneUseCase, IGetCollectionAvailabilityUseCase
 {
     [Inject] private readonly IGameEventGalleryInfo? _gameEventGalleryInfo;
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
-    public async Task OnCollectionClicked(IPlayableContentCollection collection, ICollectionOpener opener)
-    {
-        BrowseRelatedActions.Category.Clicked.LogEvent(collection.Id);
-        if (CallToActionTileView.Invites(collection))
-        {
-            using var invitation = CreateUseCase<ISocialGroupInviteUseCase>();
-            await Async.WaitFor(invitation.ShowInviteScreen(collection.Id));
-            OVL.Info("SocialGroupInvite Closed");
-            return;
-        }
+    public CollectionAvailability Execute(IPlayableContentCollection collection) => GetCollectionAvailability(collection);
 
+    private CollectionAvailability GetCollectionAvailability(IPlayableContentCollection collection)
+    {
         switch (StoredDataHelper.GetCollectionTileType(collection, _gameEventGalleryInfo, _dateProvider))
         {
-            case CollectionTileType.AvailableGallery:
-                opener.OpenCategory(collection);
+            case CollectionTileType.LockedByLevelPanel when collection.IsPremiumOnly() || collection.IsPremium() || collection.IsDaily():
+                return CollectionAvailability.AvailableForPurchasePremiumOnly;
+            case CollectionTileType.LockedByLevelPanel: return CollectionAvailability.AvailableForPurchase;
+            case CollectionTileType.AvailableGallery when collection.IsUnlocked(): return CollectionAvailability.Unlocked;
+            case CollectionTileType.ForEventComingSoonPanel or CollectionTileType.ComingSoonGalleryPanel:
+                OVL.Debug("Collection coming soon clicked");
+                return CollectionAvailability.ComingSoon;
+            default: throw new NotSupportedException("Unsupported collection type");
+        }
+    }
+}
+
+public interface ICollectionClickedUseCase : IDisposable
+{
+    OrvaneEventSource<IPlayableContentCollection> OnCollectionOpen { get; set; }
+
+    /// <summary>It was opened behind its offer, and that was declined.</summary>
+    OrvaneEventSource OnCollectionOpenCancelled { get; set; }
+
+    /// <summary>Ends when the collection is open, or its offer has been answered.</summary>
+    Task OnCollectionClicked(IPlayableContentCollection collection);
+}
+
+/// <summary>Decides what one click on a collection does: open it, offer it, or nothing yet.</summary>
+[AutoRegisterUseCase]
+public sealed class CollectionClickedUseCase : OrvaneUseCase, ICollectionClickedUseCase
+{
+    public OrvaneEventSource<IPlayableContentCollection> OnCollectionOpen { get; set; } = new();
+    public OrvaneEventSource OnCollectionOpenCancelled { get; set; } = new();
+
+    public async Task OnCollectionClicked(IPlayableContentCollection collection)
+    {
+        BrowseRelatedActions.Category.Clicked.LogEvent(collection.Id);
+        using var availability = CreateUseCase<IGetCollectionAvailabilityUseCase>();
+        switch (availability.Execute(collection))
+        {
+            case CollectionAvailability.Unlocked:
+                OnCollectionOpen.Invoke(collection);
                 break;
-            case CollectionTileType.LockedByLevelPanel when collection.IsDaily():
+            case CollectionAvailability.AvailableForPurchasePremiumOnly when collection.IsDaily():
                 OVL.Warning($"The daily collection {collection.Id} is locked, and not for sale.");
                 break;
-            case CollectionTileType.LockedByLevelPanel:
-                await Offer(collection, opener);
+            case CollectionAvailability.ComingSoon:
+                OVL.Info("Collection coming soon clicked");
                 break;
             default:
-                OVL.Info("Collection coming soon clicked");
+                await Offer(collection);
                 break;
         }
     }
 
-    private async Task Offer(IPlayableContentCollection collection, ICollectionOpener opener)
+    private async Task Offer(IPlayableContentCollection collection)
     {
-        opener.OpenCategory(collection);
+        OnCollectionOpen.Invoke(collection);
         using var confirmation = CreateUseCase<ICollectionPurchaseConfirmationUseCase>();
-        if (!await Async.WaitFor(confirmation.ConfirmPurchaseAsync(collection))) opener.CloseCategory();
+        if (!await Async.WaitFor(confirmation.ConfirmPurchaseAsync(collection))) OnCollectionOpenCancelled.Invoke();
     }
 }

@@ -82,15 +82,15 @@ public sealed class UIContextMenuButton : OrvaneSceneObject
     public void Initialize(Action close, ContextMenuButtonConfiguration? configuration)
     {
         AddAction(close);
-        if (configuration?.ContextMenuButton is not { } action)
+        if (configuration?.ContextMenuButton is null)
         {
             OVL.Error($"{Name} does not have assigned script");
             return;
         }
 
-        AddAction(action.OnButtonAction);
-        SetInteractable(action.IsButtonActive());
-        foreach (var (name, value) in action.GetLocalizationParams()) localizationParamsManager.SetParameter(name, value);
+        AddAction(configuration.OnButtonAction);
+        SetInteractable(configuration.IsButtonInteractable);
+        foreach (var (name, value) in configuration.LocalizationParams) localizationParamsManager.SetParameter(name, value);
     }
 
     public void AddAction(Action action) => button.Clicked.AddListener(action);

@@ -21,6 +21,14 @@ public sealed class ContextMenuButtonConfiguration
     [RequiredInterface(typeof(IContextMenuButton))]
     private Node? actionNode;
 
+    public ContextMenuButtonConfiguration() { }
+
+    public ContextMenuButtonConfiguration(ContextMenuButtonType buttonType) => ButtonType = buttonType;
+
+    public Action OnButtonAction => ContextMenuButton!.OnButtonAction;
+    public bool IsButtonInteractable => ContextMenuButton!.IsButtonActive();
+    public List<KeyValuePair<string, string>> LocalizationParams => ContextMenuButton!.GetLocalizationParams();
+
     public IContextMenuButton? ContextMenuButton => actionNode == null
         ? null
         : actionNode.Get<IContextMenuButton>() ?? throw new InvalidCastException($"{actionNode.Name} is no {nameof(IContextMenuButton)}.");
@@ -40,6 +48,14 @@ public class UIContextMenuBuilder : OrvaneSceneObject
     {
         menu = ContextMenuSpawner.Instance!.SpawnContextMenu(contextMenuTemplate, spawningPoint, contextMenuButtonConfigurations, OnMenuClosed);
         uiContextMenuAnimator.PlayOpeningAnimation();
+    }
+
+    /// <summary>Adds a configuration that does nothing yet for each button of the menu that has none.</summary>
+    public void CreateButtonsConfigurationsFromTemplate()
+    {
+        foreach (var button in contextMenuTemplate.GetAllInChildren<UIContextMenuButton>(includeInactive: true))
+            if (!contextMenuButtonConfigurations.Exists(known => known.ButtonType == button.ButtonType))
+                contextMenuButtonConfigurations.Add(new(button.ButtonType));
     }
 
     protected override void OnWake()

@@ -5,35 +5,59 @@ namespace Orvane.UI;
 
 /// <summary>What this game and its sisters offer today.</summary>
 [AutoRegisterComponent]
-public sealed class HomeTabComponent() : TabComponent<HomeTabView>(TabType.Home), IHomeTabComponent
+public sealed class HomeTabComponent() : TabComponent<IHomeTabView>(TabType.Home), IHomeTabComponent
 {
-    protected override ITabController CreateController(HomeTabView view) => new HomeTabController(view);
+    protected override ITabController CreateController(IHomeTabView view) => CreateController<IHomeTabController>(view);
 }
 
-public sealed class HomeTabController : TabController
-{
-    private readonly HomeTabView _view;
+public interface IHomeTabController : ITabController<IHomeTabView>;
 
-    public HomeTabController(HomeTabView view) : base(view)
+#pragma warning disable CS0618 // Controllers of views are still found by this mark.
+[AutoRegisterController]
+#pragma warning restore CS0618
+public sealed class HomeTabController : TabController<IHomeTabView>, IHomeTabController
+{
+    public override void ReactivateTab(Intent? intent)
     {
-        _view = view;
-        view.Content.Initialize();
+        View.Reactivate();
+        OpenTab(intent);
     }
 
-    protected override void Open(Intent? intent) => Reactivate();
+    protected override void InitializeView() => View.Initialize();
 
-    protected override void Reactivate()
+    protected override void Open(Intent? intent)
     {
         Header.Hide();
-        _view.Content.Display();
+        View.Open();
     }
 
-    protected override void Close() { }
+    protected override void Close() => View.Close();
 }
 
-public sealed class HomeTabView : UIScreen
+public interface IHomeTabView
 {
-    [Field] public ContentController Content { get; private set; } = null!;
+    void Initialize();
+    void Open();
+    void Reactivate();
+    void Close();
+}
+
+public sealed class HomeTabView : UIScreen, IHomeTabView
+{
+    [Field, AutoDispose] private ContentController phoneContentController = null!;
+
+    public new void Initialize() => phoneContentController.Initialize();
+
+    public void Open()
+    {
+        BeforeOpened(TransitionReason.ChangedTab);
+        phoneContentController.Display();
+        OnOpened(TransitionReason.ChangedTab);
+    }
+
+    public void Reactivate() { }
+
+    public void Close() => OnClosed(TransitionReason.ChangedTab);
 }
 
 /// <summary>Fills the home tab with offers. Those of the sister games may come later.</summary>

@@ -126,6 +126,15 @@ public class LayoutElement : OrvaneSceneObject
     public float WorldUpWithMargin => WorldRightUpWithMargin.Y;
     public float WorldDownWithMargin => WorldLeftDownWithMargin.Y;
 
+    /// <summary>An element without a template, on a new node.</summary>
+    public static T Create<T>(string name, Node parent) where T : LayoutElement, new()
+    {
+        var node = new Node(name) { Layer = parent.Layer };
+        node.SetParent(parent, keepWorldPlacement: false);
+        node.Add<Rectangle>();
+        return node.Add<T>();
+    }
+
     /// <summary>A container may need its children before they have woken.</summary>
     public void TryInitialize()
     {

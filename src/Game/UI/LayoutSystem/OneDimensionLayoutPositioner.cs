@@ -12,6 +12,8 @@ public class OneDimensionLayoutPositioner(OneDimentionLayout layout, LayoutDirec
     protected float Spacing => layout.Spacing;
     private bool IsVertical => directionSign == LayoutDirectionSign.Vertical;
 
+    public static bool IsFirstChild(int index) => index == 0;
+
     public void SetPrimaryAlignment(ChildsAlignment alignment) => primaryAlignment = alignment;
 
     public void SetSecondaryAlignment(ChildsAlignment alignment) => secondaryAlignment = alignment;
@@ -25,13 +27,21 @@ public class OneDimensionLayoutPositioner(OneDimentionLayout layout, LayoutDirec
     }
 
     /// <summary>How long and how broad the children are together, without the padding.</summary>
-    protected virtual (float Length, float Breadth) Measure(List<LayoutElement> childs) =>
-        (childs.Sum(child => GetPrimaryValue(child.SizeWithMargin)) + Spacing * (childs.Count - 1),
-            childs.Max(child => GetSecondaryValue(child.SizeWithMargin)));
+    protected virtual (float Length, float Breadth) Measure(List<LayoutElement> childs)
+    {
+        var (length, breadth) = (Spacing * (childs.Count - 1), 0f);
+        foreach (var child in childs)
+        {
+            var size = child.SizeWithMargin;
+            (length, breadth) = (length + GetPrimaryValue(size), Math.Max(breadth, GetSecondaryValue(size)));
+        }
+
+        return (length, breadth);
+    }
 
     /// <summary>Along the line. The children before it have their places.</summary>
     protected virtual float GetChildPosition(List<LayoutElement> childs, int index) =>
-        index == 0 ? GetFirstChildPosition(childs[0]) : GetNonFirstChildPosition(childs[index], childs[index - 1]);
+        IsFirstChild(index) ? GetFirstChildPosition(childs[0]) : GetNonFirstChildPosition(childs[index], childs[index - 1]);
 
     protected float GetFirstChildPosition(LayoutElement child)
     {
@@ -48,13 +58,17 @@ public class OneDimensionLayoutPositioner(OneDimentionLayout layout, LayoutDirec
     /// <summary>-1 for the upper left, 1 for the lower right.</summary>
     private static int GetSide(ChildsAlignment alignment)
     {
-        if (Enum.IsDefined(alignment)) return (int)alignment - 1;
+        if (alignment is >= ChildsAlignment.UpperLeft and <= ChildsAlignment.BottomRight) return (int)alignment - 1;
 
         OVL.Error("Not supported!");
         return 0;
     }
 
-    private Vector2 Join(float primary, float secondary) => IsVertical ? new(secondary, primary) : new(primary, secondary);
+    private Vector2 ChangePrimaryValue(Vector2 pair, float value) => IsVertical ? pair with { Y = value } : pair with { X = value };
+
+    private Vector2 ChangeSecondaryValue(Vector2 pair, float value) => IsVertical ? pair with { X = value } : pair with { Y = value };
+
+    private Vector2 Join(float primary, float secondary) => ChangeSecondaryValue(new(primary), secondary);
 
     private float GetLead(LayoutElement child) => GetPrimaryValue(child.Margin.LeftUp + child.HalfSize);
 
@@ -66,11 +80,11 @@ public class OneDimensionLayoutPositioner(OneDimentionLayout layout, LayoutDirec
         var (length, breadth) = childs.Count == 0 ? (0, 0) : Measure(childs);
         var size = Join(length, breadth) + layout.Padding.LeftUp + layout.Padding.RightDown;
         var isStretched = GetSecondaryValue(layout.TargetRect.AnchorMax - layout.TargetRect.AnchorMin) != 0;
-        return isStretched ? Join(GetPrimaryValue(size), GetSecondaryValue(layout.Size)) : size;
+        return isStretched ? ChangeSecondaryValue(size, GetSecondaryValue(layout.Size)) : size;
     }
 
     private void AdjustLayoutPositionBasedOnAlignment(Vector2 newSize) =>
-        layout.Position += Join(GetSide(primaryAlignment) * GetPrimaryValue(newSize - layout.Size) / 2, 0);
+        layout.Position += ChangePrimaryValue(Vector2.Zero, GetSide(primaryAlignment) * GetPrimaryValue(newSize - layout.Size) / 2);
 
     private void CalculateAndSetNewChildsPositions(List<LayoutElement> childs)
     {

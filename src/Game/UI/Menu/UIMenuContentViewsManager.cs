@@ -19,12 +19,15 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
 
     private ITabsManager? _tabsManager;
     private IComponentRegister? _componentRegister;
-    private (Vector2 MinOffset, Vector2 TabButtonsSize)? _designedMeasures;
+    private Vector2? _minOffsetCache;
+    private Vector2? _tabButtonsSizeDeltaCache;
     [AutoDispose] private ICollectionPreviewComponent _collectionPreviewComponent = null!;
     [AutoDispose] private IArtPreviewComponent _artPreviewComponent = null!;
     [AutoDispose] private DailyReminder? _dailyReminder;
     [AutoDispose] private IMultiMetaGameTabReminderController? _multiMetaGameTabReminderController;
     [AutoDispose] private ISocialReminder? _socialReminder;
+
+    private bool HasDailyTab => _tabsManager!.GetReminderAnchor(TabType.Daily) is not null;
 
     public new void Initialize()
     {
@@ -38,24 +41,18 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
         _collectionPreviewComponent.Spawn(_tabSpawner.CollectionViewSpawnPoint, _artPreviewComponent);
         TryResizeContentViews();
 
-        _tabsManager = GetDependency<ITabsManager>();
-        _tabsManager.OnBeforeTabChanged += CreateHandler<TabType>(_ => _stackedBackButton.Clear());
-        _tabsManager.OnTabChanged += CreateHandler<TabType>(GetDependency<ITabsPersistence>().SetLastOpenedTab);
-        _tabsManager.Initialize(_tabSpawner, tabButtonsSpawner);
-
-        if (_tabsManager.GetReminderAnchor(TabType.Daily) is { } daily) (_dailyReminder = new DailyReminder(daily)).Activate();
-        if (_tabsManager.GetReminderAnchor(TabType.Marowen) is { } journey)
-            (_multiMetaGameTabReminderController = CreateUseCase<IMultiMetaGameTabReminderController>()).Run(journey);
-        if (_tabsManager.GetReminderAnchor(TabType.Social) is { } friends) (_socialReminder = CreateUseCase<ISocialReminder>()).Run(friends);
+        InitBottomTabsPanel();
+        if (HasDailyTab) EnableDailyReminder();
+        TryRunMarowenReminder();
+        EnableSocialReminder();
     }
 
     /// <summary>Lifts the tab bar's buttons out of what covers the screen's lower edge.</summary>
     public void TryResizeContentViews()
     {
-        var (minOffset, tabButtonsSize) = _designedMeasures ??= (viewsRect.OffsetMin, tabButtonsSpawner.Rectangle.SizeDelta);
         var covered = new Vector2(0, GetDependency<IDeviceHardwareInfo>().GetBottomUnsafeAreaOffset());
-        viewsRect.OffsetMin = minOffset + covered;
-        tabButtonsSpawner.Rectangle.SizeDelta = tabButtonsSize + covered;
+        viewsRect.OffsetMin = (_minOffsetCache ??= viewsRect.OffsetMin) + covered;
+        tabButtonsSpawner.Rectangle.SizeDelta = (_tabButtonsSizeDeltaCache ??= tabButtonsSpawner.Rectangle.SizeDelta) + covered;
     }
 
     protected override void OnDispose()
@@ -64,6 +61,27 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
         _componentRegister?.UnregisterComponentInstance(typeof(ICollectionPreviewComponent));
         _componentRegister?.UnregisterComponentInstance(typeof(IArtPreviewComponent));
         base.OnDispose();
+    }
+
+    private void InitBottomTabsPanel()
+    {
+        _tabsManager = GetDependency<ITabsManager>();
+        _tabsManager.OnBeforeTabChanged += CreateHandler<TabType>(_ => _stackedBackButton.Clear());
+        _tabsManager.OnTabChanged += CreateHandler<TabType>(GetDependency<ITabsPersistence>().SetLastOpenedTab);
+        _tabsManager.Initialize(_tabSpawner, tabButtonsSpawner);
+    }
+
+    private void EnableDailyReminder() => (_dailyReminder = new DailyReminder(_tabsManager!.GetReminderAnchor(TabType.Daily)!)).Activate();
+
+    private void TryRunMarowenReminder()
+    {
+        if (_tabsManager!.GetReminderAnchor(TabType.Marowen) is { } anchor)
+            (_multiMetaGameTabReminderController = CreateUseCase<IMultiMetaGameTabReminderController>()).Run(anchor);
+    }
+
+    private void EnableSocialReminder()
+    {
+        if (_tabsManager!.GetReminderAnchor(TabType.Social) is { } anchor) (_socialReminder = CreateUseCase<ISocialReminder>()).Run(anchor);
     }
 
     // The header lies above the dimming of some popups, and so above the preview.

@@ -11,6 +11,9 @@ public interface IUIViewsFactoryDB
 public sealed class ViewRegisterObject
 {
     [Field] public OrvaneSceneObject RegisterType { get; private set; } = null!;
+
+    /// <summary>What else on the template could be its view.</summary>
+    public List<OrvaneSceneObject> GetRegisteredTypes() => RegisterType == null ? [] : [.. RegisterType.Node.GetAll<OrvaneSceneObject>()];
 }
 
 /// <summary>Lists the templates from which views are made.</summary>

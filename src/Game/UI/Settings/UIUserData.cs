@@ -13,6 +13,7 @@ public sealed class UIUserData : OrvaneSceneObject
     [Field] private Text? deviceIDText;
     [Field] private Text appVersionAndSystemText = null!;
     [Field] private LayoutElement bottomOffsetRect = null!;
+    [Field] private VerticalLayoutRefresher layoutRefresher = null!;
     [Inject] private readonly IUserIdProvider userIdProvider = null!;
     [Inject] private readonly IPlayerAccountProvider playerAccountProvider = null!;
     [Inject] private readonly IApplicationBuildInfo buildInfo = null!;
@@ -52,6 +53,7 @@ public sealed class UIUserData : OrvaneSceneObject
     {
         bottomOffsetRect.PreferredHeight = deviceHardwareInfo.GetBottomUnsafeAreaOffset();
         Async.Run(RefreshTexts);
+        layoutRefresher.Refresh();
     }
 
     public void OnCopyButton()

@@ -1,4 +1,4 @@
-using Orvane.Content;
+using Orvane.Engine;
 
 namespace Orvane.UI;
 
@@ -37,64 +37,74 @@ public abstract class TabComponent<TView>(TabType tabType) : OrvaneComponent, IT
     }
 
     protected abstract ITabController CreateController(TView view);
+
+    protected ITabController CreateController<TController>(TView view) where TController : class, ITabController<TView>
+    {
+        var controller = GetDependency<IControllersProvider>().Create<TController>();
+        controller.Initialize(view);
+        return controller;
+    }
 }
 
-/// <summary>Opens and closes a tab once each, and gives it what all tabs share.</summary>
-public abstract class TabController : OrvaneObject, ITabController
+/// <summary>The controller of a tab that is one view.</summary>
+public interface ITabController<in TView> : ITabController
+{
+    void Initialize(TView view);
+}
+
+/// <summary>Closes a tab only once, and gives it the header and the previews that all tabs share.</summary>
+public abstract class TabController<TView> : OrvaneController where TView : class
 {
     private readonly IComponentsProvider _componentProvider;
-    private readonly UIScreen _screen;
-    private bool _isTabOpen;
 
-    protected TabController(UIScreen screen)
+    protected TabController()
     {
-        (_screen, _componentProvider) = (screen, GetDependency<IComponentsProvider>());
+        _componentProvider = GetDependency<IComponentsProvider>();
         Header = _componentProvider.GetComponentInstance<IHeaderComponent>();
         HeaderSubBar = _componentProvider.GetComponentInstance<IHeaderSubBar>();
         ArtPreview = _componentProvider.GetComponentInstance<IArtPreviewComponent>();
         CollectionPreview = _componentProvider.GetComponentInstance<ICollectionPreviewComponent>();
     }
 
+    protected TView View { get; private set; } = null!;
     protected IHeaderComponent Header { get; }
     protected IHeaderSubBar HeaderSubBar { get; }
     protected IArtPreviewComponent ArtPreview { get; }
     protected ICollectionPreviewComponent CollectionPreview { get; }
 
-    /// <summary>The art whose preview was open when the tab was left.</summary>
-    protected IPlayableContentItem? StoredArt { get; private set; }
+    /// <summary>During <see cref="Open"/> both still tell what was before.</summary>
+    protected bool IsTabOpen { get; private set; }
+
+    /// <inheritdoc cref="IsTabOpen"/>
+    protected bool WasClosed { get; private set; }
+
+    public void Initialize(TView view)
+    {
+        View = view;
+        InitializeView();
+    }
 
     public void OpenTab(Intent? intent)
     {
-        if (_isTabOpen) return;
-
-        _isTabOpen = true;
-        _screen.OnOpened(TransitionReason.ChangedTab);
         Open(intent);
+        (IsTabOpen, WasClosed) = (true, false);
     }
 
-    public void ReactivateTab(Intent? intent)
-    {
-        if (intent is not null) CloseTab();
-        if (_isTabOpen) Reactivate();
-        else OpenTab(intent);
-    }
+    public abstract void ReactivateTab(Intent? intent);
 
     public void CloseTab()
     {
         // When the whole menu goes there is nothing to put away.
-        if (!_isTabOpen || _screen == null || !_screen.Node.IsActive) return;
+        if (!IsTabOpen || View is Behaviour { IsActiveAndEnabled: false }) return;
 
-        _isTabOpen = false;
-        StoredArt = ArtPreview.IsAnyArtOpened ? ArtPreview.OpenedArt : null;
-        ArtPreview.CloseInstant();
+        (IsTabOpen, WasClosed) = (false, true);
         Close();
-        _screen.OnClosed(TransitionReason.ChangedTab);
     }
 
-    protected abstract void Open(Intent? intent);
+    protected abstract void InitializeView();
 
-    /// <summary>The button of the open tab was pressed.</summary>
-    protected virtual void Reactivate() => ArtPreview.Close();
+    /// <summary>Also when the button of the open tab is pressed.</summary>
+    protected abstract void Open(Intent? intent);
 
     protected abstract void Close();
 

@@ -8,45 +8,47 @@ namespace Orvane.UI;
 /// <summary>The strip of tags above the library. It slides the chosen one towards the middle.</summary>
 public sealed class TagsViewController : OrvaneSceneObject
 {
+    /// <summary>Hangs by its left end on that of the strip.</summary>
+    [Field] private Rectangle _tagsContainer = null!;
+
     [Field] private Node _tagViewPrefab = null!;
-    [Field] private UIScrollRectInput _scroll = null!;
+    [Field] private Easing _tagsEaseAnimation = Easing.OutCubic;
+    [Field] private float _animationTime = 0.5f;
+    [Inject] private readonly ICollectionTagsLocalizationsProvider _localizeProvider = null!;
 
     private readonly List<TagView> _tagViews = [];
+    private float _tagsControllerCenterX;
+    private Tween? tweenMove;
     private Tag _selectedTag;
 
+    /// <summary>Not for the tag with which the strip starts.</summary>
     public OrvaneEventSource<Tag> OnTagSelected { get; set; } = new();
 
     public void Init(IEnumerable<Tag> tags, Tag startTag)
     {
+        Node.SetActive(true);
+        _tagsControllerCenterX = Rectangle.Width / 2;
+        _localizeProvider.OnLocalized += CreateHandler(RefreshTags);
         foreach (var tag in tags)
         {
-            _tagViews.Add(_tagViewPrefab.Copy(_scroll.Content!.Node, $"Tag_{tag.Name}").Get<TagView>()!);
-            _tagViews[^1].Initialize(tag, () => Select(tag));
+            var view = _tagViewPrefab.Copy(_tagsContainer.Node).Get<TagView>()!;
+            view.Initialize(tag, _localizeProvider.GetTranslation(tag));
+            view.OnTagSelected += CreateHandler<Tag>(Select);
+            _tagViews.Add(view);
         }
 
+        if (startTag == default) return;
+
         _selectedTag = startTag;
-        RefreshTags();
-        Layouts.Rebuild(_scroll.Content!);
-        _scroll.SetPosition(GetOffsetOfSelected());
+        _tagViews.First(view => view.Tag == startTag).SetSelected(true);
+        MoveViewToSelectedTag(withAnim: false);
     }
 
     public void Disable() => Node.SetActive(false);
 
     public void RefreshTags()
     {
-        foreach (var view in _tagViews) view.Refresh(view.Tag == _selectedTag);
-    }
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        Terms.LanguageChanged += RefreshTags;
-    }
-
-    protected override void OnDispose()
-    {
-        Terms.LanguageChanged -= RefreshTags;
-        base.OnDispose();
+        foreach (var view in _tagViews) view.SetNewText(_localizeProvider.GetTranslation(view.Tag));
     }
 
     private void Select(Tag tag)
@@ -54,38 +56,91 @@ public sealed class TagsViewController : OrvaneSceneObject
         if (tag == _selectedTag) return;
 
         _selectedTag = tag;
-        RefreshTags();
-        _scroll.GlideTo(GetOffsetOfSelected());
         OnTagSelected.Invoke(tag);
+        MoveViewToSelectedTag(withAnim: true);
     }
 
-    private float GetOffsetOfSelected() => _tagViews.First(view => view.Tag == _selectedTag).LocalPosition.X - Rectangle.Width / 2;
+    private void MoveViewToSelectedTag(bool withAnim)
+    {
+        Layouts.Rebuild(_tagsContainer);
+        var wanted = _tagsControllerCenterX - _tagViews.First(view => view.Tag == _selectedTag).LocalPosition.X;
+
+        // No further than until an end of the row meets that of the strip.
+        var place = _tagsContainer.AnchoredPosition with { X = Math.Min(0, Math.Max(wanted, 2 * _tagsControllerCenterX - _tagsContainer.Width)) };
+        tweenMove?.Kill();
+        if (!withAnim)
+        {
+            _tagsContainer.AnchoredPosition = place;
+            return;
+        }
+
+        OVL.Debug("Selected tag: " + _selectedTag.Name);
+        tweenMove = _tagsContainer.TweenAnchoredPosition(place, _animationTime).Ease(_tagsEaseAnimation);
+    }
 }
 
+/// <summary>One tag of the strip. It joins the toggle group around it.</summary>
 public sealed class TagView : OrvaneSceneObject
 {
-    [Field] private Text _label = null!;
-    [Field] private Node _selected = null!;
+    private const ColorPlacement COLOR_PLACEMENT = ColorPlacement.ContentDescription;
+
+    [Field] private Text _tagText = null!;
     [Inject] private readonly IThemesManager _themesManager = null!;
 
+    private Toggle _toggle = null!;
+    private bool _isTagActive;
+    private Color _notActiveTextColor;
+
     public Tag Tag { get; private set; }
+    public OrvaneEventSource<Tag> OnTagSelected { get; set; } = new();
 
-    public void Initialize(Tag tag, Action onSelected)
+    public void Initialize(Tag tag, string localizedText)
     {
-        Tag = tag;
-        Get<Button>()!.Clicked.AddListener(onSelected);
+        (Node.Name, Tag) = ("Tag_" + tag.Name, tag);
+        SetNewText(localizedText);
+        Node.SetActive(true);
     }
 
-    public void Refresh(bool isSelected)
+    public void SetSelected(bool isSelected) => _toggle.IsOn = isSelected;
+
+    public void SetNewText(string text) => _tagText.Content = text;
+
+    protected override void OnWake()
     {
-        _selected.SetActive(isSelected);
-        (_label.Content, _label.IsBold) = (Tag.Label, isSelected);
-        OnThemeChanged(_themesManager.GetColorByColorPlacement(ColorPlacement.ContentDescription));
+        base.OnWake();
+        _toggle = Get<Toggle>()!;
+        _toggle.Group = GetInParents<ToggleGroup>();
+        _toggle.Changed.AddListener(OnToggleChanged);
     }
 
-    protected override void OnEnabled() => _themesManager.RegisterForColorChange(OnThemeChanged, ColorPlacement.ContentDescription);
+    protected override void OnEnabled() => _themesManager.RegisterForColorChange(OnThemeChanged, COLOR_PLACEMENT);
 
     protected override void OnDisabled() => _themesManager.RemoveFromColorChange(OnThemeChanged);
 
-    private void OnThemeChanged(Color color) => _label.Color = _selected.IsActiveSelf ? Color.White : color;
+    private void OnToggleChanged(bool isOn)
+    {
+        _isTagActive = isOn;
+        ApplyTextStyle();
+        if (isOn) OnTagSelected.Invoke(Tag);
+    }
+
+    private void OnThemeChanged(Color color)
+    {
+        _notActiveTextColor = color;
+        ApplyTextStyle();
+    }
+
+    private void ApplyTextStyle() => (_tagText.Color, _tagText.IsBold) = (_isTagActive ? Color.White : _notActiveTextColor, _isTagActive);
+}
+
+/// <summary>The look of a tag that knows no theme: white and bold while its toggle is on, else black.</summary>
+public sealed class TagViewChanged : OrvaneSceneObject
+{
+    [Field] private Text _text = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Get<Toggle>()!.Changed.AddListener(isOn => (_text.Color, _text.IsBold) = (isOn ? Color.White : Color.Black, isOn));
+    }
 }

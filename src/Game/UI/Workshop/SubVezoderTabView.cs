@@ -6,72 +6,116 @@ namespace Orvane.UI;
 /// <summary>One of the studio's lists. It follows what the player does.</summary>
 public sealed class SubVezoderTabView : UIScreen
 {
-    [Field] private Node emptyVezoderInfo = null!;
-    [Inject] private readonly IUserState _userState = null!;
+    [Field] private UISimpleArtsViewSpawner viewSpawner = null!;
+    [Field] private UIVezoderTabVisuals visuals = null!;
+    [Field] private UIViewScrollInputController scrollInputControl = null!;
+    [Field] private VezoderButtonsController vezoderButtonsController = null!;
 
+    [AutoDispose] private ContentItemClickAction _contentItemClickAction = null!;
+    private UserActivityCounter? _userActivity;
     private IPlayableContentCollection _contentCollection = null!;
     private List<IPlayableContentItem> _shownArts = [];
 
     [Field] public VezoderTabType TabType { get; private set; }
-    [Field, AutoDispose] public TileList List { get; private set; } = null!;
 
-    public UserActivityCounter UserActivity { get; private set; } = null!;
+    public UISimpleArtsViewSpawner ViewSpawner => viewSpawner;
 
-    public void Initialize(IArtPreviewComponent artPreviewManager)
+    public void Initialize(IArtPreviewComponent artPreviewManager, float upPaddingOffset, VezoderContentProviderHelper contentProviderHelper)
     {
-        Initialize();
-        var vezoder = _userState.PlayableContent.Vezoder;
-        _contentCollection = TabType switch
-        {
-            VezoderTabType.Recommended => vezoder.Recommended,
-            VezoderTabType.InProgress => vezoder.InProgress,
-            VezoderTabType.Finished => vezoder.Finished,
-            _ => throw new InvalidOperationException($"The studio has no list of the type {TabType}."),
-        };
+        _contentItemClickAction = new(artPreviewManager);
+        viewSpawner.Initialize(this, artPreviewManager, upPaddingOffset, _contentItemClickAction);
+        scrollInputControl.Initialize($"Vezoder_{TabType}");
+        _contentCollection = contentProviderHelper.GetRightContentProvider(TabType);
         _contentCollection.OnChanged += CreateHandler(OnCollectionChanged);
-        UserActivity = new UserActivityCounter($"Vezoder_{TabType}");
-        List.Initialize(artPreviewManager, collectionOpener: null);
+        _userActivity = new($"Vezoder_{TabType}");
+        Node.SetActive(false);
+    }
+
+    public UserActivityCounter GetUserActivityInTab() => _userActivity!;
+
+    public override void BeforeOpened(TransitionReason reason)
+    {
+        base.BeforeOpened(reason);
+        Display();
+        scrollInputControl.BeforeOpened(reason);
+        viewSpawner.OnBeforeOpened();
     }
 
     public override void OnOpened(TransitionReason reason)
     {
         base.OnOpened(reason);
-        Display();
-        List.RememberPosition($"Vezoder_{TabType}", restore: true);
-        UserActivity.Start();
+        viewSpawner.OnOpened();
+        scrollInputControl.OnOpened(reason);
+        _userActivity!.Start();
+        if (reason == TransitionReason.ForceChangeTabFromShortcut) vezoderButtonsController.ForceChangeVezoderTab(VezoderTabType.Recommended, reason);
     }
+
+    public override void BeforeClosed(TransitionReason reason) => scrollInputControl.BeforeClosed(reason);
 
     public override void OnClosed(TransitionReason reason)
     {
-        List.ReleaseAll();
         base.OnClosed(reason);
+        viewSpawner.OnClosed();
+        scrollInputControl.OnClosed(reason);
     }
 
-    // Also when the menu goes, for an art.
-    protected override void OnDisabled() => UserActivity?.Stop();
+    // Not only when it is closed, but also when the menu goes, for an art.
+    protected override void OnDisabled() => _userActivity?.Stop();
 
     private void OnCollectionChanged()
     {
+        // Tiles follow their arts by themselves.
         if (!IsOpened() || _shownArts.SequenceEqual(_contentCollection.Items)) return;
 
-        // The place from which the open art came is another's now.
-        List.ArtPreview.SkipClosingAnimation();
         Display();
+        viewSpawner.OnBeforeOpened();
+        _contentItemClickAction.OnParentLayoutChanged();
     }
 
     private void Display()
     {
         _shownArts = [.. _contentCollection.Items];
-        emptyVezoderInfo.SetActive(_shownArts.Count == 0);
-        List.Show(_shownArts.Select(art => TileEntry.Of(art, isBig: false)));
+        visuals.Refresh(_contentCollection);
+        viewSpawner.Display(_contentCollection, ArtViewType.Vezoder);
+    }
+}
+
+public sealed class UIVezoderTabVisuals : OrvaneSceneObject
+{
+    [Field] private Node emptyVezoderInfo = null!;
+
+    public void Refresh(IPlayableContentCollection contentProvider) => emptyVezoderInfo.SetActive(!contentProvider.Items.Any());
+}
+
+/// <summary>Opens the preview from a list that may change beneath it.</summary>
+public sealed class ContentItemClickAction(IArtPreviewComponent previewManager) : OrvaneObject, IContentItemClickAction
+{
+    private bool _previewVisible;
+
+    public void Execute(IUIArtTile artTile) => Async.Run(() => Preview(artTile));
+
+    /// <summary>The place from which the open art came is another's now.</summary>
+    public void OnParentLayoutChanged()
+    {
+        if (_previewVisible) previewManager.SkipClosingAnimation();
+    }
+
+    private async Task Preview(IUIArtTile tile)
+    {
+        _previewVisible = true;
+        await Async.WaitFor(previewManager.DisplayWithClose(tile, tile.ArtInfo, tile.ArtInfo.Collection, instant: false));
+        _previewVisible = false;
     }
 }
 
 /// <summary>Counts how often and how long the player is in one place, across restarts.</summary>
 public sealed class UserActivityCounter(string placeName)
 {
-    private readonly PrefsValue<int> numberOfEntries = new($"{placeName}_NUMBER_OF_ENTRIES_KEY", 0);
-    private readonly PrefsValue<int> spendedTime = new($"{placeName}_SPENDED_TIME_KEY", 0);
+    private const string NUMBER_OF_ENTRIES_KEY_TEMPLATE = "{0}_NUMBER_OF_ENTRIES_KEY";
+    private const string SPENDED_TIME_KEY_TEMPLATE = "{0}_SPENDED_TIME_KEY";
+
+    private readonly PrefsValue<int> numberOfEntries = new(string.Format(NUMBER_OF_ENTRIES_KEY_TEMPLATE, placeName), 0);
+    private readonly PrefsValue<int> spendedTime = new(string.Format(SPENDED_TIME_KEY_TEMPLATE, placeName), 0);
     private double? startTime;
 
     public void Start()

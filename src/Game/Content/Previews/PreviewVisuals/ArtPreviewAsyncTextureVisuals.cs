@@ -66,6 +66,14 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 
     public void ReloadTexture(bool force) => TryLoadTexture(TilePriority, changeImmediately: true, force);
 
+    /// <summary>Shows a picture in place of the last one, and owns it from now on.</summary>
+    public void Show(ArtPreviewSetup setup)
+    {
+        DestroyShownSetup();
+        shownSetup = setup;
+        setup.Apply(LoadedTextureImage, skipTheme: false);
+    }
+
     public override void ClearState()
     {
         CancelInProgressHandler();
@@ -172,9 +180,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
             return;
         }
 
-        DestroyShownSetup();
-        shownSetup = result.Result!;
-        shownSetup.Apply(LoadedTextureImage, skipTheme: false);
+        Show(result.Result!);
         OVL.Debug("[ArtPreview] Load succeeded — artId=" + data.ArtId);
         handler.SetFinished();
     }

@@ -24,6 +24,7 @@ public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private bool isLoadingComplete;
     private int retryCount;
 
+    public Rectangle NoConnectionHolder => noConnectionHolder.Rectangle;
     protected IContentImageLoader ContentImageLoader { get; private set; } = null!;
     protected IContentBucketProvider BucketProvider { get; private set; } = null!;
     protected IPlayableContentCollection? Collection { get; private set; }
@@ -78,8 +79,10 @@ public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 
     protected override void LoadTextureResource(TaskPriority priority)
     {
+        if (Collection is null || loadCts is not null || VisibilityReceiver?.Visibility == ViewportVisibility.Invisible) return;
+
         retryCount = 0;
-        if (Collection is not null) StartLoad();
+        StartLoad();
     }
 
     protected override void TryRefreshVisuals()

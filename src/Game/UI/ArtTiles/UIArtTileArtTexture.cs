@@ -1,0 +1,90 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.Gameplays;
+
+namespace Orvane.UI;
+
+/// <summary>The picture on a tile: small in a small slot, and sharp in a big one or in the preview.</summary>
+public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTexture
+{
+    [Field] private ArtPreviewAsyncTextureVisuals artPreviewAsyncTextureVisuals = null!;
+
+    [AutoDispose] private IArtPreviewLoader? _currentLoader;
+    private IArtPreviewLoaderFactory? _overrideFactory;
+    private IViewportVisibilityNotificationReceiver? receiver;
+    private IPlayableContentItem? artInfo;
+    private bool isBig;
+    private bool isZoomedIn;
+    private TextureSize? lastTextureSize;
+    private float? lastProgress;
+
+    public RawImage LoadedTextureRawImage => artPreviewAsyncTextureVisuals.LoadedTextureImage;
+
+    public void Initialize(
+        ArtSpawnInfo spawnInfo, IPlayableContentItem art, IViewportVisibilityNotificationReceiver receiver, IArtPreviewLoaderFactory? overrideFactory)
+    {
+        (isBig, artInfo, this.receiver, _overrideFactory) = (spawnInfo.IsBig, art, receiver, overrideFactory);
+        artPreviewAsyncTextureVisuals.Initialize(art, receiver, overrideFactory);
+        TryRefreshSize();
+    }
+
+    public void SetIsPreview(bool isPreview)
+    {
+        isZoomedIn = isPreview;
+        artPreviewAsyncTextureVisuals.SetIsZoomed(isPreview);
+
+        // In the preview the picture is seen, whatever becomes of its slot.
+        artPreviewAsyncTextureVisuals.SetVisibilityNotificationReceiver(isPreview ? null : receiver);
+        TryRefreshSize();
+        if (isPreview) artPreviewAsyncTextureVisuals.ReloadTexture(force: false);
+    }
+
+    public void RefreshOnArtUnlockStateChanged(IPlayableContentItem? art)
+    {
+        if (art is null) return;
+
+        var progress = art.NormalizedProgress();
+        if (lastProgress > 0 && progress == 0) artPreviewAsyncTextureVisuals.OnPictureProgressCleared(art);
+        lastProgress = progress;
+    }
+
+    public void ForceLoadTexture(Action? onLoaded = null)
+    {
+        _currentLoader?.Dispose();
+        using var ownFactory = _overrideFactory is null ? CreateUseCase<IArtPreviewLoaderFactory>() : null;
+        var loader = _currentLoader = (_overrideFactory ?? ownFactory!).CreateLoader(artInfo!);
+        Async.Run(() => Load(loader, onLoaded), allowMultipleInvocations: true);
+    }
+
+    public void ClearState()
+    {
+        _currentLoader?.Dispose();
+        artPreviewAsyncTextureVisuals.ClearState();
+        (_currentLoader, receiver, artInfo, lastProgress, lastTextureSize) = (null, null, null, null, null);
+        isBig = isZoomedIn = false;
+    }
+
+    private void TryRefreshSize()
+    {
+        var size = isBig || isZoomedIn ? TextureSize.Normal : TextureSize.Mini;
+        if (size == lastTextureSize) return;
+
+        lastTextureSize = size;
+        artPreviewAsyncTextureVisuals.SetSize(size);
+    }
+
+    private async Task Load(IArtPreviewLoader loader, Action? onLoaded)
+    {
+        var result = await Async.WaitFor(loader.LoadPreview(TextureSize.Normal));
+        if (loader != _currentLoader || !result.Success)
+        {
+            result.Result?.DestroyOwnedResources();
+            return;
+        }
+
+        artPreviewAsyncTextureVisuals.Show(result.Result!);
+        onLoaded?.Invoke();
+    }
+}

@@ -1,0 +1,106 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+using Orvane.UI.LayoutSystem;
+
+namespace Orvane.UI;
+
+/// <summary>The library's list: a slot for every collection. A filter makes no slots, it gives the first ones other collections.</summary>
+public sealed class UICollectionsContentSpawner
+    : LayoutContentSpawner<UICollectionTile, IPlayableContentCollection>, LayoutElementPrefabProvider<IPlayableContentCollection>
+{
+    /// <summary>Without the strip of tags, the list itself has to keep so far from the top.</summary>
+    public const float TagsStripRoom = 155;
+
+    [Field] private Node categoryPrefab = null!;
+    [Inject] private readonly ICollectionTagsProvider _collectionTagsProvider = null!;
+    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
+
+    private ICollectionOpener _collectionOpener = null!;
+    private List<UICollectionTile> _allCollectionTiles = [];
+    private bool _isTabletLayout;
+
+    public void Initialize(ICollectionOpener collectionOpener, float upPaddingOffset)
+    {
+        (_collectionOpener, _isTabletLayout) = (collectionOpener, _deviceTypeConfig.IsTablet);
+        var margin = ListPadding.Around(upPaddingOffset - (_collectionTagsProvider.IsTagsEnabled() ? TagsStripRoom : 0));
+        Initialize(ListPadding.Spacing, margin, partialLocalScale: 1);
+    }
+
+    public Node GetPrefab(IPlayableContentCollection info) => categoryPrefab;
+
+    public void Spawn(List<IUnlockableContentCollection> collectionsToSpawn)
+    {
+        Clear();
+        SpawnWithCustomLayout(new CollectionsLayoutGenerator(_isTabletLayout, collectionsToSpawn, this).Generate());
+        _allCollectionTiles = [.. SpawnedTiles];
+    }
+
+    /// <param name="elementsToShow">No more than were spawned.</param>
+    /// <param name="unusedTilesHolder">Keeps the slots that are left over.</param>
+    public void RefreshSpawnedTiles(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder)
+    {
+        foreach (var tile in _allCollectionTiles) tile.Clear();
+        SpawnedTiles.Clear();
+        if (_isTabletLayout) RefreshSpawnedCollectionsForTablet(elementsToShow, unusedTilesHolder);
+        else RefreshSpawnedTilesForMobile(elementsToShow, unusedTilesHolder);
+    }
+
+    protected override void InitTile(UICollectionTile tileScript, IPlayableContentCollection info)
+    {
+        tileScript.InitializeTile(_collectionOpener, info);
+        tileScript.SetupCollection(info);
+    }
+
+    private void RefreshSpawnedTilesForMobile(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder) =>
+        RefreshColumn(SpawnedLayout!, firstTile: 0, elementsToShow, unusedTilesHolder);
+
+    private void RefreshSpawnedCollectionsForTablet(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder)
+    {
+        if (SpawnedLayout!.childs is not [OneDimentionLayout left, OneDimentionLayout right])
+            throw new InvalidOperationException("Expected 2 columns in spawned layout");
+
+        var width = left.Size.X;
+        RefreshColumn(left, firstTile: 0, [.. elementsToShow.Where((_, index) => index % 2 == 0)], unusedTilesHolder);
+        RefreshColumn(right, (_allCollectionTiles.Count + 1) / 2, [.. elementsToShow.Where((_, index) => index % 2 == 1)], unusedTilesHolder);
+
+        // An empty column keeps its width, or the other one would move into the middle.
+        (left.Size, right.Size) = (left.Size with { X = width }, right.Size with { X = width });
+    }
+
+    private void RefreshColumn(OneDimentionLayout column, int firstTile, List<IUnlockableContentCollection> collections, Node unusedTilesHolder)
+    {
+        var (rows, unused) = (column.childs, column.unusedChildren);
+        while (rows.Count < collections.Count) MoveLast(unused, rows, column.ChildsHolder);
+        while (rows.Count > collections.Count) MoveLast(rows, unused, unusedTilesHolder);
+        foreach (var (index, collection) in collections.Index())
+        {
+            SpawnedTiles.Add(_allCollectionTiles[firstTile + index]);
+            SpawnedTiles[^1].SetupCollection(collection);
+        }
+
+        column.RefreshLayout();
+
+        static void MoveLast(List<LayoutElement> from, List<LayoutElement> to, Node holder)
+        {
+            from[^1].Node.SetParent(holder, keepWorldPlacement: false);
+            to.Add(from[^1]);
+            from.RemoveAt(from.Count - 1);
+        }
+    }
+}
+
+/// <summary>One collection below the other; on a tablet in two columns, left and right in turn.</summary>
+public sealed class CollectionsLayoutGenerator(
+    bool isTablet, List<IUnlockableContentCollection> collections, LayoutElementPrefabProvider<IPlayableContentCollection> prefabsProvider)
+    : IGenerator<MainLayout<IPlayableContentCollection>>
+{
+    public MainLayout<IPlayableContentCollection> Generate()
+    {
+        var builder = new MainLayoutBuilder<IPlayableContentCollection>();
+        LayoutColumn<IPlayableContentCollection>[] columns = isTablet ? [builder.AddColumn(), builder.AddColumn()] : [builder.AddColumn()];
+        foreach (var (index, collection) in collections.Index())
+            columns[index % columns.Length].Add(new WideLayoutElementGenerator<IPlayableContentCollection>(prefabsProvider, collection));
+        return builder.GetBuilded();
+    }
+}

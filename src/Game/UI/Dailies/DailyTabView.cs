@@ -1,0 +1,95 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Framework;
+
+namespace Orvane.UI;
+
+public interface IDailyTabView
+{
+    void Initialize(
+        IArtPreviewComponent artPreviewComponent, float barHeight, ICollectionPreviewComponent openedCollectionPreviewComponent, IHeaderSubBar headerSubBar);
+
+    void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile);
+    void Open();
+    void Reactivate();
+    void Close();
+    void OpenCollection(IPlayableContentCollection collection, bool showInstantly, bool skipBackButtonAction);
+    void OpenArt(IPlayableContentItem art, bool showInstant);
+}
+
+public sealed class DailyTabView : UIScreen, IDailyTabView
+{
+    private const TransitionReason Reason = TransitionReason.ChangedTab;
+
+    [Field] private UIDailiesContentSpawner dailiesContentSpawner = null!;
+    [Field] private UIViewCollectionsController categoriesControl = null!;
+    [Field] private UIViewScrollInputController scrollInputControl = null!;
+    [Field] private UIViewInputBlockerController inputBlockerControl = null!;
+    [Field] private UIMorePaintingsBelowIndicatorController morePaintingsBelowIndicatorController = null!;
+    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
+
+    private readonly UIDailiesViewArtsController _artsControl = new();
+    private List<IPlayableContentItem> _arts = [];
+    private bool _spawnDownloadTile;
+
+    public void Initialize(
+        IArtPreviewComponent artPreviewComponent, float barHeight, ICollectionPreviewComponent openedCollectionPreviewComponent, IHeaderSubBar headerSubBar)
+    {
+        dailiesContentSpawner.Initialize(categoriesControl, artPreviewComponent, _artsControl, barHeight);
+        categoriesControl.Initialize(openedCollectionPreviewComponent, headerSubBar, artPreviewComponent);
+        _artsControl.Initialize(artPreviewComponent, dailiesContentSpawner);
+        scrollInputControl.Initialize("DailiesViewScrollPosition");
+        categoriesControl.OnCollectionCloseAction += CreateHandler(scrollInputControl.ResetScrollPosition);
+    }
+
+    public void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile)
+    {
+        (_arts, _spawnDownloadTile) = (arts, spawnDownloadTile);
+        dailiesContentSpawner.Spawn(arts, collections, spawnDownloadTile);
+    }
+
+    public void Open()
+    {
+        BeforeOpened(Reason);
+        _artsControl.Display(_arts, _spawnDownloadTile, ArtViewType.DailyMix, _deviceTypeConfig.IsTablet);
+        categoriesControl.BeforeOpened(Reason);
+        scrollInputControl.BeforeOpened(Reason);
+        inputBlockerControl.BeforeOpened(Reason);
+        foreach (var slot in dailiesContentSpawner.SpawnedArts) slot.OnBeforeViewOpened();
+
+        OnOpened(Reason);
+        _artsControl.OnOpened(Reason);
+        categoriesControl.OnOpened(Reason);
+        scrollInputControl.OnOpened(Reason);
+        inputBlockerControl.OnOpened(Reason);
+        morePaintingsBelowIndicatorController.OnOpened(dailiesContentSpawner.SpawnedArts);
+    }
+
+    public void Reactivate()
+    {
+        // The page first: an art of an open collection fades with it, and does not fly back.
+        categoriesControl.Reactivate(Reason);
+        _artsControl.Reactivate(Reason);
+    }
+
+    public void Close()
+    {
+        scrollInputControl.BeforeClosed(Reason);
+        inputBlockerControl.BeforeClosed(Reason);
+        OnClosed(Reason);
+        _artsControl.OnClosed(Reason);
+        categoriesControl.OnClosed(Reason);
+        scrollInputControl.OnClosed(Reason);
+    }
+
+    public void OpenCollection(IPlayableContentCollection collection, bool showInstantly, bool skipBackButtonAction) =>
+        categoriesControl.OpenCategory(collection, showInstantly, skipBackButtonAction);
+
+    public void OpenArt(IPlayableContentItem art, bool showInstant) => _artsControl.OpenArt(art, showInstant);
+}
+
+public sealed class UIDailiesViewArtsController : UIViewArtsController
+{
+    public void Display(List<IPlayableContentItem> arts, bool wasDownloadTileSpawned, ArtViewType artViewType, bool isTablet) =>
+        Display(new DailiesArtsOrderInLayoutProvider().GetNewOrder(arts, arts.Count, isTablet, wasDownloadTileSpawned), artViewType);
+}

@@ -1,0 +1,99 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.UI.LayoutSystem;
+
+namespace Orvane.UI;
+
+public enum DailyTileSpawnType
+{
+    Art = 0,
+    Collection = 1,
+    DownloadTile = 2,
+}
+
+public sealed class UIDailyTileSpawnInfo(DailyTileSpawnType type) : ArtSpawnInfo(isBig: false, isInCollectionView: false)
+{
+    public readonly DailyTileSpawnType type = type;
+
+    public UIDailyTileSpawnInfo(IPlayableContentCollection collection) : this(DailyTileSpawnType.Collection) => AsCollection = collection;
+
+    public UIDailyTileSpawnInfo(IPlayableContentItem art, bool isBig) : this(DailyTileSpawnType.Art) => (AsArt, IsBig) = (art, isBig);
+
+    public IPlayableContentCollection? AsCollection { get; }
+    public IPlayableContentItem? AsArt { get; }
+}
+
+/// <summary>Says which of the three things of the daily list a template is.</summary>
+public sealed class UIDailiesScrollTile : Component
+{
+    [Field] private DailyTileSpawnType type = DailyTileSpawnType.Art;
+    [Field] private UICollectionTile? category;
+    [Field] private UIArtTileManager? art;
+
+    public DailyTileSpawnType Type => type;
+    public UICollectionTile AsCollection => category!;
+    public UIArtTileManager AsArt => art!;
+}
+
+/// <summary>Stands at the top when the daily pictures could not be had, and tries again.</summary>
+public sealed class DownloadDailiesTile : OrvaneSceneObject
+{
+    public void OnDownloadButton() => GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: false);
+}
+
+/// <summary>The daily list: slots for this month's arts, and the months before as collections.</summary>
+public sealed class UIDailiesContentSpawner
+    : LayoutContentSpawner<UIDailiesScrollTile, UIDailyTileSpawnInfo>, LayoutElementPrefabProvider<UIDailyTileSpawnInfo>, ISpawnedArtTilesProvider
+{
+    [Field] private ScrollView scrollRect = null!;
+    [Field] private Node categoryPrefab = null!;
+    [Field] private Node artPrefab = null!;
+    [Field] private Node downloadTilePrefab = null!;
+    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
+
+    private IOpenable _viewStateProvider = null!;
+    private ICollectionOpener _collectionOpener = null!;
+    private IArtPreviewComponent _previewManager = null!;
+
+    public List<UIArtTileManager> SpawnedArts { get; } = [];
+    public List<UICollectionTile> SpawnedCategories { get; } = [];
+
+    public void Initialize(ICollectionOpener collectionOpener, IArtPreviewComponent previewManager, IOpenable viewStateProvider, float upPaddingOffset)
+    {
+        (_collectionOpener, _previewManager, _viewStateProvider) = (collectionOpener, previewManager, viewStateProvider);
+        Initialize(ListPadding.Spacing, ListPadding.Around(upPaddingOffset), ListPadding.GetTileScale(_deviceTypeConfig.IsTablet));
+    }
+
+    public void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile)
+    {
+        SpawnWithCustomLayout(new DailiesLayoutGenerator(_deviceTypeConfig.IsTablet, arts, collections, spawnDownloadTile, this).Generate());
+        SpawnedLayout!.TryFixBottomPadding(padding, scrollRect);
+    }
+
+    public Node GetPrefab(UIDailyTileSpawnInfo info) => info.type switch
+    {
+        DailyTileSpawnType.Art => artPrefab,
+        DailyTileSpawnType.Collection => categoryPrefab,
+        DailyTileSpawnType.DownloadTile => downloadTilePrefab,
+        _ => throw new NotSupportedException("Not available"),
+    };
+
+    protected override void InitTile(UIDailiesScrollTile tileScript, UIDailyTileSpawnInfo info)
+    {
+        switch (tileScript.Type)
+        {
+            case DailyTileSpawnType.Art:
+                tileScript.AsArt.Initialize(_viewStateProvider, info, _previewManager, contentItemClickAction: null, overrideFactory: null);
+                SpawnedArts.Add(tileScript.AsArt);
+                break;
+            case DailyTileSpawnType.Collection:
+                tileScript.AsCollection.InitializeTile(_collectionOpener, info.AsCollection!);
+                tileScript.AsCollection.SetupCollection(info.AsCollection!);
+                SpawnedCategories.Add(tileScript.AsCollection);
+                break;
+            case not DailyTileSpawnType.DownloadTile: throw new NotSupportedException("Not available");
+        }
+    }
+}

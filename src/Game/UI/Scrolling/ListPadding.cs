@@ -1,0 +1,38 @@
+using Orvane.Configuration;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.UI.LayoutSystem;
+
+namespace Orvane.UI;
+
+/// <summary>The measures that all lists of the menu share.</summary>
+public static class ListPadding
+{
+    public static float Side => DBs.MenuViewsLayoutDB.MenuContentPadding;
+    public static float Spacing => DBs.MenuViewsLayoutDB.MenuContentSpacing;
+
+    /// <summary>The padding on all four sides, and more above.</summary>
+    public static LayoutMargin Around(float upPaddingOffset = 0) => new(Side, Side + upPaddingOffset, Side, Side);
+
+    /// <summary>Signs and words on a tile are smaller where four stand in a row.</summary>
+    public static float GetTileScale(bool isTablet) => isTablet ? 0.7f : 1;
+
+    /// <summary>A column on the content of a scroll view. It grows downwards, so that what the player sees stays in place.</summary>
+    public static VerticalLayout AddViewLayout(Rectangle contentHolder)
+    {
+        var layout = contentHolder.Node.Add<VerticalLayout>();
+        layout.SetVerticalAlignment(ChildsAlignment.UpperLeft);
+        layout.Spacing = Side;
+        return layout;
+    }
+
+    /// <summary>Makes the content at least a little longer than its viewport, so that it can always be pulled.</summary>
+    public static void TryFixBottomPadding(this LayoutContainer content, LayoutMargin padding, ScrollView scrollRect)
+    {
+        content.SetPaddingWithBottomOffset(padding, 0);
+        if (scrollRect.Overflow.Y < 1) content.SetPaddingWithBottomOffset(padding, 1 - scrollRect.Overflow.Y);
+    }
+
+    private static void SetPaddingWithBottomOffset(this LayoutContainer content, LayoutMargin padding, float offset) =>
+        content.Padding = padding with { Down = padding.Down + offset };
+}
