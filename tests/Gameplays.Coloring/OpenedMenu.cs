@@ -10,12 +10,17 @@ namespace Orvane.Gameplays.Coloring.Tests;
 /// <summary>The program as its player finds it, with a library of one small picture under as many names as wanted.</summary>
 public sealed class OpenedMenu : IDisposable
 {
-    public OpenedMenu(int collections = 1, int pictures = 1)
+    public OpenedMenu(int collections = 1, int pictures = 1) : this(Plan(collections, pictures)) { }
+
+    /// <param name="library">What the backend offers.</param>
+    /// <param name="prepare">Runs before the game starts.</param>
+    public OpenedMenu(List<PlannedCollection> library, Action<LocalProgram>? prepare = null)
     {
-        Program = new LocalProgram(Plan(collections, pictures));
+        Program = new LocalProgram(library);
+        prepare?.Invoke(Program);
         Preferences.SetInt("IsFirstRun_KEY", 0);
         Scenes.Load("DirectorScene");
-        Program.Host.Until(() => Node.FindComponents<UICollectionTileVisuals>().Count > 0 && IsUncovered, "The menu");
+        Program.Host.Until(() => Node.FindComponents<UIViewCollectionsController>() is [var page] && page.IsOpened() && IsUncovered, "The menu");
     }
 
     public LocalProgram Program { get; }
@@ -34,7 +39,7 @@ public sealed class OpenedMenu : IDisposable
         using (Program) Program.Host.Run(Node.FindComponents<Bootstrapper>()[0].ApplicationRunner.Stop());
     }
 
-    private static List<PlannedCollection> Plan(int collectionCount, int pictureCount)
+    public static List<PlannedCollection> Plan(int collectionCount, int pictureCount)
     {
         var sample = PlannedCollection.PlanFor(new DateOnly(2026, 1, 1))[0];
         return [.. Enumerable.Range(0, collectionCount).Select(collection => sample with

@@ -101,6 +101,73 @@ public class LibraryTour
         Assert.False(Sight.Shows("CollectionPreview"));
     }
 
+    [Fact]
+    public void A_collection_is_kept_for_offline_pulled_away_and_another_is_still_to_come()
+    {
+        using var tour = OpenMenu("--language de");
+        var name = FirstInView<UICollectionTile>().Node.Name;
+        tour.Tap(name);
+        tour.Tap("CollectionMenuButton");
+        tour.Tap("CollectionMenu/Download");
+        tour.Until(() => Sight.Find("OfflineMark/Kept").Count() >= 4);
+        tour.WaitUntilGone("OfflineMark/Coming");
+        tour.Picture("kept for offline");
+
+        tour.Drag(Tour.Middle, Tour.Middle - new Vector2(0, 150));
+        tour.Seconds(1);
+        Assert.Equal(0, tour.See("CollectionPreview").Rectangle!.AnchoredPosition.Y);
+        tour.Drag(Tour.Middle, Tour.Middle - new Vector2(0, 150), seconds: 0.05, rest: 0);
+        tour.WaitUntilGone("CollectionPreview");
+        Assert.Equal(0, Offset("CollectionsTab"), 0.5f);
+
+        var library = Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections;
+        var coming = library.First(collection => collection.IsComingSoon());
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(coming);
+        tour.Tap($"CollectionTile#{coming.Id}");
+        tour.Seconds(1);
+        tour.Picture("coming soon");
+        Assert.False(Sight.Shows("CollectionPreview"));
+
+        var offset = Offset("CollectionsTab");
+        tour.Seconds(1);
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered && Sight.Shows("CollectionsTab"));
+        Assert.Equal(offset, Offset("CollectionsTab"), 1f);
+    }
+
+    [Fact]
+    public void What_no_player_meets_today_works_all_the_same()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        var collection = FirstInView<UICollectionTile>().PlayableContentCollection;
+        Orl.Get<IPopupsSpawn>()!.PopupSystem.DisplayPopupOnDemand(
+            PopupType.BuyingLockedArtsPopup, popup => popup!.Cast<UIBuyingAllLockedArtsPopup>().Initialize(collection), null);
+        tour.Seconds(2);
+        tour.Picture("all locked pictures at once");
+        tour.Press(Key.Escape);
+
+        tour.Tap($"CollectionTile#{collection.Id}");
+        var art = collection.Items.ElementAt(1);
+        tour.Tap($"ArtTile#{art.Id}");
+        var preview = tour.See("ArtPreview").Get<ArtPreviewView>()!;
+        preview.ActivateColorTuning(Spawn<ArtColorsTuneUpView>("Prefabs/Developer/ArtColorsTuneUp"));
+        tour.Tap("ColorTuning/Coloured");
+        tour.Seconds(1);
+        tour.Tap(Sight.MiddleOf(tour.See("Hue/Slider")) + new Vector2(150, 0));
+        tour.Tap("ColorTuning/Save");
+        Spawn<UIArtCooldownPopup>("Prefabs/Menu/CooldownBox").Show();
+        tour.Picture("tuning, and the box of a waiting picture");
+        Assert.True(art.IsFinished());
+        Assert.True(Orl.Get<IHSBCEffects>()!.GetHSBCDataForArt(art.Id).hue > 0.1f);
+
+        var isCovered = false;
+        Spawn<UILoadingScreen>("Prefabs/Parts/SceneLoadingScreen").Show(() => isCovered = true);
+        tour.Until(() => isCovered);
+        tour.Picture("a scene's own loading screen");
+
+        T Spawn<T>(string template) where T : class => Assets.Load<Template>(template)!.Instantiate<T>(preview.Node);
+    }
+
     private static void Reload(Tour tour)
     {
         var old = tour.See("CollectionsTab");

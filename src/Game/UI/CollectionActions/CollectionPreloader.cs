@@ -38,7 +38,8 @@ public class CollectionPreloader : OrvaneSceneObject, IContextMenuButton
         _offlineContentModeHelper.SetCollectionAvailableInOfflineMode(shown.Id, true);
         foreach (var art in GetDependency<IRemoteDataAccess>().GetArtsRemoteDatasFromCollection(shown))
         {
-            if (!art.ZipFile.IsReady() && art.ZipFile.GetRequestInfo() is null)
+            if (art.ZipFile.IsReady()) _offlineContentModeHelper.OnArtStatusChanged(art.ContentItemID, OfflineModeArtStatus.DownloadCompleted);
+            else if (art.ZipFile.GetRequestInfo() is null)
             {
                 _offlineContentModeHelper.OnArtStatusChanged(art.ContentItemID, OfflineModeArtStatus.DownloadStarted);
                 art.ZipFile.DownloadRemoteData(

@@ -96,6 +96,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _artTransform.Initialize();
         _numbersSizeAdjuster.Initialize();
         _artTextureManagement = new ArtTextureManagement(_artTextureRenderer, _persistentProgressManager, buildInfo.ArtID);
+        _progressManager.OnProgressChanged += CreateHandler<float>(_ => _artTextureManagement.OnProgressChanged());
         _artChangesListener = new ArtChangesListener();
         _artRenderScheduler = new ArtRenderScheduler(_artRenderer);
         _renderingViewController = new RenderingViewController();
@@ -122,6 +123,12 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
             BeforeUnload();
             Dispose();
         }
+    }
+
+    protected override void OnUpdate()
+    {
+        // A finished picture is saved when its celebration has ended.
+        if (_initialized && !_timelapseController.Playing && !_progressManager.IsFinished()) _artTextureManagement.SaveWhenResting();
     }
 
     protected override void OnPause(bool isPaused)

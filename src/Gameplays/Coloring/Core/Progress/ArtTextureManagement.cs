@@ -3,8 +3,34 @@ namespace Orvane.Gameplays.Coloring;
 /// <summary>Saves the pictures by which the menu shows how far an art is.</summary>
 public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, PersistentProgressManager persistentProgressManager, string artID)
 {
+    // The photographs cost some frames, so they wait until the hand rests.
+    private const double SecondsOfRest = 3;
+
+    private double? lastTouchOfUnsavedWork;
+
+    public void OnProgressChanged() => lastTouchOfUnsavedWork = GameTime.UnscaledNow;
+
+    /// <summary>Once a frame. A game that is killed has no last moment in which to save.</summary>
+    public void SaveWhenResting()
+    {
+        if (lastTouchOfUnsavedWork is null) return;
+
+        if (Engine.Input.Touches.Count > 0 || Engine.Input.Wheel != default || Engine.Input.IsOtherButtonHeld) OnProgressChanged();
+        if (GameTime.UnscaledNow - lastTouchOfUnsavedWork < SecondsOfRest) return;
+
+        try
+        {
+            SaveTexture();
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            OVL.Warning($"The preview of '{artID}' could not be saved: {exception.Message}");
+        }
+    }
+
     public void SaveTexture()
     {
+        lastTouchOfUnsavedWork = null;
         var (normal, mini) = artTextureRenderer.GetTexturesToSaveOnDisk();
         (normal.Name, mini.Name) = (artID + " preview normal", artID + " preview mini");
         persistentProgressManager.SavePreview(normal, mini);

@@ -1,0 +1,156 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.ContentMaker.Library;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.UI;
+using Orvane.UI.LayoutSystem;
+
+namespace Orvane.Gameplays.Coloring.Tests;
+
+/// <summary>The menu with libraries that the sample one is not.</summary>
+public sealed class MenuListTests : IDisposable
+{
+    private OpenedMenu menu = null!;
+
+    private static IUnlockableContentCollections Library => Orl.Get<IUserState>()!.PlayableContent.MainContent;
+    private static IUnlockableContentCollection First => Library.Collections.First();
+    private HeadlessHost Host => menu.Program.Host;
+
+    public void Dispose() => menu.Dispose();
+
+    [Fact]
+    public void A_long_list_keeps_only_the_rows_around_its_place()
+    {
+        OpenBegunArts(200);
+        var (list, rows) = (One<FastDynamicArtsInViewSpawner>(), One<FastVerticalLayout>().childs);
+        Assert.Equal(Enumerable.Range(0, 7), rows.Select(row => row.ChildID).Order());
+
+        list.SetScrollPosition(0.505f);
+        Host.Frames(3);
+        Assert.Equal(Enumerable.Range(43, 14), rows.Select(row => row.ChildID).Order());
+        Assert.InRange(Node.FindComponents<UIArtTile>().Count, 8, 16);
+
+        list.SetScrollPosition(0.545f);
+        Host.Frames(3);
+        Assert.Equal(Enumerable.Range(44, 17), rows.Select(row => row.ChildID).Order());
+    }
+
+    [Fact]
+    public void A_picture_stays_in_the_preview_when_it_leaves_the_list_beneath()
+    {
+        OpenBegunArts(4);
+        var tile = One<UIArtTile>();
+        var art = tile.ArtInfo;
+        Tap(tile.Node);
+
+        Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0);
+        Host.Until(() => tile.Visuals.ArtTexture.LoadedTextureRawImage.SharedMaterial != null, "The blank picture");
+        Host.Seconds(0.5);
+        Assert.Equal(art, tile.ArtInfo);
+
+        One<StackedBackButton>().OnButton();
+        Host.Seconds(0.5);
+        Assert.Equal(3, Node.FindComponents<UIArtTile>().Count);
+        Assert.DoesNotContain(art, Node.FindComponents<UIArtTile>().Select(shown => shown.ArtInfo));
+    }
+
+    [Theory]
+    [InlineData(10, "2 7")]
+    [InlineData(11, "")]
+    [InlineData(12, "2 9")]
+    public void Collections_of_ten_and_twelve_show_two_pictures_large(int count, string large)
+    {
+        menu = new OpenedMenu(collections: 2, count);
+        foreach (var collection in Library.Collections)
+        {
+            One<ICollectionOpener>().OpenCategory(collection);
+            Host.Seconds(0.5);
+            var slots = One<UIOpenedCollectionViewSpawner>().ActiveSpawner!.SpawnedTiles;
+            Assert.Equal(collection.Items, slots.Select(slot => slot.ArtInfo).OfType<IPlayableContentItem>());
+            Assert.Equal(large, string.Join(' ', slots.Index().Where(slot => slot.Item.Rectangle.Width > 900).Select(slot => slot.Index)));
+            Assert.All(Node.FindComponents<UIArtTile>(), tile => Assert.Equal(collection, tile.ArtInfo.Collection));
+
+            // The next one opens while this one is still sliding away.
+            One<StackedBackButton>().OnButton();
+            Host.Frames(4);
+        }
+    }
+
+    [Theory]
+    [InlineData("{ broken")]
+    [InlineData("[1, 2]")]
+    [InlineData("""{ "collection_0": { "gallery_tags": 7, "art_tags": "none" }, "collection_1": null }""")]
+    public void A_broken_tags_file_costs_the_strip_and_nothing_else(string tags)
+    {
+        menu = new OpenedMenu(OpenedMenu.Plan(2, 1), program => program.Host.Network.Answer("tags.json", tags));
+        Host.Frames(2);
+        Assert.Empty(Node.FindComponents<TagsViewController>());
+
+        Tap(One<UICollectionTile>().Node);
+        Assert.Single(Node.FindComponents<UIArtTile>());
+    }
+
+    [Fact]
+    public void An_empty_library_says_so_in_every_tab()
+    {
+        menu = new OpenedMenu(collections: 0);
+        Assert.NotNull(Node.FindByName("Empty"));
+        OpenTab(TabType.Daily);
+        Assert.NotNull(Node.FindByName("DownloadTile"));
+        OpenTab(TabType.Vezoder);
+        Assert.NotNull(Node.FindByName("Empty"));
+    }
+
+    [Fact]
+    public void A_picture_that_costs_coins_is_bought_in_its_preview()
+    {
+        var plan = OpenedMenu.Plan(1, 2);
+        plan[0] = plan[0] with { Arts = [.. plan[0].Arts.Select(art => art with { Picture = art.Picture with { Lock = LockType.CoinLocked } })] };
+        menu = new OpenedMenu(plan, _ => UseTheMakersLocks());
+        using (var coins = Orl.Get<IUseCaseProvider>()!.CreateInstance<IAddCoins>()) coins.AddWithAnimation(5000, "Test", Vector3.Zero, useDelay: false);
+        Tap(One<UICollectionTile>().Node);
+        var tile = One<UIArtTile>();
+        Assert.True(tile.Get<UIArtTagIcons>()!.IsShowingCoins);
+
+        Tap(tile.Node);
+        Assert.Null(Node.FindByName("OpenArt"));
+        One<UIArtPreviewBottomButtonsController>().OnBuyButton();
+        Host.Frames(2);
+        Assert.NotNull(Node.FindByName("OpenArt"));
+        Assert.False(tile.Get<UIArtTagIcons>()!.IsShowingCoins);
+    }
+
+    private static T One<T>() where T : class => Node.FindComponents<T>()[0];
+
+    private static void UseTheMakersLocks()
+    {
+        const string economy = "DBs/EconomyExperimentVariantDB";
+        var changed = Regex.Replace(Assets.Load<string>(economy)!, @"PremiumCoinsAnd\w*Ads", "OnlyCoinsAndAds");
+        Files.Write(Path.Combine(PersistentData.MadeAssets!, economy + ".json"), changed);
+    }
+
+    private void OpenBegunArts(int count)
+    {
+        menu = new OpenedMenu(collections: 1, count);
+        foreach (var art in First.Items) Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+        OpenTab(TabType.Vezoder);
+        One<VezoderButtonsController>().OnClick(VezoderTabType.InProgress);
+        Host.Frames(2);
+    }
+
+    private void OpenTab(TabType tab)
+    {
+        Orl.Get<ITabsManager>()!.OpenTab(tab, null, TransitionReason.TabButtonClicked);
+        Host.Frames(3);
+    }
+
+    private void Tap(Node node)
+    {
+        menu.Program.Tap(node.Rectangle!.WorldBounds.Center);
+        Host.Seconds(0.6);
+    }
+}
