@@ -106,7 +106,7 @@ public class MenuBenchmarks
 
     private void Open(int collections)
     {
-        menu = new OpenedMenu(collections, pictures: 10);
+        menu = new OpenedMenu(collections, pictures: 10).Unlocked();
         foreach (var art in Collections.SelectMany(collection => collection.Items).Take(collections * 10 / 6))
             Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
         for (var i = 0; i < 300; i++) menu.Frame();

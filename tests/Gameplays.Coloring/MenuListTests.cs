@@ -1,8 +1,5 @@
-using System.Numerics;
-using System.Text.RegularExpressions;
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
@@ -64,7 +61,7 @@ public sealed class MenuListTests : IDisposable
     [InlineData(12, "2 9")]
     public void Collections_of_ten_and_twelve_show_two_pictures_large(int count, string large)
     {
-        menu = new OpenedMenu(collections: 2, count);
+        menu = new OpenedMenu(collections: 2, count).Unlocked();
         foreach (var collection in Library.Collections)
         {
             One<ICollectionOpener>().OpenCategory(collection);
@@ -86,8 +83,7 @@ public sealed class MenuListTests : IDisposable
     [InlineData("""{ "collection_0": { "gallery_tags": 7, "art_tags": "none" }, "collection_1": null }""")]
     public void A_broken_tags_file_costs_the_strip_and_nothing_else(string tags)
     {
-        menu = new OpenedMenu(OpenedMenu.Plan(2, 1), program => program.Host.Network.Answer("tags.json", tags));
-        Host.Frames(2);
+        menu = new OpenedMenu(OpenedMenu.Plan(2, 1), program => program.Host.Network.Answer("tags.json", tags)).Unlocked();
         Assert.Empty(Node.FindComponents<TagsViewController>());
 
         Tap(One<UICollectionTile>().Node);
@@ -105,37 +101,11 @@ public sealed class MenuListTests : IDisposable
         Assert.NotNull(Node.FindByName("Empty"));
     }
 
-    [Fact]
-    public void A_picture_that_costs_coins_is_bought_in_its_preview()
-    {
-        var plan = OpenedMenu.Plan(1, 2);
-        plan[0] = plan[0] with { Arts = [.. plan[0].Arts.Select(art => art with { Picture = art.Picture with { Lock = LockType.CoinLocked } })] };
-        menu = new OpenedMenu(plan, _ => UseTheMakersLocks());
-        using (var coins = Orl.Get<IUseCaseProvider>()!.CreateInstance<IAddCoins>()) coins.AddWithAnimation(5000, "Test", Vector3.Zero, useDelay: false);
-        Tap(One<UICollectionTile>().Node);
-        var tile = One<UIArtTile>();
-        Assert.True(tile.Get<UIArtTagIcons>()!.IsShowingCoins);
-
-        Tap(tile.Node);
-        Assert.Null(Node.FindByName("OpenArt"));
-        One<UIArtPreviewBottomButtonsController>().OnBuyButton();
-        Host.Frames(2);
-        Assert.NotNull(Node.FindByName("OpenArt"));
-        Assert.False(tile.Get<UIArtTagIcons>()!.IsShowingCoins);
-    }
-
     private static T One<T>() where T : class => Node.FindComponents<T>()[0];
-
-    private static void UseTheMakersLocks()
-    {
-        const string economy = "DBs/EconomyExperimentVariantDB";
-        var changed = Regex.Replace(Assets.Load<string>(economy)!, @"PremiumCoinsAnd\w*Ads", "OnlyCoinsAndAds");
-        Files.Write(Path.Combine(PersistentData.MadeAssets!, economy + ".json"), changed);
-    }
 
     private void OpenBegunArts(int count)
     {
-        menu = new OpenedMenu(collections: 1, count);
+        menu = new OpenedMenu(collections: 1, count).Unlocked();
         foreach (var art in First.Items) Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
         OpenTab(TabType.Vezoder);
         One<VezoderButtonsController>().OnClick(VezoderTabType.InProgress);

@@ -1,4 +1,3 @@
-using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring;
@@ -16,9 +15,7 @@ public class MenuTests
     [Fact]
     public void A_picture_is_found_again_in_the_menu_as_it_was_left()
     {
-        using var menu = new OpenedMenu();
-        using (var claim = Orl.Get<IUseCaseProvider>()!.CreateInstance<IClaimCollection>())
-            claim.Claim(Item.Collection, ClaimSource.Bought_For_Coins);
+        using var menu = new OpenedMenu().Unlocked();
         Open();
         Assert.Equal(0, Work.GetProgress());
         Work.Simulate(50);

@@ -1,4 +1,6 @@
 using Orvane.Bootstrap;
+using Orvane.BusinessLogic;
+using Orvane.Content;
 using Orvane.Framework;
 using Orvane.UI;
 using Orvane.ContentMaker.Library;
@@ -26,6 +28,15 @@ public sealed class OpenedMenu : IDisposable
     public LocalProgram Program { get; }
 
     public static bool IsUncovered => !Orl.Get<ILoadingScreenManager>()!.IsActive;
+
+    /// <summary>Opens all collections, whatever level they ask for.</summary>
+    public OpenedMenu Unlocked()
+    {
+        using var claim = Orl.Get<IUseCaseProvider>()!.CreateInstance<IClaimCollection>();
+        foreach (var collection in Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections.ToList()) claim.Claim(collection, ClaimSource.Bought_For_Coins);
+        Program.Host.Frames(2);
+        return this;
+    }
 
     /// <summary>Draws as well.</summary>
     public void Frame()

@@ -132,6 +132,10 @@ public class MenuTour
         tour.See("BuyingCollectionPopup");
         tour.Seconds(1);
         tour.Picture("the offer");
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered);
+        collection = Content.MainContent.Collections.Find(collection.Id)!;
+        tour.Tap($"CollectionTile#{collection.Id}");
         tour.DoubleTap("BuyingCollectionPopup/Buy");
         tour.See("PremiumShopPopup");
         tour.Seconds(0.5);

@@ -18,6 +18,7 @@ public sealed class ScrollInputTests : IDisposable
 
     public ScrollInputTests()
     {
+        Orl.AddInterface<IAdaptingEventSystemDragThreshold>(new AdaptingEventSystemDragThreshold());
         screen = TestGame.Spawn("""
             <Node><Canvas />
               <Use template="Prefabs/Menu/TabList" inset="0"><Set path="Content" size="1080,5920" /></Use>

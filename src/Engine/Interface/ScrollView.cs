@@ -266,7 +266,7 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
 
     private void SetShare(int axis, float share)
     {
-        if (Content == null) return;
+        if (Content == null || !float.IsFinite(share)) return;
 
         Layouts.RebuildAll();
         var (view, box) = (View.Local, ContentBox());

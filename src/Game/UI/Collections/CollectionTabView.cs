@@ -177,7 +177,7 @@ public sealed class CollectionTagsView(
     private void ApplyPosition()
     {
         _autoSave = ShownTag == _defaultTag;
-        categoriesControl.SetNormalizedPosition(Math.Clamp(_positionMemory.GetPosition(ShownTag), 0, 1));
+        categoriesControl.SetNormalizedPosition(_positionMemory.GetPosition(ShownTag));
         _positionMemory.SaveLastTag(ShownTag);
     }
 }

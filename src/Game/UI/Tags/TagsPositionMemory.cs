@@ -65,8 +65,9 @@ public sealed class TagsPositionMemory(Tag defaultTag, float defaultPosition, ID
         _lastWrite = (dateProvider.Now, position);
     }
 
-    public float GetPosition(Tag tag) =>
-        _savedPositions.TryGetValue(tag, out var saved) ? saved : tag == defaultTag ? _mainTagPosition.Value : defaultPosition;
+    public float GetPosition(Tag tag) => _savedPositions.TryGetValue(tag, out var saved) ? saved
+        : tag == defaultTag && _mainTagPosition.Value is >= 0 and <= 1 ? _mainTagPosition.Value
+        : defaultPosition;
 
     public Tag? GetLastTag() => _lastTag;
 
