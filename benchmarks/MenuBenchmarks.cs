@@ -12,7 +12,7 @@ using Orvane.UI;
 namespace Orvane.Benchmarks;
 
 /// <summary>
-/// The menu with 300 collections and 3,000 arts, 500 of them begun, and everything but a graphics card. The table gives
+/// The menu with 300 collections and 3,000 arts, 500 of them finished, and everything but a graphics card. The table gives
 /// means of many frames; each case also prints its slowest single frames, which are what a player feels.
 /// </summary>
 public class MenuBenchmarks
@@ -41,7 +41,7 @@ public class MenuBenchmarks
         Open(300);
         Tabs.OpenTab(TabType.Vezoder, null, TransitionReason.TabButtonClicked);
         menu.Program.Host.Seconds(1);
-        Node.FindComponents<VezoderTabView>()[0].ChangeActiveSubTab(VezoderTabType.InProgress, TransitionReason.ChangedTab);
+        Node.FindComponents<VezoderTabView>()[0].ChangeActiveSubTab(VezoderTabType.Finished, TransitionReason.ChangedTab);
         FindList();
     }
 
@@ -108,7 +108,7 @@ public class MenuBenchmarks
     {
         menu = new OpenedMenu(collections, pictures: 10).Unlocked();
         foreach (var art in Collections.SelectMany(collection => collection.Items).Take(collections * 10 / 6))
-            Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+            Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
         for (var i = 0; i < 300; i++) menu.Frame();
         FindList();
         memoryAtStart = GC.GetTotalMemory(forceFullCollection: true);

@@ -9,48 +9,43 @@ using Orvane.UI.LayoutSystem;
 namespace Orvane.Gameplays.Coloring.Tests;
 
 /// <summary>The menu with libraries that the sample one is not.</summary>
-public sealed class MenuListTests : IDisposable
+public sealed class MenuListTests
 {
-    private OpenedMenu menu = null!;
-
     private static IUnlockableContentCollections Library => Orl.Get<IUserState>()!.PlayableContent.MainContent;
     private static IUnlockableContentCollection First => Library.Collections.First();
-    private HeadlessHost Host => menu.Program.Host;
-
-    public void Dispose() => menu.Dispose();
 
     [Fact]
     public void A_long_list_keeps_only_the_rows_around_its_place()
     {
-        OpenBegunArts(200);
+        using var menu = OpenFinishedArts(200);
         var (list, rows) = (One<FastDynamicArtsInViewSpawner>(), One<FastVerticalLayout>().childs);
         Assert.Equal(Enumerable.Range(0, 7), rows.Select(row => row.ChildID).Order());
 
         list.SetScrollPosition(0.505f);
-        Host.Frames(3);
+        menu.Program.Host.Frames(3);
         Assert.Equal(Enumerable.Range(43, 14), rows.Select(row => row.ChildID).Order());
         Assert.InRange(Node.FindComponents<UIArtTile>().Count, 8, 16);
 
         list.SetScrollPosition(0.545f);
-        Host.Frames(3);
+        menu.Program.Host.Frames(3);
         Assert.Equal(Enumerable.Range(44, 17), rows.Select(row => row.ChildID).Order());
     }
 
     [Fact]
     public void A_picture_stays_in_the_preview_when_it_leaves_the_list_beneath()
     {
-        OpenBegunArts(4);
+        using var menu = OpenFinishedArts(4);
         var tile = One<UIArtTile>();
         var art = tile.ArtInfo;
-        Tap(tile.Node);
+        Tap(menu, tile.Node);
 
         Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0);
-        Host.Until(() => tile.Visuals.ArtTexture.LoadedTextureRawImage.SharedMaterial != null, "The blank picture");
-        Host.Seconds(0.5);
+        menu.Program.Host.Until(() => tile.Visuals.ArtTexture.LoadedTextureRawImage.SharedMaterial != null, "The blank picture");
+        menu.Program.Host.Seconds(0.5);
         Assert.Equal(art, tile.ArtInfo);
 
         One<StackedBackButton>().OnButton();
-        Host.Seconds(0.5);
+        menu.Program.Host.Seconds(0.5);
         Assert.Equal(3, Node.FindComponents<UIArtTile>().Count);
         Assert.DoesNotContain(art, Node.FindComponents<UIArtTile>().Select(shown => shown.ArtInfo));
     }
@@ -61,11 +56,11 @@ public sealed class MenuListTests : IDisposable
     [InlineData(12, "2 9")]
     public void Collections_of_ten_and_twelve_show_two_pictures_large(int count, string large)
     {
-        menu = new OpenedMenu(collections: 2, count).Unlocked();
+        using var menu = new OpenedMenu(collections: 2, count).Unlocked();
         foreach (var collection in Library.Collections)
         {
             One<ICollectionOpener>().OpenCategory(collection);
-            Host.Seconds(0.5);
+            menu.Program.Host.Seconds(0.5);
             var slots = One<UIOpenedCollectionViewSpawner>().ActiveSpawner!.SpawnedTiles;
             Assert.Equal(collection.Items, slots.Select(slot => slot.ArtInfo).OfType<IPlayableContentItem>());
             Assert.Equal(large, string.Join(' ', slots.Index().Where(slot => slot.Item.Rectangle.Width > 900).Select(slot => slot.Index)));
@@ -73,7 +68,7 @@ public sealed class MenuListTests : IDisposable
 
             // The next one opens while this one is still sliding away.
             One<StackedBackButton>().OnButton();
-            Host.Frames(4);
+            menu.Program.Host.Frames(4);
         }
     }
 
@@ -83,44 +78,45 @@ public sealed class MenuListTests : IDisposable
     [InlineData("""{ "collection_0": { "gallery_tags": 7, "art_tags": "none" }, "collection_1": null }""")]
     public void A_broken_tags_file_costs_the_strip_and_nothing_else(string tags)
     {
-        menu = new OpenedMenu(OpenedMenu.Plan(2, 1), program => program.Host.Network.Answer("tags.json", tags)).Unlocked();
+        using var menu = new OpenedMenu(OpenedMenu.Plan(2, 1), program => program.Host.Network.Answer("tags.json", tags)).Unlocked();
         Assert.Empty(Node.FindComponents<TagsViewController>());
 
-        Tap(One<UICollectionTile>().Node);
+        Tap(menu, One<UICollectionTile>().Node);
         Assert.Single(Node.FindComponents<UIArtTile>());
     }
 
     [Fact]
     public void An_empty_library_says_so_in_every_tab()
     {
-        menu = new OpenedMenu(collections: 0);
+        using var menu = new OpenedMenu(collections: 0);
         Assert.NotNull(Node.FindByName("Empty"));
-        OpenTab(TabType.Daily);
+        OpenTab(menu, TabType.Daily);
         Assert.NotNull(Node.FindByName("DownloadTile"));
-        OpenTab(TabType.Vezoder);
+        OpenTab(menu, TabType.Vezoder);
         Assert.NotNull(Node.FindByName("Empty"));
     }
 
     private static T One<T>() where T : class => Node.FindComponents<T>()[0];
 
-    private void OpenBegunArts(int count)
+    private static OpenedMenu OpenFinishedArts(int count)
     {
-        menu = new OpenedMenu(collections: 1, count).Unlocked();
-        foreach (var art in First.Items) Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
-        OpenTab(TabType.Vezoder);
-        One<VezoderButtonsController>().OnClick(VezoderTabType.InProgress);
-        Host.Frames(2);
+        var menu = new OpenedMenu(collections: 1, count).Unlocked();
+        foreach (var art in First.Items) Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
+        OpenTab(menu, TabType.Vezoder);
+        One<VezoderButtonsController>().OnClick(VezoderTabType.Finished);
+        menu.Program.Host.Frames(2);
+        return menu;
     }
 
-    private void OpenTab(TabType tab)
+    private static void OpenTab(OpenedMenu menu, TabType tab)
     {
         Orl.Get<ITabsManager>()!.OpenTab(tab, null, TransitionReason.TabButtonClicked);
-        Host.Frames(3);
+        menu.Program.Host.Frames(3);
     }
 
-    private void Tap(Node node)
+    private static void Tap(OpenedMenu menu, Node node)
     {
         menu.Program.Tap(node.Rectangle!.WorldBounds.Center);
-        Host.Seconds(0.6);
+        menu.Program.Host.Seconds(0.6);
     }
 }
