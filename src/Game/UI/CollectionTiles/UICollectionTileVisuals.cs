@@ -54,8 +54,8 @@ public sealed class UICollectionTileVisuals : OrvaneSceneObject, ICollectionTile
     [Field] private bool comingSoonTimerEnded = false;
 
     [Inject] private readonly IThemesManager _themesManager = null!;
-    [Inject] private readonly IGameEventGalleryInfo? _gameEventGalleryInfo;
-    [Inject] private readonly IMultiMetaGameCategoryInfo? _multiMetaGameCategoryInfo;
+    [Inject] private readonly IGameEventGalleryInfo _gameEventGalleryInfo = null!;
+    [Inject] private readonly IMultiMetaGameCategoryInfo _multiMetaGameCategoryInfo = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
     private readonly TileColors defaultColors = new();
@@ -131,10 +131,10 @@ public sealed class UICollectionTileVisuals : OrvaneSceneObject, ICollectionTile
         eventComingSoon.SetActive(tileType == CollectionTileType.ForEventComingSoonPanel);
         ApplyColors();
 
-        var gameEvent = collection.IsForEvent() && _gameEventGalleryInfo?.EventGalleryID == collection.Id ? _gameEventGalleryInfo : null;
+        var gameEvent = collection.IsForEvent() && _gameEventGalleryInfo.EventGalleryID == collection.Id ? _gameEventGalleryInfo : null;
         TryStartTimers(collection, gameEvent);
         RefreshSashes(collection, gameEvent);
-        multiMetaGameBadge.Sprite = _multiMetaGameCategoryInfo?.GetBadgeForCategory(collection.Id).GetValueOrDefault();
+        multiMetaGameBadge.Sprite = _multiMetaGameCategoryInfo.GetBadgeForCategory(collection.Id).GetValueOrDefault();
         multiMetaGameBadge.Node.SetActive(multiMetaGameBadge.Sprite is not null);
 
         static bool IsFinished(IPlayableContentItem art) => art.IsFinished();

@@ -16,14 +16,14 @@ public enum CollectionTileType
 
 public static class StoredDataHelper
 {
-    public static CollectionTileType GetCollectionTileType(IPlayableContentCollection collection, IGameEventGalleryInfo? gameEvent, IDateProvider dateProvider)
+    public static CollectionTileType GetCollectionTileType(IPlayableContentCollection collection, IGameEventGalleryInfo gameEvent, IDateProvider dateProvider)
     {
         var settings = DBs.BuildSettingsDB.ContentSettings;
         if (settings.AddingNewContent) return CollectionTileType.AvailableGallery;
         if (collection.IsLockedByLevel() && !collection.IsComingSoon()) return CollectionTileType.LockedByLevelPanel;
 
         var isForEvent = !settings.AllContentUnlocked && collection.IsForEvent();
-        if (isForEvent && gameEvent is { ShouldGalleryBeVisible: true } && gameEvent.EventGalleryID == collection.Id)
+        if (isForEvent && gameEvent.ShouldGalleryBeVisible && gameEvent.EventGalleryID == collection.Id)
             return gameEvent.GalleryUnlockDate > dateProvider.Now ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.AvailableGallery;
         if (!collection.IsComingSoon()) return CollectionTileType.AvailableGallery;
 
@@ -47,7 +47,7 @@ public interface IGetCollectionAvailabilityUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class GetCollectionAvailabilityUseCase : OrvaneUseCase, IGetCollectionAvailabilityUseCase
 {
-    [Inject] private readonly IGameEventGalleryInfo? _gameEventGalleryInfo;
+    [Inject] private readonly IGameEventGalleryInfo _gameEventGalleryInfo = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
     public CollectionAvailability Execute(IPlayableContentCollection collection) => GetCollectionAvailability(collection);

@@ -57,7 +57,7 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
         _tabOpenUpdater.OnTabOpen();
         Header.Show();
         View.Open();
-        Orl.Get<IUserDailyRefresh>()?.OnChangedTabToDaily();
+        GetDependency<IUserDailyRefresh>().OnChangedTabToDaily();
         if (intent is not null) OpenWanted(intent);
         else if (WasClosed) _persistence.Restore(collection => View.OpenCollection(collection, true, false), art => View.OpenArt(art, showInstant: true));
     }

@@ -47,7 +47,7 @@ public sealed class MarowenUnlockedTagAccess : OrvaneObject, IDynamicTagAccess
 
     public (Tag Tag, List<IUnlockableContentCollection> Collections)? GetDynamicTag()
     {
-        if (!_config.IsAvailableMultiMetaGameTag || Orl.Get<IMultiMetaGame>()?.IsAvailable() != true) return null;
+        if (!_config.IsAvailableMultiMetaGameTag || !GetDependency<IMultiMetaGame>().IsAvailable()) return null;
 
         var journey = GetDependency<IMultiMetaGameCategoryInfo>();
         var collections = TagsHelper.FilterOnlyAvailable(_userState.PlayableContent.MainContent.Collections)
