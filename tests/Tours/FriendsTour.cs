@@ -110,6 +110,47 @@ public class FriendsTour
         Assert.Equal(("Hazel", "avatar_9", 0), (Profile.GetName(), Profile.GetAvatarId(), Profile.GetFriends().Count));
     }
 
+    [Fact]
+    public void The_tab_waits_for_its_backend_and_notices_and_links_lead_to_it()
+    {
+        using var tour = new Tour("--values everything");
+        var troubles = Path.Combine(tour.DataFolder, "troubles.json");
+        Files.Write(troubles, """{ "/api/v1/social/": { "status": 503 } }""");
+        tour.Excuse("503");
+        OpenTab(tour);
+        tour.See("Looking for your friends");
+        tour.Seconds(0.5);
+        tour.Picture("waiting");
+        Files.Write(troubles, "{}");
+        tour.Tap("SocialChangeProfilePopup/Close");
+        tour.See("add-friend-button");
+        tour.Seconds(0.5);
+        tour.Tap("add-friend-button");
+        tour.See("SocialInviteSuggestion");
+        var link = ShareLink(tour);
+        var name = Profile.GetName();
+        tour.Seconds(0.5);
+        tour.Picture("all that residents do");
+
+        tour.Tap("LibraryTabButton");
+        tour.Tap("PhoneNotice/has added you as a friend");
+        tour.Until(() => Sight.Shows("SocialFriendsConfirmPopup/Mabel the Cat") || Sight.Shows("SocialFriendsConfirmPopup/Otis the Owl"));
+        tour.Picture("from the notice");
+
+        tour.SwitchTo("second");
+        OpenTab(tour);
+        tour.Tap("SocialChangeProfilePopup/Close");
+        tour.See("close-button");
+        tour.Seconds(0.5);
+        tour.Press(Key.Escape);
+        tour.Tap("LibraryTabButton");
+        SystemEvents.TellLink(link);
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See($"FriendList/{name}");
+        SystemEvents.TellLink(link);
+        tour.See("InfoPopup/You are friends already.");
+    }
+
     private static void OpenTab(Tour tour)
     {
         tour.Until(() => Tour.IsUncovered);
@@ -135,6 +176,13 @@ public class FriendsTour
         tour.Tap("close-button");
         tour.WaitUntilGone("close-button");
         tour.Seconds(0.3);
+    }
+
+    private static string ShareLink(Tour tour)
+    {
+        var link = Orl.Get<IPlayerShareCodeProvider>()!.GetShareLink();
+        tour.Until(() => link.IsCompleted);
+        return link.Result.GetValueOrDefault()!;
     }
 
     private static void Search(Tour tour, string code, string answer)
