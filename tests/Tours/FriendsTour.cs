@@ -146,6 +146,7 @@ public class FriendsTour
         tour.Tap("LibraryTabButton");
         SystemEvents.TellLink(link);
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.Tap("FriendsTabButton");
         tour.See($"FriendList/{name}");
         SystemEvents.TellLink(link);
         tour.See("InfoPopup/You are friends already.");

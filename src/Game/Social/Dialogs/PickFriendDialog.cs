@@ -32,6 +32,9 @@ public interface IPickFriendDialogView
 
 public static class FriendsListScrollHelper
 {
+    /// <summary>More than fill the screen. Made all at once, the rows of 200 friends would hold it for several frames.</summary>
+    public const int RowsInOneFrame = 10;
+
     private const int RowHeight = 250;
 
     public static int CalculateScrollHeight(int friendsCount, int minHeight, int maxHeight) => Math.Min(minHeight + RowHeight * friendsCount, maxHeight);
@@ -66,8 +69,8 @@ public sealed class PickFriendDialogController : OrvaneObject, IPickFriendDialog
     public PickFriendDialogController(IPickFriendDialogView view)
     {
         _view = view;
-        foreach (var friend in _playerProfile.GetFriends()) AddCell(friend);
-        _view.Initialize(FriendsListScrollHelper.CalculateScrollHeight(_friendsComponents.Count, LeastHeight, MostHeight));
+        Async.Run(AddCells);
+        _view.Initialize(FriendsListScrollHelper.CalculateScrollHeight(_playerProfile.GetFriends().Count, LeastHeight, MostHeight));
         _view.OnFriendSelected += CreateHandler<IFriend>(Choose);
         _view.OnCloseClicked += CreateHandler(_closeTrigger.Invoke);
     }
@@ -75,6 +78,15 @@ public sealed class PickFriendDialogController : OrvaneObject, IPickFriendDialog
     public OrvaneEventSource<IFriend?> OnFriendChosen { get; set; } = new();
 
     public Task Run() => Async.WaitFor(_closeTrigger);
+
+    private async Task AddCells()
+    {
+        foreach (var friends in _playerProfile.GetFriends().ToList().Chunk(FriendsListScrollHelper.RowsInOneFrame))
+        {
+            foreach (var friend in friends) AddCell(friend);
+            await Async.DelayFrame();
+        }
+    }
 
     private void AddCell(IFriend friend)
     {

@@ -31,6 +31,7 @@ public sealed class FriendsScreenController : OrvaneObject, ISocialFriendsScreen
     [AutoDispose] private readonly FunFactPresenter _funFactPresenter;
     [AutoDispose] private readonly PullToRefreshController _pullToRefreshController;
     private readonly ISocialFriendsView _view;
+    private bool lacksCells;
 
     public FriendsScreenController(ISocialFriendsView view)
     {
@@ -90,11 +91,14 @@ public sealed class FriendsScreenController : OrvaneObject, ISocialFriendsScreen
         OVL.Info("");
         var friends = _friendshipPower.SortByPowerOfFriendship(_playerProfile.GetFriends().DistinctBy(friend => friend.Id));
         var unclaimed = _spawnedFriends.ToDictionary(cell => cell.Controller.FriendId);
+        var room = FriendsListScrollHelper.RowsInOneFrame;
         _spawnedFriends.Clear();
         foreach (var friend in friends)
         {
             if (unclaimed.Remove(friend.Id, out var cell)) cell.Controller.Follow(friend);
-            else cell = UsingObjectScope(() => SpawnCell(friend));
+            else if (room-- > 0) cell = UsingObjectScope(() => SpawnCell(friend));
+            else continue;
+
             cell.Controller.Transform.SiblingIndex = _spawnedFriends.Count;
             _spawnedFriends.Add(cell);
         }
@@ -102,6 +106,18 @@ public sealed class FriendsScreenController : OrvaneObject, ISocialFriendsScreen
         foreach (var cell in unclaimed.Values) cell.Dispose();
         _view.ChangeTutorialActiveState(friends.Count == 0);
         _view.ChangeFriendsTileActiveState(friends.Count > 0);
+        lacksCells = room < 0;
+        if (lacksCells) Async.Run(SpawnRemainingCells);
+    }
+
+    private async Task SpawnRemainingCells()
+    {
+        do
+        {
+            await Async.DelayFrame();
+            if (_playerProfile.IsReady()) RefreshFriendsList();
+        }
+        while (lacksCells);
     }
 
     private ISingleFriendComponent SpawnCell(IFriend friend)

@@ -46,7 +46,8 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
         _tabClaimCoupon.Initialize(component);
         _manageFriendsAddingRequests.ManageFriendsRequests();
 
-        Async.Run(RefreshSocialActions);
+        // Otherwise the activation builds the feed. Built twice, it would lose a suggestion that comes only once in a while.
+        if (isActivated) Async.Run(RefreshSocialActions);
         _socialMessages.OnNewMessagesReceived += CreateAsyncHandler(RefreshSocialActions);
         _playerProfile.OnFriendsListChanged += CreateAsyncHandler(ShowWhatNewFriendsHaveSent);
         if (isActivated) Async.Run(OnTabActivated);
