@@ -123,18 +123,17 @@ public class FriendsTour
         tour.Picture("waiting");
         Files.Write(troubles, "{}");
         tour.Tap("SocialChangeProfilePopup/Close");
+        var (link, name) = (ShareLink(tour), Profile.GetName());
         tour.See("add-friend-button");
         tour.Seconds(0.5);
         tour.Tap("add-friend-button");
         tour.See("SocialInviteSuggestion");
-        var link = ShareLink(tour);
-        var name = Profile.GetName();
-        tour.Seconds(0.5);
         tour.Picture("all that residents do");
 
         tour.Tap("LibraryTabButton");
         tour.Tap("PhoneNotice/has added you as a friend");
-        tour.Until(() => Sight.Shows("SocialFriendsConfirmPopup/Mabel the Cat") || Sight.Shows("SocialFriendsConfirmPopup/Otis the Owl"));
+        tour.See("SocialFriendsConfirmPopup/Otis the Owl");
+        tour.Seconds(0.5);
         tour.Picture("from the notice");
 
         tour.SwitchTo("second");
