@@ -11,6 +11,9 @@ public interface ISocialAvatarsProvider
     OrvaneResource<Sprite> GetAvatar(string id);
 
     string GetDefaultAvatarId();
+
+    /// <summary>Draws the pictures over a few frames; the first <see cref="GetAvatar"/> would take 50 ms for all of them.</summary>
+    Task Preload();
 }
 
 /// <summary>Holds the avatars' pictures for as long as one of them is in use.</summary>
@@ -21,6 +24,8 @@ public sealed class SocialAvatarsProvider : OrvaneObject, ISocialAvatarsProvider
     private const int AVATARS_COUNT = 16;
     private const string AVATARS_PREFIX = "avatar_";
     private const string AVATARS_ATLAS_PATH = "Social/AvatarsAtlas";
+    private const string PicturesFolder = "Sprites/avatars/";
+    private const int PicturesInOneFrame = 4;
 
     private readonly List<OrvaneResource<Sprite>> _avatarsResources = [];
     private readonly Dictionary<string, Sprite> _avatars = new(AVATARS_COUNT);
@@ -49,6 +54,15 @@ public sealed class SocialAvatarsProvider : OrvaneObject, ISocialAvatarsProvider
             Release(resource);
         }, released);
         return resource;
+    }
+
+    public async Task Preload()
+    {
+        foreach (var ids in GetAllAvatarsIds().Chunk(PicturesInOneFrame).TakeWhile(_ => _atlas is null))
+        {
+            foreach (var id in ids) Assets.Load<Sprite>(PicturesFolder + id);
+            await Async.DelayFrame();
+        }
     }
 
     private void LoadAtlas()

@@ -30,6 +30,7 @@ public sealed class SocialTabComponent : OrvaneComponent, ISocialTabComponent, I
     public async Task Initialize(ITabSpawner tabSpawner)
     {
         _tabView = await Async.WaitFor(tabSpawner.SpawnTabView<ISocialTabView>(TabType.Social));
+        await Async.WaitFor(GetDependency<ISocialAvatarsProvider>().Preload());
         _profileView = Spawn<ISocialProfileScreenView>("Social/SocialProfileScreenView");
         _profileView.SetActiveState(false);
         await Async.DelayFrame();
