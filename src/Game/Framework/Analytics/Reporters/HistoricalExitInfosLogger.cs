@@ -43,6 +43,12 @@ public sealed class HistoricalExitInfosLogger(Func<IReadOnlyList<ExitInfos.Histo
     private static bool AreClose(DateTime one, DateTime other) => (one - other).Duration() < TimeSpan.FromSeconds(1);
 }
 
+/// <summary>For devices that keep no record of exits.</summary>
+public sealed class DummyHistoricalExitInfosLogger : IHistoricalExitInfosLogger
+{
+    public void Log() { }
+}
+
 public sealed class HistoricalExitInfosBuilderService : OrvaneService<IHistoricalExitInfosLogger>
 {
     public override Type[] Interfaces { get; } = [typeof(IHistoricalExitInfosLogger)];
@@ -52,14 +58,21 @@ public sealed class HistoricalExitInfosBuilderService : OrvaneService<IHistorica
 
     protected override void OnStart()
     {
-        Service = new HistoricalExitInfosLogger(ReadExits);
-        Service.Log();
+        try
+        {
+            var isSupported = new ExitInfos.HistoricalExitInfoPlatformSupportChecker().IsSupported(CommonsManager.GetAndroidAPILevel);
+            Service = isSupported ? new HistoricalExitInfosLogger(ReadExits) : new DummyHistoricalExitInfosLogger();
+            Service.Log();
+        }
+        catch (Exception failure)
+        {
+            OVL.Error(failure);
+            Service = new DummyHistoricalExitInfosLogger();
+        }
     }
 
     private static IReadOnlyList<ExitInfos.HistoricalExitInfo>? ReadExits()
     {
-        if (!new ExitInfos.HistoricalExitInfoPlatformSupportChecker().IsSupported(CommonsManager.GetAndroidAPILevel)) return null;
-
         using var facade = new ExitInfos.HistoricalExitInfosProviderFacade();
         return facade.GetLastExitInfos();
     }
