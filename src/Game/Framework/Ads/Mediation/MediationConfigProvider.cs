@@ -3,9 +3,11 @@ namespace Orvane.Framework;
 public interface IMediationConfigProvider
 {
     /// <summary>With the name of the status.</summary>
+    [LogEvent("MediationConfigProvider", "OnConfigFailedToLoad", ["reason"])]
     OrvaneEventSource<string> OnConfigFailedToLoad { get; set; }
 
     /// <summary>With the version.</summary>
+    [LogEvent("MediationConfigProvider", "OnConfigLoaded", ["configVersion"])]
     OrvaneEventSource<string> OnConfigLoaded { get; set; }
 
     List<AdProviderType> AvailableProviders { get; }
