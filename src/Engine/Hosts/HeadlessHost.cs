@@ -81,7 +81,7 @@ public sealed class HeadlessHost : IDisposable
         var since = Environment.TickCount64;
         while (!condition())
         {
-            if (Environment.TickCount64 - since > 20_000) throw new TimeoutException($"{what} did not come about within 20 s.");
+            if (Environment.TickCount64 - since > 90_000) throw new TimeoutException($"{what} did not come about within 90 s.");
 
             Frame();
             Thread.Sleep(0);
