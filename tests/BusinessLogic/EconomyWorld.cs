@@ -105,13 +105,7 @@ public sealed class EconomyWorld : IDisposable
         return this;
     }
 
-    public void Dispose()
-    {
-        StaticInstance<NativeCallbacksProvider>.ResetStatic();
-        StaticInstance<CommonHelper_Android>.ResetStatic();
-        StaticInstance<LoadingScreenManager>.ResetStatic();
-        world.Dispose();
-    }
+    public void Dispose() => world.Dispose();
 }
 
 /// <summary>The stack of the back button, without the button.</summary>

@@ -52,12 +52,5 @@ public sealed class InterfaceWorld : IDisposable
     /// <summary>Popups' holders that are on the screen.</summary>
     public static int Holders => Node.FindByName("Popups")?.Children.Count ?? 0;
 
-    public void Dispose()
-    {
-        StaticInstance<NativeCallbacksProvider>.ResetStatic();
-        StaticInstance<CommonHelper_Android>.ResetStatic();
-        StaticInstance<LoadingScreenManager>.ResetStatic();
-        CachedCrashReporter.ResetStatic();
-        Game.Dispose();
-    }
+    public void Dispose() => Game.Dispose();
 }

@@ -50,11 +50,7 @@ public sealed class LibraryWorld : IDisposable
         UseCases.RegisterAutoDiscoveryServices();
     }
 
-    public void Dispose()
-    {
-        StaticInstance<CachedCrashReporter>.ResetStatic();
-        Game.Dispose();
-    }
+    public void Dispose() => Game.Dispose();
 }
 
 /// <summary>A library that a test fills.</summary>

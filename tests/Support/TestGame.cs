@@ -58,6 +58,7 @@ public sealed class TestGame : IDisposable
             Install(null, null);
             Orl.SetServiceProvider(null);
             Orl.Initialize();
+            StaticInstances.ResetAll();
         }
     }
 

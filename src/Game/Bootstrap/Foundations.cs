@@ -57,8 +57,7 @@ public sealed class Foundations : ScopeDependency
         RemoveDependency(typeof(ILifetimeScopeProvider));
         Install(null, null);
         Orl.ClearContainer();
-        CachedCrashReporter.ResetStatic();
-        CachedAnalytics.ResetStatic();
+        StaticInstances.ResetAll();
         DependenciesHolder.SafeDestroy();
     }
 

@@ -47,8 +47,6 @@ public class PreviewVisualsTests
         visuals.UnloadAndClear();
         world.Host.Seconds(0.1);
         Assert.True(texture == null && picture.Texture == null);
-        StaticInstance<NativeCallbacksProvider>.ResetStatic();
-        StaticInstance<CommonHelper_Android>.ResetStatic();
 
         int Requests() => world.Network.Requests.Count(request => request.Address.Contains("cat_c"));
         T Part<T>(string path) where T : class => path.Split('/').Aggregate(visuals.Node, (node, name) => node.Children.First(child => child.Name == name)).Get<T>()!;

@@ -194,7 +194,6 @@ public class ServiceTests
         game.Services.Register(new LegacyService());
         Assert.False(StaticInstance<Legacy>.IsAlive);
         Assert.NotNull(StaticInstance<Legacy>.Instance);
-        StaticInstance<Legacy>.ResetStatic();
     }
 
     private sealed class LegacyService : OrvaneService<Legacy>

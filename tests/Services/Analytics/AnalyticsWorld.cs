@@ -29,12 +29,7 @@ public sealed class AnalyticsWorld : IDisposable
         return front;
     }
 
-    public void Dispose()
-    {
-        StaticInstance<IOrvaneAnalytics>.ResetStatic();
-        CachedAnalytics.ResetStatic();
-        world.Dispose();
-    }
+    public void Dispose() => world.Dispose();
 }
 
 public sealed class RecordingSink : AnalyticsAdapter

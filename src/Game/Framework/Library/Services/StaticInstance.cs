@@ -34,6 +34,7 @@ public class StaticInstance<T> : OrvaneObject, ISingleton where T : class
     {
         _instance = instance;
         _initialized = true;
+        StaticInstances.Resets.Add(ResetStatic);
     }
 
     public static void ResetStatic()
@@ -45,4 +46,16 @@ public class StaticInstance<T> : OrvaneObject, ISingleton where T : class
     public static TConfig GetConfig<TConfig>() where TConfig : IConfig => new OrvaneDependency().GetConfig<TConfig>();
 
     public void Reset() => ResetStatic();
+}
+
+/// <summary>All static accessors that were given an object: none of them outlives its game.</summary>
+public static class StaticInstances
+{
+    internal static readonly HashSet<Action> Resets = [];
+
+    public static void ResetAll()
+    {
+        foreach (var reset in Resets) reset();
+        Resets.Clear();
+    }
 }
