@@ -88,6 +88,22 @@ public class ProfileTests
     }
 
     [Fact]
+    public void The_friend_code_is_kept_but_not_for_another_account()
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        string? CodeIfNewIs(string code)
+        {
+            world.Answer("coupon/create", $$"""{"coupon_code":"{{code}}","coupon_link":"https://invite/social/{{code}}"}""");
+            return world.Host.Run(Orl.Get<IPlayerShareCodeProvider>()!.GetShareCode()).GetValueOrDefault();
+        }
+
+        Assert.Equal(("MINE", "MINE"), (CodeIfNewIs("MINE"), CodeIfNewIs("SECOND")));
+        world.Refresh(ProfileJson("you"));
+        Assert.Equal("YOURS", CodeIfNewIs("YOURS"));
+    }
+
+    [Fact]
     public void Requests_within_a_minute_become_one_refresh_at_its_end()
     {
         using var world = new ProfileWorld();

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Framework;
 using Orvane.Social;
 
 namespace Orvane.Tours.Tests;
@@ -77,7 +79,7 @@ public class FriendsTour
     [Fact]
     public void One_player_alone_meets_a_resident()
     {
-        using var tour = new Tour();
+        using var tour = new Tour("--profile tablet --language ru");
         Introduce(tour, "Hazel", "avatar_9");
         tour.Tap("SocialFriendSuggestion/Accept");
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
@@ -104,7 +106,14 @@ public class FriendsTour
         tour.Seconds(0.5);
         tour.Picture("remove?");
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
-        tour.See("NoFriendYet");
+        tour.Tap("NoFriendYet/AddFriend");
+        tour.Tap("ShareLink");
+        var link = ShareLink(tour);
+        tour.Until(() => tour.See("ShareSheet").GetAllInChildren<Text>().Any(text => text.Content == link));
+        tour.Seconds(0.5);
+        tour.Picture("the link");
+        tour.Press(Key.Escape);
+        tour.Tap("SocialAddFriendsDialogPopup/Close");
         tour.KillAndRestart();
         OpenTab(tour);
         Assert.Equal(("Hazel", "avatar_9", 0), (Profile.GetName(), Profile.GetAvatarId(), Profile.GetFriends().Count));
@@ -149,6 +158,12 @@ public class FriendsTour
         tour.See($"FriendList/{name}");
         SystemEvents.TellLink(link);
         tour.See("InfoPopup/You are friends already.");
+
+        // The menu is built anew for another account, whatever is open.
+        Orl.Get<IPlayerAccountProvider>()!.OnPlayerAccountChanged.Invoke();
+        tour.WaitUntilGone("InfoPopup");
+        OpenTab(tour);
+        tour.See($"FriendList/{name}");
     }
 
     private static void OpenTab(Tour tour)
@@ -187,7 +202,7 @@ public class FriendsTour
 
     private static void Search(Tour tour, string code, string answer)
     {
-        tour.Until(() => Engine.Interface.TextEntry.Active != null);
+        tour.Until(() => TextEntry.Active != null);
         tour.Type(code);
         tour.Press(Key.Enter);
         tour.See(answer);

@@ -1,0 +1,54 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
+namespace Orvane.Social.Tests;
+
+public class SocialViewsTests
+{
+    [Fact]
+    public void A_run_is_not_interrupted_unless_asked_and_a_loop_ends_only_when_it_is_stopped()
+    {
+        using var world = new ProfileWorld();
+        var view = Assets.Load<Template>("Social/SocialSkeletonAnimation")!.Instantiate<SocialSkeletonAnimationView>();
+        var gift = Assets.Load<SkeletonData>("Social/gv_gift")!;
+        view.Setup(gift, isBigSize: true);
+
+        var first = view.RunAnim();
+        Assert.True(view.RunAnim("open").IsCompleted);
+        Assert.Contains("Animation already running, skipping", TestGame.Logged(LogSeverity.Error));
+        world.Host.Run(view.RunAnim("open", returnToDefaultPose: false, allowOverrideRunningAnim: true));
+        Assert.False(first.IsCompleted);
+
+        var loop = view.RunAnimInLoop();
+        world.Host.Seconds(10);
+        Assert.False(loop.WasTriggered);
+        view.ChangeAnimation(gift);
+        Assert.True(loop.WasTriggered);
+
+        view.Dispose();
+        Assert.True(first.IsCompleted);
+    }
+
+    [Theory]
+    [InlineData("ab", "Hazel", true)]
+    [InlineData("Zoë", "Hazel", true)]
+    [InlineData("", "Hazel", false)]
+    [InlineData("Old Tom", "Old Tom", false)]
+    public void The_dialog_explains_a_wrong_name_and_puts_the_old_one_back(string typed, string chosen, bool showsRules)
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        using var names = ProfileWorld.Create<IChangeProfileNameUseCase>();
+        using var dialog = Orl.Get<IComponentsProvider>()!.Create<ISocialChangeProfileComponent>();
+        dialog.Controller.Run(names);
+        var field = Node.FindComponents<TextEntry>().Single();
+
+        field.Select();
+        field.Type(typed);
+        world.Host.Seconds(1);
+        Assert.Equal(showsRules, Node.FindComponents<Text>().Any(text => text.Name == "Rules"));
+        field.Deactivate();
+
+        Assert.Equal(chosen, dialog.Controller.SelectedName);
+    }
+}
