@@ -107,6 +107,7 @@ public class FriendsTour
         tour.Picture("remove?");
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
         tour.Tap("NoFriendYet/AddFriend");
+        tour.See("Copy");
         tour.Tap("ShareLink");
         var link = ShareLink(tour);
         tour.Until(() => tour.See("ShareSheet").GetAllInChildren<Text>().Any(text => text.Content == link));

@@ -18,7 +18,7 @@ public sealed class InfoPopup : OrvaneUseCase, IInfoPopup
     public async Task Show(string title, string info)
     {
         using var component = CreateComponent<IInfoPopupComponent>();
-        await component.Controller.Display(info, title);
+        await Async.WaitFor(component.Controller.Display(info, title));
     }
 
     public Task Show(string info) => Show("", info);
