@@ -2,7 +2,6 @@ using System.Numerics;
 using Orvane.Commons;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.Social;
@@ -155,11 +154,11 @@ public class LibraryTour
         tour.Tap("ColorTuning/Coloured");
         tour.Seconds(1);
         tour.Tap(Sight.MiddleOf(tour.See("Hue/Slider")) + new Vector2(150, 0));
-        Assert.InRange(tour.See("Hue/Slider").Get<Slider>()!.Value, 10, 180);
         tour.Tap("ColorTuning/Save");
         Spawn<UIArtCooldownPopup>("Prefabs/Menu/CooldownBox").Show();
         tour.Picture("tuning, and the box of a waiting picture");
         Assert.True(art.IsFinished());
+        Assert.InRange(Orl.Get<IHSBCEffects>()!.GetHSBCDataForArt(art.Id).hue, 10, 180);
 
         var isCovered = false;
         Spawn<UILoadingScreen>("Prefabs/Parts/SceneLoadingScreen").Show(() => isCovered = true);

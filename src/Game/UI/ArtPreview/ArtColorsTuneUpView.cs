@@ -82,6 +82,10 @@ public sealed class ArtColorsTuneUpView : OrvaneSceneObject
     {
         base.OnWake();
         toggle.OnChange += CreateHandler<bool>(OnDefaultShowToggleChanged);
+        hue.Changed.AddListener(OnHueChanged);
+        saturation.Changed.AddListener(OnSaturationChanged);
+        brightness.Changed.AddListener(OnBrightnessChanged);
+        contrast.Changed.AddListener(OnContrastChanged);
     }
 
     private void Change(HSBCData values)
