@@ -35,6 +35,13 @@ public class MenuBenchmarks
     [GlobalSetup(Target = nameof(LoadWithTwelve))]
     public void OpenSmall() => Open(12);
 
+    [GlobalSetup(Target = nameof(FlingLibrary))]
+    public void OpenLibrary()
+    {
+        Open(300);
+        DownloadPictures();
+    }
+
     [GlobalSetup(Target = nameof(FlingStudio))]
     public void OpenStudio()
     {
@@ -43,14 +50,23 @@ public class MenuBenchmarks
         menu.Program.Host.Seconds(1);
         Node.FindComponents<VezoderTabView>()[0].ChangeActiveSubTab(VezoderTabType.Finished, TransitionReason.ChangedTab);
         FindList();
+        DownloadPictures();
     }
 
     [IterationSetup(Target = nameof(BackFromPicture))]
     public void OpenPicture()
     {
-        Orl.Get<IOpenedCollectionPersistence>()!.SetCollection(Collections[0]);
-        Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem(Collections[0].Items.First());
-        menu.Program.Host.Until(() => list == null && OpenedMenu.IsUncovered, "The picture");
+        // Only the first time: the menu comes back with the collection open.
+        if (Node.FindComponents<UIArtTile>().Count == 0) Node.FindComponents<ICollectionOpener>()[0].OpenCategory(Collections[^1]);
+        menu.Program.Host.Seconds(1);
+        var tile = Node.FindComponents<UIArtTile>()[0];
+        for (var tap = 0; tap < 2; tap++)
+        {
+            menu.Program.Tap(new(tile.Position.X, tile.Position.Y));
+            menu.Program.Host.Seconds(0.5);
+        }
+
+        menu.Program.Host.Until(() => Scenes.IsLoaded("ArtSceneColoring") && OpenedMenu.IsUncovered, "The picture");
     }
 
     [GlobalCleanup]
@@ -90,7 +106,8 @@ public class MenuBenchmarks
     {
         Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
         while (list != null) Frame();
-        RunUntilUsable();
+        while (!OpenedMenu.IsUncovered || Node.FindByName("CollectionsTab") is null) Frame();
+        FindList();
     }
 
     /// <summary>With the work of the fades' frames, but not their waiting.</summary>
@@ -98,7 +115,7 @@ public class MenuBenchmarks
     public void BackFromPicture()
     {
         Frame(Node.FindComponents<StackedBackButton>()[0].OnButton);
-        RunUntilUsable();
+        while (!OpenedMenu.IsUncovered || !Scenes.IsLoaded("MainScene")) Frame();
     }
 
     [Benchmark, Bound("at least two thirds of Load")]
@@ -114,10 +131,11 @@ public class MenuBenchmarks
         memoryAtStart = GC.GetTotalMemory(forceFullCollection: true);
     }
 
-    private void RunUntilUsable()
+    // The server draws each picture when it is first asked for it, within the frame.
+    private void DownloadPictures()
     {
-        while (!OpenedMenu.IsUncovered || Node.FindByName("CollectionsTab") is null) Frame();
-        FindList();
+        while (direction > 0) Fling();
+        frames.Clear();
     }
 
     private void FindList() => list = Node.FindComponents<UIScrollRectDisabledEngineInput>()[0];
