@@ -29,7 +29,7 @@ public class FirstMinuteTour
         tour.Tap("SwipeTutorialPopup_SKU_Coloring/Holder/Button");
         tour.WaitUntilGone("SwipeTutorialPopup_SKU_Coloring");
         tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 100));
-        tour.Seconds(4);
+        tour.Seconds(2);
         tour.Picture("painting");
 
         tour.KillAndRestart();

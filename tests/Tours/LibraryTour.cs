@@ -168,6 +168,26 @@ public class LibraryTour
         T Spawn<T>(string template) where T : class => Assets.Load<Template>(template)!.Instantiate<T>(preview.Node);
     }
 
+    [Fact]
+    public void After_a_kill_a_tile_shows_the_work_of_before_the_last_rest()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        var id = Player.OpenArt;
+        Player.Do(40);
+        tour.Seconds(4);
+        Preferences.Flush();
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        if (!Sight.Shows($"ArtTile#{id}")) tour.Tap("CollectionTile#first_strokes");
+        tour.Seconds(2);
+        tour.Picture("begun");
+
+        // Without a saved picture of the work, the tile would be drawn as a blank one.
+        var picture = tour.See($"ArtTile#{id}").Get<UIArtTile>()!.Visuals.ArtTexture.LoadedTextureRawImage;
+        tour.Until(() => picture.SharedMaterial?.Name == "NotFinishedPreviewMaterial");
+    }
+
     private static void Reload(Tour tour)
     {
         var old = tour.See("CollectionsTab");

@@ -34,7 +34,9 @@ public sealed class ArtListLayoutGenerator<T>(
     private LayoutElementGenerator<T> CreateRow(IPlayableContentItem[] arts)
     {
         var infos = arts.Select(art => artTileCreator.CreateArtTile(art, isBig: false));
-        return arts.Length == 2 ? new FewSmallLayoutElementGenerator<T>(prefabsProvider, 2, infos) : new OneSmallOnLeftLayoutElementGenerator<T>(prefabsProvider, infos);
+        return arts.Length == 2
+            ? new FewSmallLayoutElementGenerator<T>(prefabsProvider, 2, infos)
+            : new OneSmallOnLeftLayoutElementGenerator<T>(prefabsProvider, infos);
     }
 }
 

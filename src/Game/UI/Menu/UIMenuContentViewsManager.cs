@@ -34,7 +34,8 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
         base.Initialize();
         _tabSpawner.Initialize(GetDependency<IViewProvider>());
         _componentRegister = GetDependency<IComponentRegister>();
-        _componentRegister.RegisterComponentInstance(typeof(ICollectionPreviewComponent), _collectionPreviewComponent = CreateComponent<ICollectionPreviewComponent>());
+        _collectionPreviewComponent = CreateComponent<ICollectionPreviewComponent>();
+        _componentRegister.RegisterComponentInstance(typeof(ICollectionPreviewComponent), _collectionPreviewComponent);
         _componentRegister.RegisterComponentInstance(typeof(IArtPreviewComponent), _artPreviewComponent = CreateComponent<IArtPreviewComponent>());
         _artPreviewComponent.Spawn(_tabSpawner.ArtViewSpawnPoint, _stackedBackButton);
         _artPreviewComponent.OnArtPreviewOpenStateChanged += CreateHandler<bool, bool>(OnArtPreviewChanged);
