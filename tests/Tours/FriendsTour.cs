@@ -151,7 +151,10 @@ public class FriendsTour
         tour.Tap("SocialChangeProfilePopup/Close");
         tour.See("close-button");
         tour.Seconds(0.5);
-        tour.Press(Key.Escape);
+        Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
+        tour.WaitUntilGone("close-button");
+        OpenTab(tour);
+        tour.See("NoFriendYet");
         tour.Tap("LibraryTabButton");
         SystemEvents.TellLink(link);
         tour.Tap("SocialFriendsConfirmPopup/Confirm");

@@ -27,7 +27,7 @@ public sealed class UiDocumentPopupSpawner : OrvaneSceneObject, IPopupSpawner
 
     public GenericUiDocumentPopup? SpawnPopup(PopupType popupType, Action? onClosed)
     {
-        if (!_activePopups.TryGetValue(popupType, out var open)) return InstantiatePopup(popupType, onClosed);
+        if (!_activePopups.TryGetValue(popupType, out var open)) return UsingObjectScope(() => InstantiatePopup(popupType, onClosed));
 
         if (open != null && !open.IsClosing)
         {
@@ -38,7 +38,7 @@ public sealed class UiDocumentPopupSpawner : OrvaneSceneObject, IPopupSpawner
 
         if (open != null) open.FinishClosing();
         _activePopups.Remove(popupType);
-        return InstantiatePopup(popupType, onClosed);
+        return UsingObjectScope(() => InstantiatePopup(popupType, onClosed));
     }
 
     Component? IPopupSpawner.SpawnPopup(PopupType popupType, Action? onClosed) => SpawnPopup(popupType, onClosed);
