@@ -59,7 +59,8 @@ public class EngineTests
             world.Fates.Clear();
             world.Pass(400, frame: 1);
             var earned = row.Sum(static step => step.Item1);
-            Assert.True((earned, earned) == (world.Ann.Points, Event?.PointsCollected), $"{world.Ann.Points} counted, {Event?.PointsCollected} shown of {Check.Print(row)}");
+            Assert.True((earned, earned) == (world.Ann.Points, Event?.PointsCollected),
+                $"{world.Ann.Points} counted, {Event?.PointsCollected} shown of {Check.Print(row)}");
         }
 
         static DateTime Now() => Orl.Get<Framework.IValidDateTimeProvider>()!.CurrentDateTime;

@@ -40,7 +40,8 @@ public class ServiceTests
 
         world.Host.Network.Answer("level_4.zip", Pack("level_4/active.png", "level_4/inactive.png", "level_4/symbol.png", "level_5/active.png", "../evil.png"));
         world.Pass(10);
-        Assert.Equal(4, Directory.GetFiles(PersistentData.Folder, "*.*", SearchOption.AllDirectories).Count(file => file.EndsWith(".png") || file.EndsWith("Colors.json")));
+        Assert.Equal(4, Directory.GetFiles(PersistentData.Folder, "*.*", SearchOption.AllDirectories)
+            .Count(file => file.EndsWith(".png") || file.EndsWith("Colors.json")));
         Assert.Equal((8, Color.Parse("#102030")), (badges.GetSources(4).ActiveImage!.Texture.Width, badges.GetSources(4).TextColor));
         Assert.Equal([1, 2, 3, 4], world.Host.Run(badges.GetSourcesForAllLevelAsync()).Select(look => look.Level));
         Assert.Equal([4, 1], new[] { 8, 9 }.Select(level => badges.GetSourcesForAllLevel().ForLevel(level).Level));
@@ -90,7 +91,8 @@ public class ServiceTests
         using var world = new JourneyWorld().SetOut();
         using var detector = new EventStatusChangedDetector(JourneyWorld.Engine, JourneyWorld.Engine);
         List<string> reports = [];
-        detector.OnEventStatusChanged += detector.CreateHandler<int, int, string, string>((level, points, id, state) => reports.Add($"{level} {points} {id} {state}"));
+        detector.OnEventStatusChanged += detector.CreateHandler<int, int, string, string>(
+            (level, points, id, state) => reports.Add($"{level} {points} {id} {state}"));
         world.Pass(400, frame: 1);
         JourneyWorld.Engine.AddPoints(5);
         world.Pass(400, frame: 1);

@@ -4,6 +4,7 @@ using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -196,6 +197,16 @@ public class JourneyTour
         tour.See("Level13/You");
         tour.Seconds(0.5);
         tour.Picture("its ranking");
+    }
+
+    [Fact]
+    public void A_picture_may_open_while_the_tab_is_being_built()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        Earn(tour, 5);
+        tour.AskForFreeArt(_ => Orl.Get<ITabsManager>()!.OpenTab(TabType.Marowen, null, TransitionReason.TabButtonClicked));
+        tour.WaitForArt();
     }
 
     private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")

@@ -212,7 +212,8 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
         Tween.KillAll(group);
         label.SetActive(true);
         group.Alpha = 1;
-        _addedPointsText.Content = string.Format(CultureInfo.InvariantCulture, POITNTS_TO_ADD, normalPointsDifference < 1 ? 0 : normalPointsDifference + pointsExcess);
+        var added = normalPointsDifference < 1 ? 0 : normalPointsDifference + pointsExcess;
+        _addedPointsText.Content = string.Format(CultureInfo.InvariantCulture, POITNTS_TO_ADD, added);
         label.Position = _addedPointsStartPos.Position;
         label.TweenLocalPosition(label.LocalPosition with { Y = 100 }, 2).Ease(Easing.Linear);
         group.TweenAlpha(0, 1).Ease(Easing.Linear).Delay(1);

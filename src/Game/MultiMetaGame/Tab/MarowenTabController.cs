@@ -7,6 +7,7 @@ public interface IMarowenTabController
     /// <summary>The player has picked a page on the bar.</summary>
     OrvaneEventSource<TabType> OnTabChanged { get; set; }
 
+    void Initialize(ITabView tabView);
     void SetActiveScreen(TabType type);
     void OpenTab();
     void ReactivateTab();
@@ -19,18 +20,20 @@ public sealed class MarowenTabController : OrvaneObject, IMarowenTabController
     [Inject] private readonly IComponentsProvider _componentProvider = null!;
     [Inject] private readonly IMultiMetaGame _multiMetaGame = null!;
     [Inject] private readonly IMultiMetaGameMarowenTabListener _marowenTabListener = null!;
-    private readonly ITabView _tabView;
     private readonly IHeaderComponent _header;
+    private ITabView _tabView = null!;
     private bool _isTabOpen;
 
-    public MarowenTabController(ITabView tabView)
+    public MarowenTabController() => _header = _componentProvider.GetComponentInstance<IHeaderComponent>();
+
+    public OrvaneEventSource<TabType> OnTabChanged { get; set; } = new();
+
+    public void Initialize(ITabView tabView)
     {
-        (_tabView, _header) = (tabView, _componentProvider.GetComponentInstance<IHeaderComponent>());
+        _tabView = tabView;
         _multiMetaGame.OnLevelingEventRefreshedEvent += CreateHandler<Optional<IMultiMetaGameLevelingEvent>>(_ => OnEventRefreshed());
         _tabView.OnTabChangedRequest += CreateHandler<TabType>(SubTabChangedWithoutNotify);
     }
-
-    public OrvaneEventSource<TabType> OnTabChanged { get; set; } = new();
 
     public void SetActiveScreen(TabType type) => _tabView.SetActiveScreen(type);
 
