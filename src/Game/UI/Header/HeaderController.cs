@@ -62,7 +62,8 @@ public sealed class HeaderController : OrvaneController, IHeaderController
     {
         _dynamicBars.Add(bar);
         _view.AddHeaderBar(bar);
-        Refresh();
+        // A refresh takes away every bar that is not active, and some become so only when they are shown.
+        if (bar.IsActive) Refresh();
     }
 
     public void RemoveHeaderBar(HeaderBarType type)
