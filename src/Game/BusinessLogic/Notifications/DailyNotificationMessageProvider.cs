@@ -9,7 +9,7 @@ public interface INotificationMessage
     NotificationMessage GetNotificationMessage(DateTime date);
 }
 
-/// <summary>A day may have a description of its own, such as "Notifications/daily_desc_05_03_2026".</summary>
+/// <summary>A day may have a description of its own: a term whose key ends in its date, as in daily_desc_05_03_2026.</summary>
 public sealed class DailyNotificationMessageProvider : INotificationMessage
 {
     private const string Folder = "Notifications";
