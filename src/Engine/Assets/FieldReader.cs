@@ -25,7 +25,7 @@ internal sealed class FieldReader(AssetFile file)
             var where = $"'{value.Name}' of {target.GetType().Name}";
             try
             {
-                if (field.Get(target) is Signal signal && value.Text is { } link) Connect(signal, link, value.Line, where);
+                if (field.Get(target) is LinkedSignal signal && value.Text is { } link) Connect(signal, link, value.Line, where);
                 else if (field.IsFixed && field.Get(target) is { } part) Fill(part, value.Children);
                 else field.Set(target, Read(value, field.Type, where));
             }
@@ -78,7 +78,7 @@ internal sealed class FieldReader(AssetFile file)
     }
 
     // "#tile.OnArtTileButton": a method of some component of that node.
-    private void Connect(Signal signal, string link, int line, string where)
+    private void Connect(LinkedSignal signal, string link, int line, string where)
     {
         if (link.Length == 0) return;
         var dot = link.LastIndexOf('.');
@@ -86,9 +86,8 @@ internal sealed class FieldReader(AssetFile file)
 
         var (id, method) = (link[1..dot], link[(dot + 1)..]);
         var node = Ids.GetValueOrDefault(id) ?? throw Fault(line, $"{where}: no node of this file has the id '{id}'{Spelling.Hint(id, Ids.Keys)}");
-        var target = node.Components.FirstOrDefault(component => MethodBinding.Find(component.GetType(), method, 0) is not null)
-            ?? throw Fault(line, $"{where}: no component of '{node.Path}' has a method '{method}' without parameters.");
-        signal.Bind(target, method);
+        if (!node.Components.Any(component => signal.TryBind(component, method)))
+            throw Fault(line, $"{where}: no component of '{node.Path}' has a method '{method}' without parameters.");
     }
 
     private object ReadList(AssetValue value, Type type, string where)

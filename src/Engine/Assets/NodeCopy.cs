@@ -60,7 +60,7 @@ internal sealed class NodeCopy
         foreach (var field in FieldTable.Of(from.GetType()).Fields)
         {
             var value = field.Get(from);
-            if (value is Signal signal) ((Signal)field.Get(to)!).BindLike(signal, target => copies.GetValueOrDefault(target) as Component ?? target);
+            if (value is LinkedSignal signal) ((LinkedSignal)field.Get(to)!).BindLike(signal, target => copies.GetValueOrDefault(target) as Component ?? target);
             else if (!field.IsFixed) field.Set(to, Copy(value));
             else if (value is not null) CopyFields(value, field.Get(to)!);
         }

@@ -19,7 +19,7 @@ public static class Device
     public static bool IsDeveloper { get; internal set; }
 
     /// <summary>The names of what a developer wants the device to say of itself.</summary>
-    public static IReadOnlyCollection<string> Pretences { get; internal set; } = [];
+    public static IReadOnlyCollection<string> Pretences { get; set; } = [];
 
     /// <summary>True until the end begins.</summary>
     public static bool IsPlaying { get; internal set; } = true;
@@ -36,6 +36,7 @@ public static class Device
     public static string AndroidRelease => "14";
     public static int AndroidApiLevel => 34;
     public static string SystemText => $"Android OS {AndroidRelease} / API-{AndroidApiLevel}";
+    public static string Name => Environment.MachineName;
     public static string Manufacturer => "Orvane";
     public static string Model => $"Orvane {Profile.Name}";
 

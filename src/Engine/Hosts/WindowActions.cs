@@ -10,6 +10,8 @@ namespace Orvane.Engine;
 /// <summary>The actions of a desktop.</summary>
 internal sealed class WindowActions(IReadOnlyList<string> deviceArguments) : ISystemActions
 {
+    public Keyring Keyring { get; } = new(usesSystem: OperatingSystem.IsLinux());
+
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
 
     public bool Open(string address) => SDL_OpenURL(address);

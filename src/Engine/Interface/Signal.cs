@@ -1,25 +1,44 @@
 namespace Orvane.Engine.Interface;
 
-/// <summary>What a widget announces. Listeners run in the order in which they came, and may come and go meanwhile.</summary>
-public sealed class Signal
+/// <summary>A signal that templates can tie to a component's method; copies of the template do so with their own component.</summary>
+public abstract class LinkedSignal
 {
-    private readonly List<(Component Target, string Method)> links = [];
+    private List<(Component Target, string Call)>? links;
+
+    /// <returns>False if the component has no method that fits.</returns>
+    internal bool TryBind(Component target, string call)
+    {
+        if (!TryListen(target, call)) return false;
+
+        (links ??= []).Add((target, call));
+        return true;
+    }
+
+    internal void BindLike(LinkedSignal original, Func<Component, Component> copyOf)
+    {
+        if (original.links is null) return;
+
+        foreach (var (target, call) in original.links) TryBind(copyOf(target), call);
+    }
+
+    private protected abstract bool TryListen(Component target, string call);
+}
+
+/// <summary>What a widget announces. Listeners run in the order in which they came, and may come and go meanwhile.</summary>
+public sealed class Signal : LinkedSignal
+{
     private Action[] listeners = [];
 
     public void AddListener(Action listener) => listeners = [.. listeners, listener];
     public void RemoveListener(Action listener) => listeners = SignalLists.Without(listeners, listener);
     public void RemoveAllListeners() => listeners = [];
 
-    /// <summary>Listens with a component's method, as a template asks for it; copies of the template do so with their own component.</summary>
-    internal void Bind(Component target, string method)
+    private protected override bool TryListen(Component target, string call)
     {
-        links.Add((target, method));
-        AddListener(MethodBinding.Find(target.GetType(), method, 0)!.CreateDelegate<Action>(target));
-    }
+        if (MethodBinding.FindCall(target, call) is not { } listener) return false;
 
-    internal void BindLike(Signal original, Func<Component, Component> copyOf)
-    {
-        foreach (var (target, method) in original.links) Bind(copyOf(target), method);
+        AddListener(listener);
+        return true;
     }
 
     public void Invoke()
@@ -29,13 +48,22 @@ public sealed class Signal
 }
 
 /// <inheritdoc cref="Signal"/>
-public sealed class Signal<T>
+public sealed class Signal<T> : LinkedSignal
 {
     private Action<T>[] listeners = [];
 
     public void AddListener(Action<T> listener) => listeners = [.. listeners, listener];
     public void RemoveListener(Action<T> listener) => listeners = SignalLists.Without(listeners, listener);
     public void RemoveAllListeners() => listeners = [];
+
+    private protected override bool TryListen(Component target, string call)
+    {
+        if (MethodBinding.Find(target.GetType(), call, 1) is { } method && method.GetParameters()[0].ParameterType == typeof(T))
+            AddListener(method.CreateDelegate<Action<T>>(target));
+        else if (MethodBinding.FindCall(target, call) is { } listener) AddListener(_ => listener());
+        else return false;
+        return true;
+    }
 
     public void Invoke(T value)
     {

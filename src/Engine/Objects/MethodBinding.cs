@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Orvane.Engine;
@@ -5,6 +6,15 @@ namespace Orvane.Engine;
 /// <summary>Finds a component's method by the name that an asset file or a message gives.</summary>
 internal static class MethodBinding
 {
+    /// <param name="call">"Close" for a method without parameters, "Add(100)" for one that takes a number.</param>
+    public static Action? FindCall(Component target, string call)
+    {
+        if (call.Split('(') is not [var name, [.. var digits, ')']]) return Find(target.GetType(), call, 0)?.CreateDelegate<Action>(target);
+        if (!int.TryParse(digits, CultureInfo.InvariantCulture, out var number) || Find(target.GetType(), name, 1) is not { } method) return null;
+
+        return () => method.Invoke(target, BindingFlags.DoNotWrapExceptions, binder: null, [number], culture: null);
+    }
+
     public static MethodInfo? Find(Type type, string name, int parameters)
     {
         for (var current = type; current is not null; current = current.BaseType)

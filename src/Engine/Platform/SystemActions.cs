@@ -11,6 +11,8 @@ public static class SystemActions
     /// <summary>The text of the clipboard; empty when there is none.</summary>
     public static string Clipboard { get => Current.Clipboard; set => Current.Clipboard = value; }
 
+    public static Keyring Keyring => Current.Keyring;
+
     /// <summary>Lets the program itself open the addresses of a scheme.</summary>
     public static void Register(string scheme, Func<Uri, bool> open) => Openers[scheme] = open;
 
@@ -52,6 +54,7 @@ public static class SystemActions
 public interface ISystemActions
 {
     string Clipboard { get; set; }
+    Keyring Keyring { get; }
     bool Open(string address);
     bool StartProgram(string[] arguments);
     string FolderOf(Environment.SpecialFolder folder);
@@ -64,6 +67,7 @@ public interface ISystemActions
 public sealed class KeptActions : ISystemActions
 {
     public string Clipboard { get; set; } = "";
+    public Keyring Keyring { get; } = new(usesSystem: false);
     public List<string> Opened { get; } = [];
 
     /// <summary>The command lines of the programs that were started.</summary>

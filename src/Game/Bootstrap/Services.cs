@@ -2,6 +2,7 @@ using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Framework;
 using Orvane.Gameplays;
+using Orvane.Tools;
 using Orvane.UI;
 
 namespace Orvane.Bootstrap;
@@ -23,7 +24,7 @@ public static class Services
         spawner.RegisterService<ClockService>();
         spawner.RegisterService<UserStateProviderService>();
 
-        // DebugOverlayInitializer, singleton
+        spawner.RegisterSingleton(() => new DebugOverlayInitializer());
 
         spawner.RegisterService<OrvaneDateService>();
         spawner.RegisterPrefab<DeltaTimeFixer>(fixer => fixer.Initialize());
@@ -88,7 +89,7 @@ public static class Services
 
         spawner.RegisterSingleton(GameplayProgressApplyManager.ApplyPreviousGameplayProgress);
 
-        // DebugConsoleManager, template
+        spawner.RegisterPrefab<DebugConsoleManager>(console => console.Initialize());
 
         spawner.RegisterService<ComponentsViewService>();
         spawner.RegisterPrefab<UIViewsFactoryDB>(views => views.RegisterViews(), typeof(IUIViewsFactoryDB));
@@ -112,6 +113,6 @@ public static class Services
         spawner.RegisterSingleton(() => new OrvaneAssert());
         spawner.RegisterSingleton(() => new CommonHelper_Android());
 
-        // DebugConsoleAdsProvidersState, singleton
+        spawner.RegisterSingleton(() => new DebugConsoleAdsProvidersState());
     }
 }

@@ -32,6 +32,9 @@ public sealed class Activity
 
     public Intent GetIntent() => intent;
 
+    /// <summary>A desktop has one thread for both.</summary>
+    public void RunOnUiThread(Action task) => task();
+
     /// <summary>Brings the application to the front with these extras, as a tapped notification does.</summary>
     public void Deliver(Dictionary<string, string> extras)
     {

@@ -48,8 +48,8 @@ public class AuthoredSettingsTests
     public void Test_files_come_from_the_debug_bucket()
     {
         using var game = new TestGame();
-        game.Host.Network.Answer("GET http://127.0.0.1:5080/debug/a/b.txt", "text");
-        game.Host.Network.Answer("GET http://127.0.0.1:5080/debug/gone.txt", "", status: 404);
+        game.Host.Network.Answer("GET https://orvanedale.example/debug/a/b.txt", "text");
+        game.Host.Network.Answer("GET https://orvanedale.example/debug/gone.txt", "", status: 404);
         using var bucket = new DebugBucketAccess();
 
         var (found, missing) = (bucket.GetFileData("a/b.txt"), bucket.GetFileData("gone.txt"));

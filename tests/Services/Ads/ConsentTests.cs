@@ -32,11 +32,11 @@ public class ConsentTests
         controller.OnPermissionRequestResponse += answers.Add;
 
         controller.RequestPermission();
-        world.Host.Until(() => Engine.Node.FindComponents<DummyPermissionPopup>().Count > 0, "The question");
-        var popup = Engine.Node.FindComponents<DummyPermissionPopup>()[0];
+        world.Host.Until(() => Engine.Node.FindComponents<Debug_DummyPersonalizedAdsNativePopup>().Count > 0, "The question");
+        var popup = Engine.Node.FindComponents<Debug_DummyPersonalizedAdsNativePopup>()[0];
         world.Host.Seconds(0.5f);
         popup.OnAllowButton();
-        popup.OnDenyButton();
+        popup.OnAskAppNotToTrack();
 
         Assert.Equal([PermissionState.Authorized], answers);
         Assert.True(new Dummy().AreAdsPersonalized());

@@ -9,7 +9,5 @@ public interface ICreativeModeProvider : IDisposable
 [AutoRegisterUseCase]
 public sealed class CreativeModeProviderUseCase : OrvaneUseCase, ICreativeModeProvider
 {
-    private readonly PrefsValue<bool> _isEnabled = new("Debug_CreativesMode_KEY", false);
-
-    public bool IsCreativesModeDisabled() => !_isEnabled.Value;
+    public bool IsCreativesModeDisabled() => new CreativesModeProvider(GetDependency<IPersistence>()).IsCreativesModeDisabled();
 }

@@ -11,5 +11,7 @@ public static class DeveloperSwitches
     /// <summary>No sister game is installed, until its page in the store has installed it.</summary>
     public const string Alone = "alone";
 
-    public static bool IsOn(string name) => Device.IsDeveloper && Device.Pretences.Contains(name);
+    public static bool IsOn(string name) => Device.Pretences.Contains(name);
+
+    public static void Set(string name, bool isOn) => Device.Pretences = [.. isOn ? Device.Pretences.Union([name]) : Device.Pretences.Except([name])];
 }

@@ -26,6 +26,7 @@ public sealed class MultiMetaGameConnectionManager : OrvaneObject,
     IMultiMetaGameEventStatusProvider, IMultiMetaGameStatusProvider, IMultiMetaGameTransactionsApi, IMultiMetaGameConnection
 {
     [Inject] private readonly IMultiMetaGameUserIdProvider _userIdProvider = null!;
+    [Inject] private readonly MultiMetaGameConfig config;
     [AutoDispose] private OrvaneObject _connectionImplementation = null!;
     private ConnectionServiceAccess _service;
 
@@ -71,6 +72,13 @@ public sealed class MultiMetaGameConnectionManager : OrvaneObject,
 
     private void Initialize() => UsingObjectScope(() =>
     {
+        if (config.IsConnectionDummy)
+        {
+            var dummy = new MultiMetaGameConnectionDummy();
+            (_service, _connectionImplementation) = (new ConnectionServiceAccess(dummy, dummy, dummy), dummy);
+            return;
+        }
+
         var connection = new MultiMetaGameConnection();
         connection.OnErrorOccured += CreateHandler(OnFatalErrorOccured);
         _service = new ConnectionServiceAccess(connection, connection, connection);
@@ -79,6 +87,7 @@ public sealed class MultiMetaGameConnectionManager : OrvaneObject,
 
     private void OnUserChanged()
     {
+        (_connectionImplementation as MultiMetaGameConnectionDummy)?.ClearAll();
         _connectionImplementation.Dispose();
         Initialize();
     }

@@ -22,5 +22,5 @@ public sealed class SocialRemoteRequestFactory : OrvaneObject, ISocialRemoteRequ
     public ISocialRemoteRequest CreateRequest() => (ISocialRemoteRequest?)CreateDebugRequest() ?? UsingObjectScope(() => new SocialRemoteRequestReal());
 
     public ISocialRemoteRequestDebug? CreateDebugRequest() =>
-        _config.IsRealRemoteDataEnabled ? null : UsingObjectScope(Features.FindUseCase<ISocialRemoteRequestDebug>);
+        _config.IsRealRemoteDataEnabled ? null : UsingObjectScope(CreateUseCase<ISocialRemoteRequestDebug>);
 }

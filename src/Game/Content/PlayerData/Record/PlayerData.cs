@@ -14,7 +14,7 @@ public class PlayerData : OrvaneObject
     private const string CATEGORY_PROGRESSES_KEY = "CATEGORY_PROGRESSES_KEY";
     private const string DAILY_CATEGORIES_PROGRESS_KEY = "DAILY_CATEGORIES_PROGRESS_KEY";
     private const string ARTS_KEY = "ARTS_KEY";
-    private const string PLAYER_LEVEL_KEY = "PLAYER_LEVEL_KEY";
+    public const string PLAYER_LEVEL_KEY = "PLAYER_LEVEL_KEY";
     private const string PLAYER_EXP_KEY = "PLAYER_EXP_KEY";
     private const string APP_VERSION_KEY = "APP_VERSION_KEY";
     private const string WAS_FACEEBOK_PICTURE_GRANTED_KEY = "WAS_FACEEBOK_PICTURE_GRANTED_KEY";

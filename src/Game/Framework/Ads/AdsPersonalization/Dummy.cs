@@ -16,7 +16,9 @@ public sealed class Dummy : IAdsPersonalizationController
     public bool CanRequestPermission() => state.Value == PermissionState.NotDetermined;
 
     public void RequestPermission() => Orl.Get<IPopupsSpawn>()!.PopupSystem.DisplayPopupOnDemand(
-        PopupType.Debug_DummyPersonalizedAdsNativePopup, popup => popup?.Cast<DummyPermissionPopup>().Ask(Keep), onClosed: null);
+        PopupType.Debug_DummyPersonalizedAdsNativePopup,
+        popup => popup?.Cast<Debug_DummyPersonalizedAdsNativePopup>().Initialize(new(Keep)),
+        onClosed: null);
 
     public PermissionState GetPermissionState() => state.Value;
 
@@ -30,15 +32,15 @@ public sealed class Dummy : IAdsPersonalizationController
 }
 
 /// <summary>Stands in for the system's question whether the player may be tracked.</summary>
-public sealed class DummyPermissionPopup : UIPopup
+public sealed class Debug_DummyPersonalizedAdsNativePopup : UIPopup
 {
-    private Action<PermissionState>? onAnswer;
+    private MutableAction<PermissionState>? onPermissionRequestResponse;
 
-    public void Ask(Action<PermissionState> answered) => onAnswer = answered;
+    public void Initialize(MutableAction<PermissionState> answered) => onPermissionRequestResponse = answered;
 
     public void OnAllowButton() => Answer(PermissionState.Authorized);
 
-    public void OnDenyButton() => Answer(PermissionState.Denied);
+    public void OnAskAppNotToTrack() => Answer(PermissionState.Denied);
 
     protected override void Initialize() { }
 
@@ -50,7 +52,7 @@ public sealed class DummyPermissionPopup : UIPopup
     {
         if (IsClosing) return;
 
-        onAnswer?.Invoke(state);
+        onPermissionRequestResponse?.Invoke(state);
         ClosePopup();
     }
 }

@@ -28,9 +28,6 @@ public class CloudFallbackManagerService : OrvaneService<CloudFallbackManager>
 /// <summary>Fetches the backup after the first cloud load, and applies it when it holds enough that the record lacks.</summary>
 public class CloudFallbackManager : OrvaneObject, ICloudFallbackManager, IDebugCloudFallbackManager
 {
-    public const string UseDebugUserKey = "Debug_UseDebugFallbackCloudUserID_KEY";
-    public const string DebugUserKey = "Debug_FallbackCloudUserID_KEY";
-
     private readonly ICloudManager cloudManager;
     private readonly IUserIdProvider userIdProvider;
     [AutoDispose] private readonly IFallbackDataAnalyzer analyzer;
@@ -62,7 +59,7 @@ public class CloudFallbackManager : OrvaneObject, ICloudFallbackManager, IDebugC
     {
         waitingForLoad.ReleaseAll();
         OVL.Debug("Start downloading fallback cloud");
-        var userId = new PrefsValue<bool>(UseDebugUserKey, false).Value ? new PrefsValue<string>(DebugUserKey, "").Value : userIdProvider.GetUserId();
+        var userId = new DebugConsoleFallbackCloudSettings().ChooseUserID(userIdProvider.GetUserId());
         _ = Async.Run(async () => OnFallbackCloudDownloaded(await Async.WaitFor(downloader.DownloadAsync(userId, urlFormat))));
     }
 

@@ -54,7 +54,8 @@ public sealed class DeveloperMode(ISpecificConfiguratorProviders providers) : Co
 
     private Optional<string> GetApiKey()
     {
-        if (DeveloperValues.GetString("DeveloperApiKey") is not { } key) return new Optional<string>();
+        var key = DeveloperValues.GetString("DeveloperApiKey") ?? (Device.IsDeveloper ? DeveloperAccessDB.Load()?.ApiKey : null);
+        if (key is null) return new Optional<string>();
 
         // The key itself has no place in a log.
         OVL.Info("Developer api key is active: ");

@@ -1,0 +1,11 @@
+using Orvane.Framework;
+
+namespace Orvane.Tools;
+
+/// <summary>Shows what is known of the player's consent.</summary>
+public sealed class DebugConsoleAdsPersonalization : OrvaneSceneObject
+{
+    [Field] private Text infoSummary = null!;
+
+    protected override void OnUpdate() => infoSummary.Content = GetDependency<IAdsPersonalizationService>().GetDebugInfoSummaryAsJson();
+}

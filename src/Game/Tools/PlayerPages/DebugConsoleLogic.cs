@@ -1,0 +1,218 @@
+using System.Globalization;
+using Orvane.BusinessLogic;
+using Orvane.Configuration;
+using Orvane.Content;
+using Orvane.Framework;
+
+namespace Orvane.Tools;
+
+/// <summary>The console's main page: level, coins, finished pictures, the login reward, time and overlays.</summary>
+public sealed class DebugConsoleLogic : OrvaneSceneObject
+{
+    private const int SecondsToQuit = 10;
+
+    [Field] private TextEntry experimentVariationInputField = null!;
+    [Field] private DebugConsoleCloseAfterTimer quitTimer = null!;
+    [Field] private TextEntry playerLevelInputField = null!;
+    [Field] private Template fpsOverlayTemplate = null!;
+    [Field] private TextEntry _timeScaleText = null!;
+    [Field] private TextEntry dailyLoginRewardAlreadyClaimedDayWeekCount = null!;
+    [Field] private Toggle forceTabletDetectionToggle = null!;
+    [Field] private Toggle showIdsToggle = null!;
+    [Field] private Toggle showNotchToggle = null!;
+    [Inject] private readonly IAddExpTransaction _addExpTransaction = null!;
+    [Inject] private readonly IExpMultiplierProvider _expMultiplierProvider = null!;
+    [Inject] private readonly ICloudManager _cloudManager = null!;
+    [Inject] private readonly IUserState userState = null!;
+
+    [AutoDispose] private ExpDataProviderFactory? _expDataProviderFactory;
+    private IPlayerDataManager _playerDataManager = null!;
+    private PrefsValue<bool> _forceTabletDetection = null!;
+    private PrefsValue<bool> _showIds = null!;
+    private int currentLevelLocal;
+    private Node? spawnedFpsOverlay;
+
+    private IEnumerable<IUnlockableContentCollection> MainCollections => userState.PlayableContent.MainContent.Collections;
+
+    /// <summary>Found one by one, since each that is finished may open another collection.</summary>
+    private IEnumerable<IUnlockableContentCollection> CollectionsToPaint =>
+        MainCollections.ToList().Where(collection => collection.IsUnlocked && collection.IsNormal() && ArtsToPaint(collection).Count > 0);
+
+    public void Initialize(IPlayerDataManager playerDataManager) => _playerDataManager = playerDataManager;
+
+    public void Refresh()
+    {
+        // The console is made in the middle of the start, and must not start services out of their turn.
+        if (!Node.IsActive) return;
+
+        experimentVariationInputField.Show(GetDependency<IConfigurationProvider>().CreateConfig<NormalExperimentConfig>().ExperimentNumber);
+        playerLevelInputField.Show(currentLevelLocal = GetDependency<IDataAccess>().PlayerLevel);
+    }
+
+    public void OnClearAllDataButton() => ClearAndQuit(new PersistentDataCleaner(deleteDevicePrefs: true));
+
+    public void OnClearAllDataWithoutRemoteButton()
+    {
+        var cleaner = new PersistentDataCleaner(deleteDevicePrefs: true);
+        cleaner.AddFolderToSkip("Remote");
+        ClearAndQuit(cleaner);
+    }
+
+    public void OnAddPlayerLevelButton() => playerLevelInputField.Show(++currentLevelLocal);
+
+    public void OnReducePlayerLevelButton() => playerLevelInputField.Show(--currentLevelLocal);
+
+    public void OnApplyPlayerLevelButton() => playerLevelInputField.WithNumber(level => GetDependency<IDataModify>().SetLevel(currentLevelLocal = level));
+
+    public void OnTimeScaleChanged() => GameTime.Scale = ConsoleTexts.AsFraction(_timeScaleText.Plain()) ?? GameTime.Scale;
+
+    public void CompleteGallery()
+    {
+        foreach (var art in CollectionsToPaint.Take(1).SelectMany(ArtsToPaint)) Complete(art);
+    }
+
+    public void CompleteAllItemsInMainContent() => CompleteAndReload(MainCollections);
+
+    public void CompleteFirstTenCollectionsInMainContent()
+    {
+        var now = GetDependency<IDateProvider>().UtcNow;
+        CompleteAndReload(MainCollections.Where(collection => collection.ReleaseDate <= now).Take(10));
+    }
+
+    public void CompleteAllItemsInDailyContent() => CompleteAndReload(userState.PlayableContent.Daily.Collections);
+
+    public void FarmToNextLevel()
+    {
+        var level = userState.ExperienceProgression.PlayerLevel.Level;
+        foreach (var art in CollectionsToPaint.SelectMany(ArtsToPaint))
+        {
+            Complete(art);
+            if (userState.ExperienceProgression.PlayerLevel.Level > level) return;
+        }
+    }
+
+    public void SimulateRecolor() => _addExpTransaction.AddExp(DBs.GameConfigDB.expPerPicture);
+
+    public void FinishOnePicture()
+    {
+        if (CollectionsToPaint.SelectMany(ArtsToPaint).FirstOrDefault() is { } art) Complete(art);
+    }
+
+    public void OnSetExperimentVariationButton() => experimentVariationInputField.WithNumber(number =>
+    {
+        var experiment = CreateUseCase<IOverrideNormalExperiment>();
+        using (experiment as IDisposable) experiment.Override(NormalExperimentOverrideSource.DebugConsole, number);
+    });
+
+    public void SpendAllPremiumCurrency()
+    {
+        using var coins = CreateUseCase<ICoinAmount>();
+        using var reduce = CreateUseCase<IReduceCoins>();
+        reduce.Reduce(coins.Amount, "DebugConsoleSpendAll");
+    }
+
+    public void PremiumCurrencyTransaction(int amount)
+    {
+        if (amount == 0) return;
+
+        using var add = CreateUseCase<IAddCoins>();
+        add.Add(amount, "DebugConsoleAdd");
+    }
+
+    public void OnOpenDebugOverlayButton() => TryInitDebugOverlay().OpenPanel();
+
+    public void OnPinConsoleLogButton() => TryInitDebugOverlay().FlipDockedConsole();
+
+    public void OnPinOverlayProfilerButton() => TryInitDebugOverlay().FlipDockedProfiler();
+
+    public void OnPinFpsOverlayButton()
+    {
+        var wasShown = spawnedFpsOverlay != null;
+        Destroy(spawnedFpsOverlay);
+        spawnedFpsOverlay = wasShown ? null : fpsOverlayTemplate.Instantiate(GetInParents<DebugConsoleCanvas>()!.Node);
+    }
+
+    /// <summary>The task returns at once, so nothing hangs. F9 does.</summary>
+    public void ForceANRAndroid()
+    {
+        if (!Device.IsEditor) CommonHelper_Android.Instance!.Context.Call("runOnUiThread", (Action)(static () => { }));
+    }
+
+    public void DailyLoginRewardResetSavedRewards() => Preferences.Remove("DailyLoginRewardPopupCurrentWeeklyRewards");
+
+    public void DailyLoginRewardSetLastClaimedDateToYesterday()
+    {
+        var lastClaimed = new PrefsValue<string>("DailyLoginRewardPopupLastClaimedDate", "");
+        if (lastClaimed.HasData) OVL.Debug("DailyLoginReward Last claimed date before set: " + lastClaimed.Value);
+        lastClaimed.Value = GetDependency<IValidDateTimeProvider>().CurrentLocalDateTime.AddDays(-1).ToString(CultureInfo.InvariantCulture);
+        OVL.Debug("DailyLoginReward Last claimed date set to: " + lastClaimed.Value);
+    }
+
+    public void DailyLoginRewardSetAlreadyClaimedRewardsInWeek() => dailyLoginRewardAlreadyClaimedDayWeekCount.WithNumber(days =>
+    {
+        var claimed = new PrefsValue<int>("DailyLoginRewardPopupAlreadyClaimedRewardsInWeek", 0);
+        OVL.Debug($"DailyLoginReward Claimed rewards in week before set: {claimed.Value}");
+        claimed.Value = days;
+        OVL.Debug($"DailyLoginReward Claimed rewards in week after set: {claimed.Value}");
+    });
+
+    public void HandlerForceTabletDetection(bool isOn) => _forceTabletDetection.Value = isOn;
+
+    public void HandlerShowIds(bool isOn)
+    {
+        _showIds.Value = isOn;
+        ReloadScene();
+    }
+
+    public void HandleShowNotch(bool isShow) => ReloadScene();
+
+    public void ReloadScene() => GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: false);
+
+    protected override void OnStart()
+    {
+        _expDataProviderFactory = UsingObjectScope(() => new ExpDataProviderFactory(_expMultiplierProvider));
+        _forceTabletDetection = new("ForceTabletDetection", false);
+        _showIds = new("ShowIdsOfAllItemsAndCollections", false);
+        forceTabletDetectionToggle.SetSilently(_forceTabletDetection.Value);
+        showIdsToggle.SetSilently(_showIds.Value);
+        forceTabletDetectionToggle.Changed.AddListener(HandlerForceTabletDetection);
+        showIdsToggle.Changed.AddListener(HandlerShowIds);
+        showNotchToggle.Changed.AddListener(HandleShowNotch);
+    }
+
+    private static DebugOverlay TryInitDebugOverlay() => DebugOverlay.FindOrStart();
+
+    private static List<IPlayableContentItem> ArtsToPaint(IPlayableContentCollection collection) =>
+        [.. collection.Items.Where(art => !art.IsFinished() && (!art.IsPremiumOnly() || art.WasAcquired()))];
+
+    private void ClearAndQuit(PersistentDataCleaner cleaner)
+    {
+        _playerDataManager.ClearData();
+        _ = _cloudManager.Save();
+        cleaner.Clear();
+        quitTimer.QuitAfter(SecondsToQuit);
+    }
+
+    private void CompleteAndReload(IEnumerable<IPlayableContentCollection> collections)
+    {
+        foreach (var collection in collections.ToList()) CompleteCollection(collection);
+        ReloadScene();
+    }
+
+    private void CompleteCollection(IPlayableContentCollection collection)
+    {
+        using var claim = CreateUseCase<IClaimArt>();
+        foreach (var art in collection.Items.ToList())
+        {
+            claim.Claim(art);
+            Complete(art);
+        }
+    }
+
+    private void Complete(IPlayableContentItem art)
+    {
+        GetDependency<ICoreTransactionsManager>().ChangePlayableItemCompletion(art, 1);
+        using var experience = _expDataProviderFactory!.CreateForArt(art.Id);
+        _addExpTransaction.AddExp(experience.GetBaseArtExpReward(withMultiplier: true));
+    }
+}
