@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Configuration;
 
 /// <summary>Tells by its name whether a device belongs to a developer. That opens nothing.</summary>

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.Configuration;
@@ -16,7 +17,9 @@ public class DevelopersSettings : IDevelopersSettings
     public bool TestingExperiments => Settings.TestingExperiments;
     public bool AddingNewContent => Settings.ContentSettings.AddingNewContent;
     public bool AllContentUnlocked => Settings.ContentSettings.AllContentUnlocked;
-    public bool UseLocalEnvironment => Settings.UseLocalEnvironment;
+    /// <summary>The editor pretends nothing, and so gets the offline fakes.</summary>
+    public bool UseLocalEnvironment => Settings.UseLocalEnvironment && !Device.IsEditor;
+
     public string LocalBackendIp => Settings.LocalBackendIp;
 
     private static BuildSettingsDB Settings => DBs.BuildSettingsDB;

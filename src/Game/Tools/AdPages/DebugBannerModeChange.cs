@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 
 namespace Orvane.Tools;

@@ -1,3 +1,5 @@
+using Orvane.Engine.Drawing;
+
 namespace Orvane.Tools;
 
 /// <summary>The signal colours of the developers' tools.</summary>

@@ -1,5 +1,6 @@
 using Orvane.Bootstrap;
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.Tools;

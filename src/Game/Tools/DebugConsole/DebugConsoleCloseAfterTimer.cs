@@ -1,4 +1,6 @@
 using System.Globalization;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tools;
 

@@ -1,3 +1,7 @@
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Tools;
 
 public sealed class DebugConsoleTabButton : OrvaneSceneObject

@@ -1,6 +1,9 @@
 using System.Text.RegularExpressions;
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tools;
 

@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Tools;
 
 /// <summary>A switch of the console: green when on, red when off.</summary>

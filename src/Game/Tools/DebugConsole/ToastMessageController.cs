@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Tools;
 
 /// <summary>A line at the foot of the console that comes and goes.</summary>

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 
 namespace Orvane.Tools;
@@ -73,7 +75,7 @@ public sealed class DebugOverlay : Behaviour
 
     private void Keep(LogLevel level, string text, Exception? failure)
     {
-        var line = text[..Math.Min(text.Length, LongestEntry)].ReplaceLineEndings(" ");
+        var line = text[..Math.Min(text.Length, LongestEntry)].Split('\n')[0];
         lock (entries)
         {
             entries.Enqueue(level == LogLevel.Plain ? line : $"{level}: {line}");

@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Tools;
 
 /// <summary>Shows the frames of the last second.</summary>

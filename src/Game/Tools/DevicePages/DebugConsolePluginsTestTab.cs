@@ -1,5 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 
 namespace Orvane.Tools;

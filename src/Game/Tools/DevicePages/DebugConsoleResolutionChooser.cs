@@ -1,4 +1,6 @@
 using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tools;
 

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tools;
 

@@ -1,4 +1,6 @@
 using Orvane.BusinessLogic.UserGeneratedGifts;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tools;
 

@@ -1,5 +1,7 @@
 using System.Text.RegularExpressions;
 using Orvane.BusinessLogic.UserGeneratedGifts;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tools;
 

@@ -1,6 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Configuration;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Engine.Json;
 
 namespace Orvane.Tools;
@@ -135,7 +137,7 @@ public sealed class GiftGrantView : OrvaneSceneObject
 
         var result = await Async.WaitFor(ClientFor(Recipient).GetCurrentGifts());
         var gifts = result.IsSuccess ? result.Data!.GetGifts() : [];
-        SetInfoText(result.IsSuccess ? $"Gifts fetch with success, Gifts counts {gifts.Count}\n" : result.ErrorMessage, result.IsSuccess);
+        SetInfoText(result.IsSuccess ? $"Gifts fetch with success, Gifts counts {gifts.Count}\n" : $"{result.ErrorMessage}", result.IsSuccess);
         foreach (var gift in gifts)
         {
             var row = responseToggle.Instantiate<Toggle>(responseContent);

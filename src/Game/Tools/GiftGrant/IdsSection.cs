@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Tools;
 
 /// <summary>A list of ids for a gift, of two kinds. Rows are added by typing, and ticked to be removed.</summary>

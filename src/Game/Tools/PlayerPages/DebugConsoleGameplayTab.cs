@@ -1,4 +1,7 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Gameplays;
+using Orvane.UI;
 
 namespace Orvane.Tools;
 
@@ -6,6 +9,7 @@ namespace Orvane.Tools;
 public sealed class DebugConsoleGameplayTab : OrvaneSceneObject
 {
     [Field] private Slider _inputScalerSlider = null!;
+    [Field] private Template colorTuningTemplate = null!;
 
     private static PrefsValue<float> InputScaler => new("ColoringFingerAreaProviderInputScaler", 1);
 
@@ -19,6 +23,15 @@ public sealed class DebugConsoleGameplayTab : OrvaneSceneObject
         Node.FindComponents<ProgressSimulator>().FirstOrDefault()?.SimulateProgress(Math.Clamp(progress, 0, 100));
 
     public void OnInputScalerChangedFromSlider() => InputScaler.Value = _inputScalerSlider.Value;
+
+    /// <summary>Puts the sliders for hue and brightness into the menu's preview of a picture, if one is open.</summary>
+    public void TunePreviewColors()
+    {
+        if (Node.FindComponents<ArtPreviewView>() is not [var preview, ..] || preview.GetInChildren<ArtColorsTuneUpView>(includeInactive: true) != null) return;
+
+        preview.ActivateColorTuning(colorTuningTemplate.Instantiate<ArtColorsTuneUpView>(preview.Node));
+        GetInParents<DebugConsoleCanvas>()!.CloseConsole();
+    }
 
     protected override void OnEnabled() => _inputScalerSlider.SetSilently(InputScaler.Value);
 }

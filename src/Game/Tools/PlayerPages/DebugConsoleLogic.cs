@@ -2,6 +2,8 @@ using System.Globalization;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 
 namespace Orvane.Tools;

@@ -1,5 +1,7 @@
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Engine.Json;
 using Orvane.Framework;
 using Orvane.UI;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Gameplays;
 

@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Tools;
 
 /// <summary>The page that returns an art to a kept state, again and again.</summary>

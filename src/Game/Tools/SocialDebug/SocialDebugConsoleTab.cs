@@ -1,4 +1,6 @@
 using Orvane.Content;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Social;
 

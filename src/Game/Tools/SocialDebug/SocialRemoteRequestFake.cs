@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Social;
 

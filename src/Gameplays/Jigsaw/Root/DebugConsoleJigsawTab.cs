@@ -1,3 +1,6 @@
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>The console's page for the open jigsaw: the instant mode, and a game that plays itself to the end.</summary>

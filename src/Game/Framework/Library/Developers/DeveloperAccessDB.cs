@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Framework.Library;
 
 /// <summary>What lets a developer in. It is a setting of the deployment.</summary>

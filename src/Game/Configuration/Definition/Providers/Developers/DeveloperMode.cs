@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.Configuration.Providers;
@@ -54,7 +55,7 @@ public sealed class DeveloperMode(ISpecificConfiguratorProviders providers) : Co
 
     private Optional<string> GetApiKey()
     {
-        var key = DeveloperValues.GetString("DeveloperApiKey") ?? (Device.IsDeveloper ? DeveloperAccessDB.Load()?.ApiKey : null);
+        var key = DeveloperValues.GetString("DeveloperApiKey") ?? (Device.IsDeveloper || Device.IsEditor ? DeveloperAccessDB.Load()?.ApiKey : null);
         if (key is null) return new Optional<string>();
 
         // The key itself has no place in a log.
