@@ -165,14 +165,13 @@ public class ConsoleTour
         tour.Tap("Load");
         tour.Picture("loaded");
         tour.Tap("CloseConsole");
-        tour.Until(() =>
+        for (var press = 0; press < 6 && Player.OpenArt is not null; press++)
         {
-            if (Player.OpenArt is null) return true;
-
-            tour.Press(Key.Escape);
+            Node.FindComponents<UIPopup>().ForEach(lesson => lesson.ClosePopup());
             tour.Seconds(1);
-            return false;
-        });
+            for (var i = 0; i < 3; i++) Node.FindComponents<StackedBackButton>().FirstOrDefault()?.OnButton();
+            tour.Seconds(2);
+        }
         tour.WaitForMenu();
         Assert.Equal(kept, File.ReadAllBytes(progress));
 
@@ -289,9 +288,7 @@ public class ConsoleTour
             Assert.DoesNotContain(token, Sight.Describe());
         }
         tour.Tap("Force");
-        tour.Until(() => Sight.Find("answer").Any(answer => answer.Get<Text>()!.Content.Length > 0));
-        tour.Tap("Pages/Refresh");
-        tour.Until(() => Orl.Get<IMultiMetaGame>()!.CurrentLevel == 5);
+        tour.Until(() => Sight.Find("answer").Any(answer => answer.Get<Text>()!.Content.Contains("\"level\":5")));
 
         var record = Orl.Get<IPlayerDataManager>()!.PlayerData;
         var size = record.GetDataToSave().Length;

@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.Configuration;
@@ -17,9 +16,7 @@ public class DevelopersSettings : IDevelopersSettings
     public bool TestingExperiments => Settings.TestingExperiments;
     public bool AddingNewContent => Settings.ContentSettings.AddingNewContent;
     public bool AllContentUnlocked => Settings.ContentSettings.AllContentUnlocked;
-    /// <summary>The editor pretends nothing, and so gets the offline fakes.</summary>
-    public bool UseLocalEnvironment => Settings.UseLocalEnvironment && !Device.IsEditor;
-
+    public bool UseLocalEnvironment => Settings.UseLocalEnvironment;
     public string LocalBackendIp => Settings.LocalBackendIp;
 
     private static BuildSettingsDB Settings => DBs.BuildSettingsDB;

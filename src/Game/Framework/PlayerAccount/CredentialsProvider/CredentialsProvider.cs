@@ -39,7 +39,7 @@ public class CredentialsProvider : OrvaneObject, IPlayerCredentialsProvider
     {
         List<CredentialWithType> credentials = [];
         foreach (var entry in _authInfoProviders)
-            if (entry.Provider.GetAuthorizedUserId().TryGetValue(out var id)) credentials.Add(new CredentialWithType(entry.Type, id));
+            if (entry.Provider.GetAuthorizedUserId().TryGetValue(out var id) && id.Length > 0) credentials.Add(new(entry.Type, id));
         return credentials;
     }
 }

@@ -140,8 +140,7 @@ public sealed class MultiMetaGameConfigProvider(
 
     private bool IsConnectionDummy()
     {
-        if (Environment.IsEnvironmentSimulated) return false;
-
+        // The environment has no say: the local one is the only one there is.
         using var forced = new ForceDeveloperBackendConnectionHelper();
         return forced.IsForceDummyConnection ?? Platform.IsEditor;
     }

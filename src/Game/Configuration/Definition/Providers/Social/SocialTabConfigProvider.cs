@@ -74,7 +74,7 @@ public sealed class SocialTabConfigProvider(ISpecificConfiguratorProviders provi
         var tab = addresses with
         {
             IsEnabled = json[ActiveKey].AsBool && SKU.IsSocialEnabled,
-            IsRealRemoteDataEnabled = !Platform.IsEditor || Environment.IsEnvironmentSimulated,
+            IsRealRemoteDataEnabled = !Platform.IsEditor,
             ActivityRefreshIntervalInMinutes = Minutes("activityRefreshIntervalInMinutes"),
             ActivityFriendsThresholdInMinutes = Minutes("activityFriendsThresholdInMinutes"),
             ForceCooldownStep = Seconds("forceCooldownStep", addresses.ForceCooldownStep),
