@@ -3,6 +3,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
+using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
 using Orvane.Social;
 using Orvane.Tools;
