@@ -3,6 +3,7 @@ using Orvane.Engine.Drawing;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
 using Orvane.Gameplays.GridPainting;
+using Orvane.Tests;
 using static Orvane.Gameplays.CrossStitch.StitchAnimationDirection;
 
 namespace Orvane.Gameplays.Grid.Tests;
@@ -18,10 +19,12 @@ public class BoardMathsTests
     [InlineData(3, -1, DownRight, UpRight)]
     public void Threads_follow_the_finger_for_a_second(int x, int y, StitchAnimationDirection first, StitchAnimationDirection second)
     {
-        var selector = new FingerDirectionStitchVariantSelector();
-        selector.Select(default, 0);
-        Assert.Equal(new StitchVariant(first, second), selector.Select(new Cell(x, y), 0.5));
-        Assert.Equal(StitchVariant.Default, selector.Select(new Cell(-5, 9), 2));
+        using var game = new TestGame();
+        using var selector = new FingerDirectionStitchVariantSelector();
+        selector.Select(default);
+        Assert.Equal(new StitchVariant(first, second), selector.Select(new PlacedStitch { GridCell = new Cell(x, y) }));
+        game.Host.Seconds(1.1);
+        Assert.Equal(StitchVariant.Default, selector.Select(new PlacedStitch { GridCell = new Cell(-5, 9) }));
     }
 
     [Theory]
@@ -31,8 +34,12 @@ public class BoardMathsTests
     [InlineData("abc", "b", "ac")]
     [InlineData("a", "a", "")]
     [InlineData("abc", "z", "")]
-    public void The_wall_shows_the_nearest_arts_of_the_collection(string collection, string current, string neighbours) =>
-        Assert.Equal(neighbours, string.Concat(NeighborArts.SelectNeighbors([.. collection.Select(char.ToString)], current)));
+    public void The_wall_shows_the_nearest_arts_of_the_collection(string collection, string current, string neighbours)
+    {
+        using var game = new TestGame();
+        using var selector = new NeighborArtSelector();
+        Assert.Equal(neighbours, string.Concat(selector.SelectNeighbors([.. collection.Select(char.ToString)], current)));
+    }
 
     [Fact]
     public void Each_colour_has_a_companion_that_can_be_seen_on_it()
@@ -57,7 +64,7 @@ public class BoardMathsTests
     [InlineData(30, 60, 30, 24, true)]
     public void Strain_is_over_when_its_own_cause_is(float degrees, float fps, float laterDegrees, float laterFps, bool? isStrained)
     {
-        var watch = new StrainWatch(tooHot: 44, cooldown: 30);
+        var watch = new StrainWatch(tooHot: 44, cooledDown: 42, cooldown: 30000);
         watch.IsStrained(degrees, fps);
         Assert.Equal(isStrained, watch.IsStrained(laterDegrees, laterFps));
     }

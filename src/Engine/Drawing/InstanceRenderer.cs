@@ -56,6 +56,12 @@ public sealed class InstanceRenderer : Drawable
     /// <summary>Things that are added within one cube of this edge stay a group, in whatever order they come.</summary>
     [Field] public float GroupEdge { get; set; } = 16;
 
+    /// <summary>
+    /// None gives each group the level of its middle. Otherwise a group is drawn with every level that one of its things may have, and
+    /// the shader keeps each thing's own; this is the share by which their distances may differ from those of the levels.
+    /// </summary>
+    public float? LevelScatter { get; set; }
+
     /// <summary>Meshes from near to far.</summary>
     public DetailLevel[] Levels
     {
@@ -129,11 +135,23 @@ public sealed class InstanceRenderer : Drawable
             var bounds = BoundsOf(group).Transformed(world);
             if (!list.Sees(bounds)) continue;
 
-            var level = LevelAt(Vector3.Distance(bounds.Center, list.Camera.Node.Position));
-            var mesh = levels[level].Mesh;
-            var vertices = Send(group, level, mesh, driver);
-            list.Add(this, vertices, new Triangles(0, mesh.Indices.Length, group.Count), levels[level].Material ?? material, world);
+            var (nearest, farthest) = LevelsOf(bounds, list.Camera.Node.Position);
+            for (var level = nearest; level <= farthest; level++)
+            {
+                var mesh = levels[level].Mesh;
+                var vertices = Send(group, level, mesh, driver);
+                list.Add(this, vertices, new Triangles(0, mesh.Indices.Length, group.Count), levels[level].Material ?? material, world);
+            }
         }
+    }
+
+    private (int Nearest, int Farthest) LevelsOf(Bounds bounds, Vector3 eye)
+    {
+        var away = Vector3.Abs(bounds.Center - eye);
+        if (LevelScatter is not { } scatter) return (LevelAt(away.Length()), LevelAt(away.Length()));
+
+        var (least, most) = (Vector3.Max(away - bounds.Extents, Vector3.Zero).Length(), (away + bounds.Extents).Length());
+        return (LevelAt(least / (1 + scatter)), LevelAt(most / (1 - scatter)));
     }
 
     private int LevelAt(float distance)

@@ -1,9 +1,10 @@
 #pragma part light
-#pragma include Grid/grain Grid/facets
+#pragma include Grid/grain Grid/facets Grid/levels
 #pragma blend alpha
 // One gem on each instance of a flat square of 1 x 1 whose uv runs from 0 to 1. The colour comes as light.
 // The mesh of the diagonal cut has uv1.x = 1. instanceValues tell of neighbours to the north, south, west and east.
-#pragma keywords _PLAIN
+#pragma keywords _BAKED _CLOSE
+uniform sampler2D _AO_4dir; // black
 between vec3 place;
 between vec2 uv;
 flat between vec4 color;
@@ -14,7 +15,7 @@ flat between vec4 neighbours;
 void main()
 {
     vec4 at = World * vec4(instancePosition(position), 1.0);
-    gl_Position = instanceColor.a > 0.0 ? ViewProjection * at : vec4(2.0, 2.0, 2.0, 1.0);
+    gl_Position = instanceColor.a > 0.0 && isOwnLevel(1.0) ? ViewProjection * at : vec4(2.0, 2.0, 2.0, 1.0);
     place = at.xyz;
     uv = uv0;
     color = instanceColor;
@@ -30,9 +31,7 @@ void main()
     vec3 look = normalize(Eye - place).xzy;
     vec2 aim = gemAim(own.xy, look, LightDirections[0].xzy);
     vec4 seen = gem(p, px, color.rgb, own.w > 0.5, aim, own.z, look, vec4(0.0));
-#ifndef _PLAIN
-    seen.rgb *= 1.0 - 0.22 * dot(neighbours, smoothstep(0.3, 0.5, vec4(p.y, -p.y, -p.x, p.x)));
-#endif
+    seen.rgb *= 1.0 - 0.22 * dot(neighbours, textureLod(_AO_4dir, uv, 0.0));
     float flash = sparkle(p - vec2(-0.11, 0.13), 0.56 * gemFlash(own.z, aim), px);
     shine(seen.rgb + flash * 1.7, seen.a * color.a);
 }

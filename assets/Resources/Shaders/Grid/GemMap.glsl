@@ -1,12 +1,16 @@
 #pragma part light
 #pragma include Grid/grain Grid/facets
 #pragma blend alpha
+#pragma keywords _BAKED _CLOSE
 // All gems on one plane whose uv covers the picture.
 uniform sampler2D _Picture;
 uniform sampler2D _Mask; // black
 uniform float _X_tiles = 1.0;
 uniform float _Y_tiles = 1.0;
 uniform float _Alpha = 1.0;
+uniform float _AnimStep = 1.0;
+uniform float _normalmix = 1.0;
+uniform float _normal_far_multiplier = 1.0;
 uniform float _DarkeningStep = 0.0;
 uniform vec4 _DarkeningColor = vec4(0.0, 0.0, 0.0, 1.0);
 between vec3 place;
@@ -32,7 +36,8 @@ void main()
     float px = pixelSize(at);
     vec3 look = normalize(Eye - place).xzy, light = LightDirections[0].xzy;
     vec4 mask = maskAt(cell), seen = vec4(0.0);
-    if (mask.a > 0.25)
+    calmFarCells(_normalmix, _normal_far_multiplier);
+    if (mask.a > 0.25 && chance(cell + 5.0) <= _AnimStep)
     {
         vec3 color = colorAt(cell);
         vec4 bed = vec4(0.0);

@@ -7,6 +7,8 @@ uniform sampler2D _Picture_Shadow; // black
 uniform sampler2D _Variation_Map; // black
 uniform sampler2D _Order_Map; // black
 uniform float _Timelapse_Reveal = 255.0;
+uniform float _normalmix = 1.0;
+uniform float _normal_far_mult = 1.0;
 uniform float _X_tiles = 1.0;
 uniform float _Y_tiles = 1.0;
 between vec3 place;
@@ -29,8 +31,9 @@ void main()
     if (base.a < 0.5 || textureLod(_Order_Map, middle, 0.0).a * 255.0 > _Timelapse_Reveal + 0.5 && _Timelapse_Reveal < 255.0) discard;
 
     vec3 shade = toLight(textureLod(_Picture_Shadow, middle, 0.0).rgb), look = normalize(Eye - place).xzy;
-    float seed = textureLod(_Variation_Map, middle, 0.0).r;
-    vec4 seen = crossStitch(fract(at) - 0.5, px, toLight(base.rgb), shade, seed, -1.0, look, LightDirections[0].xzy);
-    shine(seen.rgb, seen.a);
+    vec2 own = textureLod(_Variation_Map, middle, 0.0).rg;
+    calmFarCells(_normalmix, _normal_far_mult);
+    vec4 seen = crossStitch(fract(at) - 0.5, px, toLight(base.rgb), shade, own.x, -1.0, look, LightDirections[0].xzy);
+    shine(seen.rgb * (0.98 + 0.04 * own.y), seen.a);
 }
 #endif

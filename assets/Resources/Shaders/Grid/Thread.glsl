@@ -2,6 +2,7 @@
 #pragma include Grid/grain Grid/floss
 #pragma blend alpha
 #pragma backs shown
+#pragma keywords _HAIR_ON _NORMAL_ON
 // A thread while it is sewn, on a ribbon 0.7 wide in any pose. uv.x runs from -0.707 to 0.707 along it, uv.y from -0.35 on
 // its right to 0.35 on its left. Lying flat it is a leg of the finished cross.
 uniform vec4 _ThreadColor = vec4(1.0);
@@ -28,7 +29,15 @@ void main()
     vec3 shade = toLight(_ThreadShadowColor.rgb), look = normalize(Eye - place).xzy;
     vec2 way = vec2(left.y, -left.x);
     float across = clamp(uv.y / max(width, 0.01), -1.0, 1.0), rise = -uv.x * (0.45 + 1.9 * uv.x * uv.x);
-    vec3 sum = floss(uv.x - _VOffset * 0.5, across, rise, way, px, toLight(_ThreadColor.rgb), shade, _Seed, look, LightDirections[0].xzy);
+    pulled = _VOffset;
+#ifndef _HAIR_ON
+    finest = 0.025;
+#endif
+#ifdef _NORMAL_ON
+    vec3 sum = floss(uv.x, across, rise, way, px, toLight(_ThreadColor.rgb), shade, _Seed, look, LightDirections[0].xzy);
+#else
+    vec3 sum = toLight(_ThreadColor.rgb);
+#endif
     sum = mix(sum, shade * 0.30, ease(0.48, 0.72, abs(uv.x)));
     float cover = inside(-away, px), shadow = 0.7 * ease(0.15, -0.05, away) * ease(0.7, 0.5, abs(uv.x));
     float alpha = mix(shadow, 1.0, cover);

@@ -1,90 +1,124 @@
 namespace Orvane.Gameplays.CrossStitch;
 
-/// <summary>The wall on which a stitched picture hangs between others of its collection. Lengths are in units of the room.</summary>
-public sealed class CrossStitchCompleteAnimationView : FinishWallView
+public interface ICrossStitchCompleteAnimationView : ICrossStitchCompleteAnimationController
 {
-    [Inject] private readonly IGameResources _gameResources = null!;
+    void Init();
+}
+
+/// <summary>The wall on which a stitched picture hangs between others of its collection. Lengths are in units of the room.</summary>
+public sealed class CrossStitchCompleteAnimationView : FinishWallView, ICrossStitchCompleteAnimationView
+{
     [Field] private Group _fadeGroup = null!;
     [Field] private float _fadeDuration = 0.3f;
+    [Field] private List<Texture?> _backgroundPictures = [];
     [Field] private float _bgInnerXGap = 17.5f;
     [Field] private float _bgVerticalGap = 35;
+    [Field] private Material _backgroundPictureMaterial = null!;
+    [Field] private Material? _backgroundCanvasMaterial;
+    [Field] private Color _backgroundTransparentColor = new(1, 0, 0);
+    [Field] private float _backgroundTransparentTolerance = 0.04f;
+    [Field] private Vector2 _clothWeaveNudgeTiles;
+    [Field] private Curve _shadowAlphaCurve = new(new(0, 0), new(0.2f, 0), new(1, 1));
+    [Field] private string _directionalLightName = "Directional Light (1)";
+    [Field] private float _lightStartIntensity = 0.5f;
+    [Field] private float _lightEndIntensity = 3;
+    [Field] private Curve _lightIntensityCurve = new(new(0, 0), new(0.2f, 0), new(1, 1));
     [Field] private Vector3 _introCameraPosition = new(0, 115, -17);
-    [Field] private float introCameraPitch = 82;
+    [Field] private Vector3 _introCameraEuler = new(82, 0, 0);
+    [Field] private Curve _pullbackCurve = Curve.EaseInOut();
+    [Field] private Vector3 _pictureAnchorPosition = new(0, 5, 127);
 
-    /// <summary>Seconds for which the picture is left alone after the camera has stopped.</summary>
+    /// <summary>Seconds for which the light goes on rising after the camera has stopped.</summary>
     [Field] private float _shadowLightTailDuration = 2;
+
+    [AutoDispose] private CrossStitchFinishSceneEnvironment _environment = null!;
+    [AutoDispose] private WallBackgroundPicturesFactory _backgroundPicturesFactory = null!;
+
+    private float TopEdgeZ => _pictureAnchorPosition.Z - EMPTY_SPACE;
+
+    public void Init()
+    {
+        _environment = new CrossStitchFinishSceneEnvironment(
+            new FinishWall(_wall, _shadow), _frame, _directionalLightName, _lightStartIntensity, _lightEndIntensity);
+        _environment.ResetToHidden();
+        _backgroundPicturesFactory = new WallBackgroundPicturesFactory(_frame, _backgroundPictureMaterial, _backgroundCanvasMaterial,
+            new Vector2(_bgInnerXGap, _bgVerticalGap), _backgroundTransparentColor, _backgroundTransparentTolerance, _clothWeaveNudgeTiles);
+        _backgroundPicturesFactory.SetPictures(_backgroundPictures);
+    }
+
+    public void PrepareFinishScene(Color backgroundMain, Color stainsColor, int pictureWidth)
+    {
+        (_backgroundMain, _stainsColor) = (backgroundMain, stainsColor);
+        _environment.PrepareScene(backgroundMain, stainsColor, pictureWidth, Unit);
+    }
 
     public Task FadeToBlack() => FadeOverlay(0, 1);
 
     public Task FadeFromBlack() => FadeOverlay(1, 0);
 
-    public void RepositionRigToPicture(Vector3 picture)
+    public void RepositionRigToPicture(Vector3 picture, int pictureHeight)
     {
-        Position = picture;
-        _frame.SetActive(true);
-        SetWallReveal(1);
+        var place = new Vector3(0, WallBackgroundPicturesFactory.frameY, TopEdgeZ - pictureHeight / 2f);
+        Position = picture - place - Vector3.UnitY * PictureFrame.PictureHeight;
+        _frame.LocalPosition = _wall.LocalPosition = place;
+        (_shadow.Position, _framePosStart) = (picture, _frame.Position);
+        _frame.Node.SetActive(true);
     }
 
-    /// <param name="main">The size of the finished picture.</param>
-    /// <param name="pictures">Upper left, upper right, lower left, lower right; a missing one leaves its place empty.</param>
-    public void SpawnBackgroundPictures(Cell main, IReadOnlyList<Texture?> pictures)
+    public void SpawnBackgroundPictures(int mainWidth, int mainHeight) => _backgroundPicturesFactory.Spawn(mainWidth, mainHeight, TopEdgeZ);
+
+    public void SpawnBackgroundPictures(int mainWidth, int mainHeight, IReadOnlyList<Texture?> pictures)
     {
-        foreach (var (slot, picture) in pictures.Take(4).Index())
-        {
-            if (picture == null) continue;
-            var size = new Cell(picture.Width, picture.Height);
-            var frame = _frame.Copy(Node, "WallPicture_" + picture.Name);
-            FitFrame(frame, size);
-            var reach = size.ToVector() / 2 + new Vector2(_bgInnerXGap, _bgVerticalGap) * Unit + new Vector2(BareCells, main.Y / 2f + 2 * BareCells);
-            frame.LocalPosition = new Vector3(slot % 2 == 0 ? -reach.X : reach.X, 0, slot < 2 ? reach.Y : -reach.Y);
-            Sew(picture, size, frame);
-        }
+        _backgroundPicturesFactory.SetPictures(pictures);
+        SpawnBackgroundPictures(mainWidth, mainHeight);
     }
 
     public void SnapCameraToCheckpoint()
     {
-        _cameraManipulator.Move(new BoardPosition(Position + _introCameraPosition * Unit));
-        _cameraManipulator.Rotate(BoardQuaternion.Euler(introCameraPitch, 0, 0));
+        _cameraManipulator.Move(new BoardPosition(_frame.Position + _introCameraPosition * Unit));
+        _cameraManipulator.Rotate(BoardQuaternion.Euler(_introCameraEuler.X, _introCameraEuler.Y, _introCameraEuler.Z));
     }
 
-    public async Task PlayWallEntryAnimation(float duration, Bounds bounds, Action<float> onRevealProgress)
+    public Task PlayWallEntryAnimation(float duration, Bounds bounds, Action<float>? onRevealProgress)
     {
-        await PullBack(duration, bounds, onRevealProgress);
-        await Async.Delay(_shadowLightTailDuration);
-    }
-
-    private Task FadeOverlay(float from, float to)
-    {
-        _fadeGroup.Node.SetActive(true);
-        return RunAnimation(_fadeDuration, time =>
+        _bounds = bounds;
+        var camera = PullBack(duration, _pullbackCurve.Keys.Length > 1 ? _pullbackCurve : Curve.EaseInOut(), (time, way) =>
         {
-            _fadeGroup.Alpha = float.Lerp(from, to, time);
-            if (time >= 1 && to == 0) _fadeGroup.Node.SetActive(false);
+            onRevealProgress?.Invoke(time);
+            _environment.SetWallReveal(way);
+            _environment.SetShadowAlpha(_shadowAlphaCurve.Evaluate(time));
+        });
+        var rise = _lightIntensityCurve.Keys.Length > 1 ? _lightIntensityCurve : _shadowAlphaCurve;
+        var light = RunAnimation(duration + Math.Max(0, _shadowLightTailDuration), time => _environment.SetLightIntensity01(rise.Evaluate(time)));
+        return Task.WhenAll(camera, light);
+    }
+
+    public Task PlayElementsEntryAnimation()
+    {
+        _frame.Node.SetActive(true);
+        _environment.SetFrameShadowStrength(1);
+        return Async.Delay(0.5f);
+    }
+
+    /// <summary>All of it once more.</summary>
+    public void PlayFullAnimation()
+    {
+        _frame.Node.SetActive(false);
+        _environment.ResetToHidden();
+        _frame.Position = _framePosStart;
+        Async.Run(async () =>
+        {
+            PrepareFinishScene(_backgroundMain, _stainsColor, size.X);
+            await PlayWallEntryAnimation(2, _bounds, null);
+            await PlayElementsEntryAnimation();
         });
     }
 
-    private void Sew(Texture picture, Cell size, Node frame)
+    private async Task FadeOverlay(float from, float to)
     {
-        var cloth = _gameResources.Spawn<CanvasView>("CrossStitchCanvas", frame);
-        var map = _gameResources.Spawn<CrossStitchFlatMapView>("CrossStitchFlatMap", frame);
-        var threads = picture.GetPixels().Distinct().Where(color => !IsTransparentColor(color)).Take(SymbolSheetLayout.SlotCount);
-        cloth.CreateCanvas(picture, [.. threads.Select(color => new DMCColor("", "", color))]);
-        cloth.Material.SetFloat("_Picture_Blend", 0);
-        cloth.Position = frame.Position - new Vector3(size.X / 2f - 0.5f, 0.03f, size.Y / 2f - 0.5f);
-        FabricCanvasController.Trim(cloth);
-        map.InitializeTextures(size, cloth.Position);
-
-        var colors = new StitchColorResolver();
-        for (var x = 0; x < size.X; x++)
-        for (var y = 0; y < size.Y; y++)
-        {
-            if (IsTransparentColor(picture.GetPixel(x, y))) continue;
-            var (thread, shadow) = colors.GetThreadColors(picture.GetPixel(x, y));
-            map.UpdateStitch(new Cell(x, y), thread, shadow);
-            cloth.SetCovered(new Cell(x, y), 1);
-        }
+        _fadeGroup.Alpha = from;
+        _fadeGroup.Node.SetActive(true);
+        await RunAnimation(_fadeDuration > 0 ? _fadeDuration : 0.3f, time => _fadeGroup.Alpha = float.Lerp(from, to, time));
+        _fadeGroup.Node.SetActive(to > 0.5f);
     }
-
-    /// <summary>Patterns mark bare cloth with pure red.</summary>
-    private static bool IsTransparentColor(Color color) => color is { A: < 0.5f } or { R: >= 0.96f, G: <= 0.04f, B: <= 0.04f };
 }

@@ -4,13 +4,23 @@ namespace Orvane.Gameplays.CrossStitch;
 [AutoRegisterUseCase]
 public sealed class CrossStitchFinishAnimationUseCase : OrvaneUseCase, IFinishAnimationUseCase
 {
-    [Inject] private readonly IGameResources _gameResources = null!;
     [Inject] private readonly IDiamondContent _patternContent = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
-    [AutoDispose] private readonly NeighborArts neighbors = new();
+    [Inject] private readonly ICachedArtPatternProvider _cachedArtPatternProvider = null!;
+    [AutoDispose] private readonly ICrossStitchCompleteAnimationComponent _finishAnimation;
+    [AutoDispose] private readonly INeighborArtSelector _neighborArtSelector;
+    [AutoDispose] private readonly ICollectionArtsProvider _collectionArtsProvider;
+    [AutoDispose] private readonly INeighborArtPrefetchUseCase _neighborArtPrefetch;
 
-    public CrossStitchFinishAnimationUseCase() => neighbors.Prefetch();
+    public CrossStitchFinishAnimationUseCase()
+    {
+        _finishAnimation = CreateComponent<ICrossStitchCompleteAnimationComponent>();
+        _neighborArtSelector = CreateUseCase<INeighborArtSelector>();
+        _collectionArtsProvider = CreateUseCase<ICollectionArtsProvider>();
+        _neighborArtPrefetch = CreateUseCase<INeighborArtPrefetchUseCase>();
+        _neighborArtPrefetch.Prefetch();
+    }
 
     public OrvaneEventSource OnAnimationFinished { get; set; } = new();
 
@@ -19,31 +29,34 @@ public sealed class CrossStitchFinishAnimationUseCase : OrvaneUseCase, IFinishAn
 
     public async Task PlayFinishAnimation(IElementsOnBoardComponent board)
     {
-        var view = _gameResources.Spawn<CrossStitchCompleteAnimationView>("CrossStitchCompleteAnimation");
-        var (stitches, finishBoard) = (board.ElementsOnBoardController, (ICrossStitchFinishBoard)board.ElementsOnBoardController);
-        await Async.WaitFor(view.FadeToBlack());
+        var (wall, stitches) = (_finishAnimation.CompleteAnimationController, board.ElementsOnBoardController);
+        var (width, height) = _patternGrid.GetSize();
+        var finishBoard = stitches as ICrossStitchFinishBoard;
+        if (finishBoard is null)
+            OVL.Fatal("CrossStitch finish: board controller does not implement ICrossStitchFinishBoard — timelapse and prop hiding will be skipped");
+        await Async.WaitFor(wall.FadeToBlack());
 
-        finishBoard.SetTimelapseProgress(0);
-        view.PrepareFinishScene(_patternContent.GetBackgroundMainColor(), _patternContent.GetBackgroundDirtColor(), _patternGrid.GetSize());
-        view.RepositionRigToPicture(stitches.FlatMapPosition);
-        var pictures = BuildNeighborTextures();
-        view.SpawnBackgroundPictures(_patternGrid.GetSize(), pictures);
-        pictures.ForEach(EngineObject.DestroyNow);
-        stitches.PrepareForFinishAnimation(view.GetNewParent(), Vector3.Zero);
-        finishBoard.HidePropsForFinish();
-        view.SnapCameraToCheckpoint();
+        finishBoard?.SetTimelapseProgress(0);
+        wall.SpawnBackgroundPictures(width, height, BuildNeighborTextures());
+        wall.TransferFinishedObjectAndPrepareEnviro(width, height);
+        wall.RepositionRigToPicture(stitches.FlatMapPosition, height);
+        wall.PrepareFinishScene(_patternContent.GetBackgroundMainColor(), _patternContent.GetBackgroundDirtColor(), width);
+        stitches.PrepareForFinishAnimation(wall.GetNewParent(), Vector3.UnitY * PictureFrame.PictureHeight, moireMix: 0, moireFarMultiplayer: 2.5f);
+        finishBoard?.HidePropsForFinish();
+        wall.SnapCameraToCheckpoint();
         await Async.DelayFrame();
 
-        await Async.WaitFor(view.FadeFromBlack());
-        await Async.WaitFor(view.PlayWallEntryAnimation(1.8f, _boardPositionProvider.GetBounds(), finishBoard.SetTimelapseProgress));
-        await Async.Delay(0.5f);
+        await Async.WaitFor(wall.FadeFromBlack());
+        await Async.WaitFor(wall.PlayWallEntryAnimation(1.8f, _boardPositionProvider.GetBounds(), share => finishBoard?.SetTimelapseProgress(share)));
+        await Async.WaitFor(wall.PlayElementsEntryAnimation());
         OnAnimationFinished.Invoke();
     }
 
     private List<Texture?> BuildNeighborTextures()
     {
-        var pictures = neighbors.Ids.Select(_patternContent.TryDecodeCachedPattern).ToList();
-        var missing = neighbors.Ids.Where((_, slot) => pictures[slot] is null).ToList();
+        var ids = _neighborArtSelector.SelectNeighbors(_collectionArtsProvider.GetCurrentCollectionArtIds(), _collectionArtsProvider.CurrentArtId);
+        var pictures = ids.Select(_cachedArtPatternProvider.TryGetCachedPattern).ToList();
+        var missing = ids.Where((_, slot) => pictures[slot] is null).ToList();
         if (missing.Count > 0) OnFinishWallNeighborsMissing.Invoke($"{missing.Count}", $"{pictures.Count}", string.Join(',', missing));
         return pictures;
     }

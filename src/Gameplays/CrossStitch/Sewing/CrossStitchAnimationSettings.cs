@@ -1,7 +1,7 @@
 namespace Orvane.Gameplays.CrossStitch;
 
 /// <summary>How a stitch is sewn. Times are seconds; what "starts" does so at that share of a thread's way.</summary>
-public sealed class CrossStitchAnimationSettings
+public sealed class CrossStitchAnimationSettings : DataAsset
 {
     [Field] public float meshAnimDuration = 0.4f;
     [Field] public float pauseDuration = 0.15f;
@@ -27,7 +27,4 @@ public sealed class CrossStitchAnimationSettings
     [Field] public float rotationAnimStart = 0.7f;
     [Field] public Curve globalTimingCurve = Curve.Linear();
     [Field] public float tangentWeight = 0.5f;
-
-    public float PullStart => meshAnimDuration * uvPullStartAtMeshProgress;
-    public float EstimatedPhaseDuration => Math.Max(meshAnimDuration, PullStart + uvPullTotalDuration);
 }

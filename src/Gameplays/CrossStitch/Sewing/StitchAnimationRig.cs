@@ -1,45 +1,93 @@
 namespace Orvane.Gameplays.CrossStitch;
 
-/// <summary>A stitch while it is sewn: one thread, a short pause, and the other across it.</summary>
+/// <summary>A stitch while it is sewn.</summary>
 public sealed class StitchAnimationRig : OrvaneSceneObject
 {
-    [Field] private StitchThreadAnimation _thread1 = null!;
-    [Field] private StitchThreadAnimation _thread2 = null!;
-    private CrossStitchAnimationSettings _settings = null!;
-    private float pause;
+    [Field] private StitchThreadAnimation? _thread1;
+    [Field] private StitchThreadAnimation? _thread2;
+    private Vector3 _positionOffset;
+    private Phase _phase;
+    private TaskCompletionSource? _pendingFirst;
+    private TaskCompletionSource? _pendingSecond;
+    private StitchAnimationDirection _firstDirection = StitchAnimationDirection.UpRight;
+    private StitchAnimationDirection _secondDirection = StitchAnimationDirection.DownRight;
+
+    private enum Phase { Idle, Thread1, BetweenThreads, Thread2, Complete }
 
     public PlacedStitch Request { get; private set; }
-    public StitchVariant Variant { get; private set; }
     public Quaternion JitterRotation { get; private set; }
-    public Vector3 PositionOffset { get; private set; }
-    public float TotalProgress => (_thread1.Progress + _thread2.Progress) / 2;
-    public bool IsComplete => _thread2.Progress >= 1;
+    public float FinalVOffset => _thread1?.TargetV ?? 0;
+    public float StaticMeshYaw => StitchAnimationDirectionMath.AngleOf(_firstDirection);
+    public bool UsesFlippedStaticMesh => StitchAnimationDirectionMath.IsFlippedPair(_firstDirection, _secondDirection);
 
-    public void Initialize(PlacedStitch stitch, StitchVariant variant, CrossStitchAnimationSettings settings)
+    public float TotalProgress => _phase switch
     {
-        (Request, Variant, _settings, pause) = (stitch, variant, settings, 0);
-        PositionOffset = settings.positionOffsetRange * new Vector3(stitch.SignedHash(0.11f), stitch.SignedHash(0.22f), stitch.SignedHash(0.33f));
-        JitterRotation = Turns.FromAngles(
-            settings.rotationOffsetRange * new Vector3(stitch.SignedHash(0.44f), stitch.SignedHash(0.55f), stitch.SignedHash(0.66f)));
-        _thread1.Initialize(stitch, variant.First, settings, JitterRotation);
-        _thread2.Initialize(stitch, variant.Second, settings, JitterRotation);
-        Position = stitch.WorldPosition;
+        Phase.Idle => 0,
+        Phase.Thread1 => _thread1!.Progress / 2,
+        Phase.BetweenThreads => 0.5f,
+        Phase.Thread2 => 0.5f + _thread2!.Progress / 2,
+        _ => 1,
+    };
+
+    public void Initialize(PlacedStitch stitch, CrossStitchAnimationSettings settings, Quaternion jitterRotation, Vector3 positionOffset)
+    {
+        (Request, JitterRotation, _positionOffset) = (stitch, jitterRotation, positionOffset);
+        (_phase, _pendingFirst, _pendingSecond) = (Phase.Idle, null, null);
+        _thread1?.Initialize(stitch, settings, jitterRotation);
+        _thread2?.Initialize(stitch, settings, jitterRotation);
     }
 
-    /// <param name="deltaTime">In seconds.</param>
-    /// <param name="speed">Of the threads; the pause keeps its length.</param>
-    public void Tick(float deltaTime, float speed)
-    {
-        if (_thread1.Progress < 1) _thread1.Tick(deltaTime * speed);
-        else if (pause < _settings.pauseDuration) pause += deltaTime;
-        else _thread2.Tick(deltaTime * speed);
+    public Task PlayFirstThread(StitchAnimationDirection direction) => Play(_thread1, _firstDirection = direction, Phase.Thread1, ref _pendingFirst);
 
-        var (first, second) = (_thread1.After(_settings.dispThicknessAnimStart), _thread2.After(_settings.dispThicknessAnimStart));
-        _thread1.SetThickness((first + second) / 2);
-        _thread2.SetThickness(second);
-        Position = Request.WorldPosition + PositionOffset * _thread1.After(_settings.rotationAnimStart);
+    public Task PlaySecondThread(StitchAnimationDirection direction) => Play(_thread2, _secondDirection = direction, Phase.Thread2, ref _pendingSecond);
+
+    public void SetSpeedMultiplier(float multiplier)
+    {
+        _thread1?.SetSpeedMultiplier(multiplier);
+        _thread2?.SetSpeedMultiplier(multiplier);
     }
 
-    /// <summary>Pulls the thread that is under way tight. The second is sewn all the same.</summary>
-    public void ForceComplete() => (_thread2.Progress > 0 ? _thread2 : _thread1).Tick(_settings.EstimatedPhaseDuration);
+    public void Tick(float deltaTime)
+    {
+        if (_phase == Phase.Thread1)
+        {
+            _thread1!.Tick(deltaTime);
+            _thread1.SetThickness(_thread1.DispT / 2);
+            Position = Request.WorldPosition + _positionOffset * _thread1.RotT;
+            if (_thread1.IsComplete) End(Phase.BetweenThreads, ref _pendingFirst);
+        }
+        else if (_phase == Phase.Thread2)
+        {
+            _thread2!.Tick(deltaTime);
+            _thread1?.SetThickness(0.5f + _thread2.DispT / 2);
+            _thread2.SetThickness(_thread2.DispT);
+            if (_thread2.IsComplete) End(Phase.Complete, ref _pendingSecond);
+        }
+    }
+
+    public void ForceComplete()
+    {
+        if (_phase == Phase.Complete) return;
+        _thread1?.ForceComplete();
+        _thread2?.ForceComplete();
+        Position = Request.WorldPosition + _positionOffset;
+        if (_pendingFirst is not null) End(Phase.Complete, ref _pendingFirst);
+        else End(Phase.Complete, ref _pendingSecond);
+    }
+
+    private Task Play(StitchThreadAnimation? thread, StitchAnimationDirection direction, Phase phase, ref TaskCompletionSource? pending)
+    {
+        if (thread is null) return Task.CompletedTask;
+        thread.StartPlay(direction, 1);
+        (_phase, pending) = (phase, new TaskCompletionSource());
+        return pending.Task;
+    }
+
+    /// <summary>Whoever waits goes on inside this call.</summary>
+    private void End(Phase next, ref TaskCompletionSource? pending)
+    {
+        var waiting = pending;
+        (_phase, pending) = (next, null);
+        waiting?.TrySetResult();
+    }
 }

@@ -14,85 +14,108 @@ public interface ICrossStitchFinishBoard
     void HidePropsForFinish();
 }
 
-/// <summary>Turns placed cells into stitches, and chooses between single stitches and the flat map.</summary>
+/// <summary>Turns placed cells into stitches, and keeps the flat map in step with them.</summary>
 public sealed class CrossStitchBoardController : OrvaneObject, IElementsOnBoardController, ICrossStitchFinishBoard
 {
-    private const float _boardViewThreshold = 70;
     private const float AllRevealed = 255;
 
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [Inject] private readonly IGameState _gameState = null!;
-    [Inject] private readonly IGameResources _gameResources = null!;
-    private readonly StitchColorResolver _colorResolver = new();
-    private readonly StitchViewManager stitches;
-    private readonly CrossStitchFlatMapView flatMap;
-    private FabricCanvasController _fabricCanvas = null!;
+    [AutoDispose] private readonly IFlatMapComponent _flatMapComponent;
+    [AutoDispose] private readonly IStitchesComponent _stitchesComponent;
+    private readonly StitchColorResolver _colorResolver;
+    private readonly List<PlacedStitch> _bulkBuffer = [];
+    private ICrossStitchFlatMapController? _csFlatMap;
+    private IFabricCanvasController? _fabricCanvas;
     private bool _bulkPlacementActive;
-    private bool isFramed;
 
     public CrossStitchBoardController()
     {
-        flatMap = _gameResources.Spawn<CrossStitchFlatMapView>("CrossStitchFlatMap");
-        stitches = _gameResources.Spawn<StitchViewManager>("CrossStitchBoard");
-        _gameState.OnBulkPlacementStarted += CreateHandler(() => _bulkPlacementActive = true);
-        _gameState.OnBulkPlacementFinished += CreateHandler(() => _bulkPlacementActive = false);
-        _cameraManipulator.OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => ChooseView());
+        _flatMapComponent = CreateComponent<IFlatMapComponent>();
+        _stitchesComponent = CreateComponent<IStitchesComponent>();
+        _colorResolver = new StitchColorResolver(_patternGrid);
+        _gameState.OnBulkPlacementStarted += CreateHandler(BeginBulkPlacement);
+        _gameState.OnBulkPlacementFinished += CreateHandler(EndBulkPlacement);
     }
 
-    public Vector3 FlatMapPosition => flatMap.Position;
+    public Vector3 FlatMapPosition => FlatMap.FlatMapPosition;
+
+    private IFlatMapController FlatMap => _flatMapComponent.FlatMapController;
+    private IStitchesController Stitches => _stitchesComponent.StitchesController;
 
     public void BindSymbolsCanvas(ISymbolsCanvasController canvas)
     {
-        _fabricCanvas = (FabricCanvasController)canvas;
-        stitches.Initialize(_fabricCanvas);
+        if (canvas is not IFabricCanvasController fabric) return;
+        (_fabricCanvas, _csFlatMap) = (fabric, FlatMap as ICrossStitchFlatMapController);
+        _colorResolver.BindFabricCanvas(fabric);
+        Stitches.Initialize(fabric, FlatMap, _cameraManipulator);
     }
 
     public void SetupBoard(Vector3 startPosition, bool isFinished)
     {
-        flatMap.InitializeTextures(_patternGrid.GetSize(), startPosition);
-        flatMap.BindOrderMap(GetDependency<IOrderMapSource>().OrderMap);
-        _bulkPlacementActive = true;
-        foreach (var cell in _patternGrid.GetOpaqueCells().Where(_patternGrid.IsPlaced)) PlaceElement(cell);
-        _bulkPlacementActive = false;
-        ChooseView();
+        FlatMap.Init(startPosition);
+        RecoverBoardState();
     }
 
     public void PlaceElement(Cell cell)
     {
         if (!_patternGrid.IsOpaque(cell)) return;
-        var (thread, shadow) = _colorResolver.GetThreadColors(_patternGrid.GetColor(cell));
-        var stitch = new PlacedStitch(cell, thread, shadow, _boardPositionProvider.GetPixelPosition(cell));
-        flatMap.UpdateStitch(cell, thread, shadow);
-        if (_bulkPlacementActive) stitches.Restore(stitch);
-        else stitches.SpawnStitch(stitch);
+        var stitch = BuildPlacedStitch(cell);
+        UpdateFlatMapForCell(stitch);
+        if (_bulkPlacementActive) _bulkBuffer.Add(stitch);
+        else
+        {
+            Stitches.SpawnStitch(stitch);
+            FlatMap.FlushPendingTextures();
+        }
     }
 
     public void SetTimelapseProgress(float progress01)
     {
         var reveal = progress01 >= 1 ? AllRevealed : Math.Max(progress01, 0) * _patternGrid.PaintOrderBuckets;
-        flatMap.SetTimelapseReveal(reveal);
-        _fabricCanvas.SetTimelapseReveal(reveal);
+        _csFlatMap?.SetTimelapseReveal(reveal);
+        _fabricCanvas?.SetTimelapseReveal(reveal);
     }
 
-    public void HidePropsForFinish() => _fabricCanvas.HidePropsForFinish();
+    public void HidePropsForFinish() => _fabricCanvas?.HidePropsForFinish();
 
-    public void PrepareForFinishAnimation(Node newParent, Vector3 position)
+    public void PrepareForFinishAnimation(Node newParent, Vector3 position, float moireMix, float moireFarMultiplayer)
     {
-        isFramed = true;
-        ChooseView();
-        _fabricCanvas.TrimForFrame();
-        flatMap.Node.SetParent(newParent);
-        flatMap.LocalPosition = position;
+        // Only the flat map knows the timelapse, and a small picture is never seen from high enough to get it by itself.
+        Stitches.HideStitches();
+        FlatMap.Show(0);
+        if (_csFlatMap is not null) _fabricCanvas?.AttachBehindFlatMap(_csFlatMap.AnimationRoot);
+        FlatMap.ConvertToAnimationReady(newParent, position, moireMix, moireFarMultiplayer);
     }
 
-    public void DisableBoard() => stitches.DisableStitches();
+    public void DisableBoard() => Stitches.DisableBoard();
 
-    private void ChooseView()
+    private void RecoverBoardState()
     {
-        var isFlat = isFramed || _cameraManipulator.GetPosition().h > _boardViewThreshold;
-        _cameraManipulator.SetLayerVisible(stitches.Node.Layer, !isFlat);
-        flatMap.ChangeFlatMapVisible(isFlat);
+        BeginBulkPlacement();
+        foreach (var cell in _patternGrid.GetOpaqueCells().Where(_patternGrid.IsPlaced)) PlaceElement(cell);
+        EndBulkPlacement();
     }
+
+    private void BeginBulkPlacement() => _bulkPlacementActive = true;
+
+    private void EndBulkPlacement()
+    {
+        _bulkPlacementActive = false;
+        if (_bulkBuffer.Count == 0) return;
+        Stitches.RestoreBatch(_bulkBuffer);
+        FlatMap.FlushPendingTextures();
+        _bulkBuffer.Clear();
+    }
+
+    private PlacedStitch BuildPlacedStitch(Cell cell)
+    {
+        var (thread, shadow) = _colorResolver.GetColorByPosition(cell);
+        var seat = _boardPositionProvider.GetWorldPosition(cell).Position;
+        return new PlacedStitch(cell, thread, shadow, seat - Vector3.UnitY * BoardPositionProvider.SeatHeight);
+    }
+
+    private void UpdateFlatMapForCell(PlacedStitch stitch) => _csFlatMap?.UpdateStitch(stitch.GridCell, stitch.ThreadColor, stitch.ThreadShadowColor);
 }

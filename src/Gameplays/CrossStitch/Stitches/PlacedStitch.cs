@@ -6,39 +6,34 @@ public readonly record struct PlacedStitch(Cell GridCell, Color ThreadColor, Col
     public float Seed => CellVariationHash.Get(GridCell).Rotation01;
 
     /// <summary>From -1 to 1, always the same for this cell and salt.</summary>
-    public float SignedHash(float salt) => Math.Abs(MathF.Sin(GridCell.X * 1000 + GridCell.Y + salt) * 43758.547f % 1) * 2 - 1;
+    public float Scatter(float salt) => StitchHash.SignedHash(GridCell.X * 1000 + GridCell.Y + salt);
+}
+
+public static class StitchHash
+{
+    public static float Hash(float n) => Math.Abs(MathF.Sin(n) * 43758.547f % 1);
+
+    public static float SignedHash(float n) => Hash(n) * 2 - 1;
 }
 
 public static class CellVariationHash
 {
-    public static (float Rotation01, float Variation01) Get(Cell cell)
-    {
-        var hash = cell.X * 73856093 ^ cell.Y * 19349663;
-        return ((hash & 255) / 255f, (28 + (int)((hash >> 8 & int.MaxValue) % 9 * 28.375f)) / 255f);
-    }
-}
+    private const int HASH_PRIME_X = 73856093;
+    private const int HASH_PRIME_Y = 19349663;
+    private const int ROTATION_BYTE_MASK = 255;
+    private const int VARIATION_HASH_SHIFT = 8;
+    private const int POSITIVE_INT_MASK = int.MaxValue;
+    private const int VARIATION_BUCKET_COUNT = 9;
+    private const int VARIATION_MIN_BYTE = 28;
+    private const float BYTE_MAX = 255;
 
-/// <summary>The lit and the shaded side of a thread; even black cotton catches some light.</summary>
-public sealed class StitchColorResolver
-{
-    private readonly Dictionary<Color, (Color, Color)> _cache = [];
+    public static (float Rotation01, float Variation01) Get(Cell cell) => Get(cell.X, cell.Y);
 
-    public (Color Thread, Color Shadow) GetThreadColors(Color color)
+    public static (float Rotation01, float Variation01) Get(int x, int y)
     {
-        if (!_cache.TryGetValue(color, out var pair)) _cache[color] = pair = (RemapColorV(color), RemapColorV(ColorBurnSelf(color)));
-        return pair;
-    }
-
-    private static Color RemapColorV(Color color)
-    {
-        var (hue, saturation, value) = color.ToHsv();
-        return Color.FromHsv(hue, saturation, 0.15f + 0.85f * value);
-    }
-
-    private static Color ColorBurnSelf(Color color)
-    {
-        var (hue, saturation, value) = color.ToHsv();
-        var burned = Color.FromHsv(hue, saturation, 0.6f).Map(part => Math.Clamp(1 - (1 - part) / Math.Max(part, 0.001f), 0, 1)).ToHsv();
-        return Color.Lerp(color, Color.FromHsv(burned.Hue, burned.Saturation, value), 0.5f);
+        var hash = x * HASH_PRIME_X ^ y * HASH_PRIME_Y;
+        var bucket = (hash >> VARIATION_HASH_SHIFT & POSITIVE_INT_MASK) % VARIATION_BUCKET_COUNT;
+        var variation = VARIATION_MIN_BYTE + (int)(bucket * (BYTE_MAX - VARIATION_MIN_BYTE) / (VARIATION_BUCKET_COUNT - 1));
+        return ((hash & ROTATION_BYTE_MASK) / BYTE_MAX, variation / BYTE_MAX);
     }
 }

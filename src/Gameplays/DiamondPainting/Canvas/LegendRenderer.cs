@@ -3,97 +3,226 @@ namespace Orvane.Gameplays.DiamondPainting;
 /// <summary>The table beside the picture: number, symbol and code of each thread. It is drawn once, into two textures.</summary>
 public sealed class LegendRenderer : OrvaneSceneObject
 {
-    private const int TextureWidth = 256;
-    private const int RowHeight = 46;
-    private const int OuterFrameThickness = 5;
-    private const int InternalLineThickness = 3;
-    private const int SymbolGlyphPadding = 4;
-    private static readonly (string Header, int X, int Width)[] Columns = [("NO", 5, 60), ("CODE", 68, 90), ("DMC", 161, 90)];
+    private const string LEGEND_FILL_PROP = "_Legend_Fill";
+    private const string LEGEND_FRAME_PROP = "_Legend_Frame";
+    private const string TextureName = "Diamond_Gameplay_LegendAtlas";
+    private const string UsualCharacters = "1234567890ACDEFGHJKLMNOPRSTUWXYZ#%/+<&?▲●Blankcru";
+    private static readonly string[] Headers = ["NO", "CODE", "DMC"];
 
-    [Field] private MeshRenderer _meshRenderer = null!;
-    [Field] private int fontSize = 31;
+    [Field] public int textureWidth = 256;
+    [Field] public int fontWeight = 600;
+    [Field] public int fontSize = 31;
+    [Field] public int headerFontSize = 31;
+    [Field] public int fixedRowHeight = 46;
+    [Field] public Color headerTextColor = Color.White;
 
-    /// <summary>How much of the ink the lines take.</summary>
-    [Field] private float lineStrength = 0.2f;
+    /// <summary>Its red tells how much of the ink the lines take.</summary>
+    [Field] public Color frameColor = Color.White;
+
+    [Field] public int outerFrameThickness = 5;
+    [Field] public int internalLineThickness = 3;
+    [Field] public int textVerticalOffset;
+    [Field] public int symbolGlyphPadding = 4;
+    [Field] public List<float> columnWidths = [0.25f, 0.375f, 0.375f];
+    [Field] public MeshRenderer _meshRenderer = null!;
+    [Field] private float defaultLegendAreaDepthUnits = 3.191f;
+    [Field] private int defaultNumberOfColors = 22;
+    [Field] private float movingEdgeZThresholdMin = -3.6f;
+    [Field] private float movingEdgeZThresholdMax = -3;
 
     /// <summary>In cells, unless the table would be longer than the picture.</summary>
-    [Field] private float width = 11;
+    [Field] private float widthOnCanvas = 11;
 
-    private Texture _legendFillTexture = null!;
-    private Texture _legendFrameTexture = null!;
+    private Texture? _legendFillTexture;
+    private Texture? _legendFrameTexture;
+    private IReadOnlyList<DMCColor> _currentDmcColors = [];
+    private Texture? _symbolsTexture;
+    private bool _isInitialized;
+    private bool _meshAdjustedOnce;
 
     public Material Material => _meshRenderer.Material!;
 
-    public void CreateLegend(IReadOnlyList<DMCColor> colorPalette, Texture? symbolsTexture, int pictureHeight)
-    {
-        const int step = RowHeight + InternalLineThickness;
-        var height = colorPalette.Count * step + RowHeight + 2 * OuterFrameThickness;
-        _legendFillTexture = Node.Own(new Texture(TextureWidth, height, mipmaps: true) { Name = "Diamond_Gameplay_LegendAtlas" });
-        _legendFrameTexture = Node.Own(new Texture(TextureWidth, height, PixelFormat.R8, mipmaps: true) { Name = "Diamond_Gameplay_LegendAtlas" });
-        var font = new GlyphSheet("0123456789NOCDEM" + string.Concat(colorPalette.Select(thread => thread.Id)), fontSize, weight: 600);
+    private int RowStep => fixedRowHeight + internalLineThickness;
 
-        var y = height - OuterFrameThickness - RowHeight;
-        DrawLines(height, y);
-        foreach (var (column, (header, _, _)) in Columns.Index()) DrawTextSoftware(font, header, column, y);
-        foreach (var (slot, thread) in colorPalette.Index())
+    /// <summary>One unit wide, from its upper right corner.</summary>
+    private Mesh OwnMesh => _meshRenderer.Mesh ??=
+        Node.Own(BoardNodes.GroundMesh(new Rect(-1, -defaultLegendAreaDepthUnits, 1, defaultLegendAreaDepthUnits), BoardNodes.Whole));
+
+    public void CreateLegend(IReadOnlyList<DMCColor>? colorPalette, Texture? symbolsTexture)
+    {
+        if (Math.Abs(columnWidths.Sum() - 1) > 0.01f) OVL.Error("LegendRenderer: Column widths do not sum to 1.0!");
+        Correct(ref fixedRowHeight, 1, 20, "LegendRenderer: fixedRowHeight invalid, setting to 20.");
+        Correct(ref outerFrameThickness, 0, 0, "LegendRenderer: outerFrameThickness invalid, setting to 0.");
+        Correct(ref internalLineThickness, 0, 0, "LegendRenderer: internalLineThickness invalid, setting to 0.");
+        if (_isInitialized) return;
+
+        (_symbolsTexture, _isInitialized) = (symbolsTexture, true);
+        if (colorPalette is { Count: > 0 }) HandleImageProcessed(colorPalette);
+    }
+
+    public void HandleImageProcessed(IReadOnlyList<DMCColor>? colorPalette)
+    {
+        _currentDmcColors = colorPalette ?? [];
+        if (_currentDmcColors.Count > 0) GenerateLegend();
+        else
         {
-            y -= step;
-            DrawTextSoftware(font, $"{slot + 1:00}", 0, y);
-            DrawSwatch(thread.CurrentColor, symbolsTexture, slot, y);
-            DrawTextSoftware(font, thread.Id, 2, y);
+            _legendFillTexture?.Pixels.Clear();
+            _legendFrameTexture?.Pixels.Clear();
         }
-        DestroyNow(font);
 
-        Material.SetTexture("_Legend_Fill", _legendFillTexture);
-        Material.SetTexture("_Legend_Frame", _legendFrameTexture);
-        var size = new Vector2(TextureWidth, height) * Math.Min(width / TextureWidth, pictureHeight / (float)height);
-        _meshRenderer.Lay(new Rect(new Vector2(-1.5f, pictureHeight - 0.5f) - size, size), BoardNodes.Whole);
+        _legendFillTexture?.Upload();
+        _legendFrameTexture?.Upload();
+        Material.SetTexture(LEGEND_FILL_PROP, _legendFillTexture);
+        Material.SetTexture(LEGEND_FRAME_PROP, _legendFrameTexture);
+        AdjustMeshVertices(_currentDmcColors.Count);
     }
 
-    private void DrawLines(int height, int headerY)
+    /// <summary>To the left of a picture's upper corner, in the proportions of the textures.</summary>
+    public void PlaceBeside(int pictureHeight)
     {
-        var ink = new Color(lineStrength, 0, 0);
-        for (var y = headerY - InternalLineThickness; y > OuterFrameThickness; y -= RowHeight + InternalLineThickness)
-            DrawRectOnTexture(_legendFrameTexture, 1, y, TextureWidth - 2, InternalLineThickness, ink);
-        foreach (var (_, x, _) in Columns[1..])
-            DrawRectOnTexture(_legendFrameTexture, x - InternalLineThickness, 1, InternalLineThickness, height - 2, ink);
-        // The outermost pixels stay empty, so that the table has a soft edge.
-        const int thickness = OuterFrameThickness - 1;
-        foreach (var y in new[] { 1, height - OuterFrameThickness }) DrawRectOnTexture(_legendFrameTexture, 1, y, TextureWidth - 2, thickness, ink);
-        foreach (var x in new[] { 1, TextureWidth - OuterFrameThickness }) DrawRectOnTexture(_legendFrameTexture, x, 1, thickness, height - 2, ink);
+        if (_legendFillTexture is not { } table) return;
+        var cellsForPixel = Math.Min(widthOnCanvas / table.Width, pictureHeight / (float)table.Height);
+        LocalPosition = new Vector3(-1.5f, 0, pictureHeight - 0.5f);
+        Node.LocalScale = new Vector3(table.Width * cellsForPixel, 1, table.Height * cellsForPixel / OwnMesh.Bounds.Size.Z);
     }
 
-    private void DrawSwatch(Color color, Texture? symbols, int slot, int y)
+    protected override void OnDispose()
     {
-        const int side = RowHeight - 2 * SymbolGlyphPadding;
-        var (_, x, cellWidth) = Columns[1];
-        DrawRectOnTexture(_legendFillTexture, x - 1, y - 1, cellWidth + 2, RowHeight + 2, color);
-        var square = new Rect(x + (cellWidth - side) / 2, y + SymbolGlyphPadding, side, side);
-        SymbolCellBlitter.Blit(symbols, slot, _legendFillTexture, square, ColorTypeCategorisation.CategoriseColor(color));
+        Destroy(_legendFillTexture);
+        Destroy(_legendFrameTexture);
+        base.OnDispose();
     }
 
-    private void DrawTextSoftware(GlyphSheet font, string text, int column, int y)
+    private void Correct(ref int setting, int least, int instead, string warning)
     {
-        var (_, left, cellWidth) = Columns[column];
-        var glyphs = text.Select(letter => font.Find(letter) ?? default).ToArray();
-        var pen = left + Math.Max(0, cellWidth - glyphs.Sum(glyph => glyph.Advance)) / 2;
-        var baseline = y + (int)(RowHeight - 0.72f * fontSize) / 2;
-        foreach (var glyph in glyphs)
+        if (setting >= least) return;
+        OVL.Warning(warning);
+        setting = instead;
+    }
+
+    private void GenerateLegend()
+    {
+        if (GetColumns() is not { } columns) return;
+        var height = _currentDmcColors.Count * RowStep + fixedRowHeight + 2 * outerFrameThickness;
+        var (fill, frame) = (Renew(ref _legendFillTexture, PixelFormat.Rgba8, height), Renew(ref _legendFrameTexture, PixelFormat.R8, height));
+        var characters = string.Concat((UsualCharacters + string.Concat(_currentDmcColors.Select(thread => thread.Id)) + "NODMC").Distinct());
+        var font = new GlyphSheet(characters, Math.Max(fontSize, 1), fontWeight);
+        var headerFont = new GlyphSheet(string.Concat(Headers), Math.Max(headerFontSize, 1), fontWeight);
+
+        var y = height - outerFrameThickness - fixedRowHeight;
+        DrawLines(frame, columns, y);
+        foreach (var (header, column) in Headers.Zip(columns)) DrawTextSoftware(frame, header, column, y, headerFont, headerFontSize);
+        foreach (var (slot, thread) in _currentDmcColors.Index())
         {
+            y -= RowStep;
+            DrawTextSoftware(frame, $"{slot + 1:00}", columns[0], y, font, fontSize);
+            if (columns.Count > 1) DrawSwatch(fill, thread.CurrentColor, slot, columns[1], y);
+            if (columns.Count > 2) DrawTextSoftware(frame, thread.Id, columns[2], y, font, fontSize);
+        }
+
+        // The outermost pixels stay empty, so that the table has a soft edge.
+        DrawRim(fill, 1, default);
+        DrawRim(frame, 1, default);
+        DestroyNow(font);
+        DestroyNow(headerFont);
+    }
+
+    private List<(int X, int Width)>? GetColumns()
+    {
+        var count = columnWidths.Count;
+        var content = textureWidth - 2 * outerFrameThickness - Math.Max(count - 1, 0) * internalLineThickness;
+        if (content < count) OVL.Error($"LegendRenderer: Texture width {textureWidth} is too small. Adjust settings.");
+        content = Math.Max(content, count);
+        if (content < 1 || count == 0)
+        {
+            OVL.Error("LegendRenderer: Total content area width is zero or negative.");
+            return null;
+        }
+
+        List<(int X, int Width)> columns = [];
+        var used = 0;
+        for (var i = 0; i < count; used += columns[i++].Width)
+        {
+            var width = i < count - 1 ? (int)(columnWidths[i] * content) : content - used;
+            columns.Add((outerFrameThickness + used + i * internalLineThickness, Math.Max(width, 0)));
+        }
+        return columns;
+    }
+
+    private Texture Renew(ref Texture? kept, PixelFormat format, int height)
+    {
+        Destroy(kept);
+        return kept = new Texture(textureWidth, height, format, mipmaps: true) { Name = TextureName };
+    }
+
+    private void DrawLines(Texture frame, List<(int X, int Width)> columns, int headerY)
+    {
+        for (var row = 0; row < _currentDmcColors.Count; row++)
+            DrawRectOnTexture(frame, 0, headerY - row * RowStep - internalLineThickness, frame.Width, internalLineThickness, frameColor);
+        foreach (var (x, _) in columns.Skip(1)) DrawRectOnTexture(frame, x - internalLineThickness, 0, internalLineThickness, frame.Height, frameColor);
+        DrawRim(frame, outerFrameThickness, frameColor);
+    }
+
+    private void DrawSwatch(Texture fill, Color color, int slot, (int X, int Width) column, int y)
+    {
+        var side = Math.Max(1, Math.Min(column.Width, fixedRowHeight) - 2 * Math.Max(0, symbolGlyphPadding));
+        var square = new Rect(column.X + (column.Width - side) / 2, y + (fixedRowHeight - side) / 2, side, side);
+        DrawRectOnTexture(fill, column.X - 1, y - 1, column.Width + 2, fixedRowHeight + 2, color);
+        SymbolCellBlitter.Blit(_symbolsTexture, slot, fill, square, color.A < 0.1f ? headerTextColor : ColorTypeCategorisation.CategoriseColor(color));
+    }
+
+    private void DrawTextSoftware(Texture frame, string text, (int X, int Width) column, int y, GlyphSheet font, int size)
+    {
+        if (size <= 0)
+        {
+            OVL.Error("Invalid font size");
+            return;
+        }
+
+        var pen = column.X + Math.Max(0, column.Width - text.Sum(letter => font.Find(letter)?.Advance ?? 0)) / 2;
+        // On one line: centring each letter by its own height would make small ones dance.
+        var baseline = y + textVerticalOffset + (int)(fixedRowHeight - 0.72f * size) / 2;
+        var right = Math.Min(column.X + column.Width, frame.Width);
+        foreach (var letter in text)
+        {
+            if (font.Find(letter) is not { } glyph)
+            {
+                OVL.Error($"Failed GetCharInfo '{letter}'");
+                pen += size / 2;
+                continue;
+            }
+
             var source = Vector2.Round(glyph.Uv.Min * new Vector2(font.Texture.Width, font.Texture.Height));
-            var start = (int)MathF.Round(pen + glyph.MinX);
-            for (var row = 0; row < glyph.Size.Y; row++)
-            for (var x = 0; x < glyph.Size.X && start + x < left + cellWidth; x++)
+            var (left, bottom) = ((int)MathF.Round(pen + glyph.MinX), baseline + (int)glyph.MinY);
+            for (var row = Math.Max(y - bottom, 0); row < glyph.Size.Y && bottom + row < y + fixedRowHeight; row++)
+            for (var x = Math.Max(column.X - left, 0); x < glyph.Size.X && left + x < right; x++)
                 if (font.Texture.GetPixel((int)source.X + x, (int)source.Y + row).A is > 0 and var coverage)
-                    _legendFrameTexture.SetPixel(start + x, baseline + (int)glyph.MinY + row, new Color(coverage, 0, 0));
+                    frame.SetPixel(left + x, bottom + row, new Color(coverage * headerTextColor.A, 0, 0));
             pen += glyph.Advance;
         }
     }
 
+    private void AdjustMeshVertices(int rows)
+    {
+        if (_meshAdjustedOnce || defaultNumberOfColors < 1) return;
+        _meshAdjustedOnce = true;
+        foreach (ref var point in OwnMesh.EditPoints())
+            if (point.Z >= movingEdgeZThresholdMin && point.Z <= movingEdgeZThresholdMax)
+                point.Z -= defaultLegendAreaDepthUnits / defaultNumberOfColors * (rows - defaultNumberOfColors);
+        OwnMesh.RecomputeBounds();
+    }
+
+    private static void DrawRim(Texture texture, int thickness, Color color)
+    {
+        foreach (var y in new[] { 0, texture.Height - thickness }) DrawRectOnTexture(texture, 0, y, texture.Width, thickness, color);
+        foreach (var x in new[] { 0, texture.Width - thickness }) DrawRectOnTexture(texture, x, 0, thickness, texture.Height, color);
+    }
+
     private static void DrawRectOnTexture(Texture texture, int x, int y, int width, int height, Color color)
     {
-        for (var row = y; row < y + height; row++)
-        for (var column = x; column < x + width; column++)
+        (x, y) = (Math.Max(x, 0), Math.Max(y, 0));
+        for (var row = y; row < Math.Min(y + height, texture.Height); row++)
+        for (var column = x; column < Math.Min(x + width, texture.Width); column++)
             texture.SetPixel(column, row, color);
     }
 }

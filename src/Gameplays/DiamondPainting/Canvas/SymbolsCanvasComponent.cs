@@ -7,8 +7,8 @@ public sealed class SymbolsCanvasComponent : OrvaneComponent, ISymbolsCanvasComp
 
     public SymbolsCanvasComponent()
     {
-        var view = _gameResources.Spawn<CanvasView>("SymbolsCanvas");
-        view.Owner = this;
+        var view = _gameResources.Spawn<SymbolsCanvasView>("SymbolsCanvas");
+        view.GetBoardSceneObject().TargetComponent = this;
         SymbolsCanvasController = new SymbolsCanvasController(view);
     }
 
@@ -16,35 +16,68 @@ public sealed class SymbolsCanvasComponent : OrvaneComponent, ISymbolsCanvasComp
 }
 
 /// <summary>The printed canvas under the gems, with its legend.</summary>
-public sealed class SymbolsCanvasController(CanvasView view) : CanvasController(view)
+public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasController
 {
+    private static readonly Cell _noActiveColorPosition = new(-1, -1);
+
     [Inject] private readonly IGameState _gameState = null!;
     [Inject] private readonly IThemesManager _themesManager = null!;
-    private LegendRenderer legend = null!;
+    private readonly ISymbolsCanvasView _view;
+    private Cell? _positionForCurrentColor;
 
-    public override void CreateCanvas()
+    public SymbolsCanvasController(ISymbolsCanvasView view)
     {
-        base.CreateCanvas();
-        var (palette, symbols) = (_metaData.ColorPalette, _symbolsAtlas.Get());
-        View.Position = new Vector3(-View.Size.X / 2f, 0, -View.Size.Y / 2f);
-        View.Material.SetTexture("_Symbol_Map_Separate", View.Node.Own(ChartTextures.BuildSymbolMap(palette, symbols)));
-        legend = View.GetInChildren<LegendRenderer>()!;
-        legend.CreateLegend(palette.FindAll(thread => !thread.IsTransparent), symbols, View.Size.Y);
-
-        _gameState.OnPieceFinished += CreateHandler<Cell>(cell => View.SetCovered(cell, 1));
-        _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(SetDarkMode);
+        _view = view;
+        if (_themesManager.IsDarkMode) SetDarkMode();
+        _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(isDark =>
+        {
+            if (isDark) SetDarkMode();
+            else SetLightMode();
+        });
     }
 
-    protected override void Highlight(Cell? cell)
+    public void CreateCanvas()
     {
-        var point = ((cell ?? new Cell(-1, -1)).ToVector() + new Vector2(0.5f)) / View.Size.ToVector();
-        View.Material.SetFloat("_Active_X_position", point.X);
-        View.Material.SetFloat("_Active_Y_position", point.Y);
-        View.Material.SetFloat("_is_Active", 1);
+        _aoTexture = ChartTextures.CreateAoTexture(_patternGrid.GetSize(), "AoTexture");
+        foreach (var cell in _patternGrid.GetOpaqueCells().Where(_patternGrid.IsPlaced)) _aoTexture.SetCovered(cell, 1);
+        _view.CreateCanvas(_patternGrid.GetSize(), _metaData.ColorPalette, _symbolsAtlas.Get(), _metaData.MainTexture, _aoTexture);
+        _gameState.OnPieceFinished += CreateHandler<Cell>(UpdateShadowTexture);
+        UpdateSelectionAvailabilityView();
     }
 
-    private void SetDarkMode(bool isDark)
+    public BoardPosition GetPosition() => new(_view.GetPosition());
+
+    public Bounds GetBounds() => _view.GetBounds();
+
+    public void DisableCanvas() => _view.DisableCanvas();
+
+    public void AlignProps(IPropAligner aligner) => aligner.Align(_patternGrid.GetSize());
+
+    public void SetDarkMode() => _view.SetDarkMode();
+
+    public void SetLightMode() => _view.SetLightMode();
+
+    public Cell? GetPixelPosition(BoardPosition position) => _view.GetPositionOnBitMap(position.Position);
+
+    public BoardPosition GetPixelPosition(Cell cell) => new(_view.GetPixelPosition(cell));
+
+    public BoardPosition GetWorldPosition(Cell cell) => new(_view.GetWorldPosition(cell));
+
+    public void SelectColor(Color color)
     {
-        foreach (var material in new[] { View.Material, View.MarginMaterial, legend.Material }) material.SetFloat("_Dark_Mode", isDark ? 1 : 0);
+        if (_patternGrid.GetDiamondPositionsForColor(color) is not [var first, ..]) return;
+        _positionForCurrentColor = first;
+        UpdateSelectionAvailabilityView();
+    }
+
+    public override void UpdateSelectionAvailabilityView()
+    {
+        if ((_shouldHighlightAnyColor ? _positionForCurrentColor : _noActiveColorPosition) is { } cell) _view.SelectColorInGivenPosition(cell);
+    }
+
+    private void UpdateShadowTexture(Cell cell)
+    {
+        _aoTexture!.SetCovered(cell, 1);
+        _aoTexture!.Upload();
     }
 }

@@ -4,20 +4,25 @@ namespace Orvane.Gameplays.DiamondPainting;
 [AutoRegisterUseCase]
 public sealed class DiamondFinishAnimationUseCase : OrvaneUseCase, IFinishAnimationUseCase
 {
-    [Inject] private readonly IGameResources _gameResources = null!;
     [Inject] private readonly IDiamondContent _patternContent = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
+    [AutoDispose] private readonly IFinishAnimationComponent _finishAnimation;
+
+    public DiamondFinishAnimationUseCase() => _finishAnimation = CreateComponent<IFinishAnimationComponent>();
 
     public OrvaneEventSource OnAnimationFinished { get; set; } = new();
 
     public async Task PlayFinishAnimation(IElementsOnBoardComponent board)
     {
-        var (view, bounds) = (_gameResources.Spawn<DiamondFinishAnimation>("FinishAnimationElements"), _boardPositionProvider.GetBounds());
-        view.PrepareFinishScene(_patternContent.GetBackgroundMainColor(), _patternContent.GetBackgroundDirtColor(), _patternGrid.GetSize());
-        await Async.WaitFor(view.PlayWallEntryAnimation(1.8f, bounds));
-        board.ElementsOnBoardController.PrepareForFinishAnimation(view.GetNewParent(), Vector3.Zero);
-        await Async.WaitFor(view.PlayElementsEntryAnimation(bounds));
+        var wall = _finishAnimation.FinishAnimationController;
+        var (background, stains) = (_patternContent.GetBackgroundMainColor(), _patternContent.GetBackgroundDirtColor());
+        await Async.WaitFor(wall.PlayWallEntryAnimation(1.8f, background, stains, _boardPositionProvider.GetBounds(), _patternGrid.Width));
+
+        var place = Vector3.UnitY * PictureFrame.PictureHeight;
+        board.ElementsOnBoardController.PrepareForFinishAnimation(wall.GetNewParent(), place, wall.MixValueToReduceMoireEffect(), 2.5f);
+        wall.TransferFinishedObjectAndPrepareEnviro(_patternGrid.Width, _patternGrid.Height);
+        await Async.WaitFor(wall.PlayElementsEntryAnimation());
         OnAnimationFinished.Invoke();
     }
 }

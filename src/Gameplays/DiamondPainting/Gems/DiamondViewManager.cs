@@ -1,85 +1,121 @@
 namespace Orvane.Gameplays.DiamondPainting;
 
-/// <summary>Draws the single gems as instances, and lets new ones fall into place.</summary>
-public sealed class DiamondViewManager : OrvaneSceneObject
+/// <summary>Draws the single gems. What is spawned or restored lies there from the next update on.</summary>
+public interface IDiamondView
 {
-    private const float OBJECT_SCALE = 0.97f;
-    private const float DropSeconds = 0.15f;
-    private const float DropHeight = 4;
+    void Initialize();
 
-    // A gem's picture lies this close over the canvas, or it would slide off its shadow at the edge of the view.
-    private const float HeightOverCanvas = 0.05f;
+    void SpawnDiamond(PlacedElement element, Color color);
 
-    [Field] private InstanceRenderer straight = null!;
-    [Field] private InstanceRenderer diagonal = null!;
+    void HideElements();
 
-    /// <summary>Beyond this distance the shade that gems throw on each other is too fine to be drawn.</summary>
-    [Field] private float plainFrom = 50;
+    void ShowElements();
 
-    [Field] private Material plainMaterial = null!;
-    private readonly Dictionary<Cell, Gem> gridToEntityMap = [];
-    private readonly List<Gem> falling = [];
+    void RestoreDiamond(PlacedElement element, Color color);
 
-    private sealed class Gem(InstanceRenderer renderer, int place)
+    /// <summary>The rotation is in degrees. Nothing happens to a cell whose gem is not there yet.</summary>
+    void UpdateRotationAndPosition(Cell cell, Vector3 rotation, Vector3 position);
+
+    void UpdateNeighbor(Cell cell, ActiveNeighbors neighbors);
+
+    void DisableElements();
+}
+
+/// <inheritdoc cref="IDiamondView"/>
+public sealed class DiamondViewManager : OrvaneSceneObject, IDiamondView
+{
+    public const float OBJECT_SCALE = 0.97f;
+    private const string NotInitialized = "Spawn system not initialized!";
+
+    private readonly Dictionary<ElementType, DiamondMeshData[]> _meshDataCache = [];
+    private readonly Dictionary<ElementType, InstanceRenderer> _lodRenderMeshArrays = [];
+    private readonly Dictionary<Cell, DiamondEntity> gridToEntityMap = [];
+    private readonly PureDiamondAnimationSystem animationSystem = new();
+    [AutoDispose] private MaterialProvider _materialProvider = null!;
+    [AutoDispose] private DiamondEntityPool? _entityPool;
+    private PooledDiamondSpawnSystem? _spawnSystem;
+    private PooledDiamondBatchRestoreSystem? _restoreSystem;
+
+    public readonly record struct DiamondMeshData(Mesh mesh, Material material, int lodLevel);
+
+    void IDiamondView.Initialize()
     {
-        public Vector3 Seat { get; set; }
-        public float Fallen { get; set; } = 1;
-
-        public ref Instance Instance => ref renderer.Edit(place);
-    }
-
-    public void MakeMeshes()
-    {
-        straight.Levels = MakeLevels(ElementType.STANDARD);
-        diagonal.Levels = MakeLevels(ElementType.ROTATED);
-    }
-
-    public void RestoreDiamond(PlacedElement element, Color color)
-    {
-        var renderer = element.Type == ElementType.ROTATED ? diagonal : straight;
-        var instance = new Instance(element.CurrentPosition, color.ToLinear(), OBJECT_SCALE) { Rotation = Turns.FromAngles(element.CurrentRotation) };
-        gridToEntityMap[element.GridPosition] = new Gem(renderer, renderer.Add(instance)) { Seat = element.CurrentPosition };
+        _materialProvider = new MaterialProvider(Assets.Load<DiamondsMaterialInfo>("DiamondsMaterialInfo")!);
+        InitializeMeshDataCache();
+        _entityPool = new DiamondEntityPool(this, initialPoolSize: 100, maxPoolSize: 30000, expandThreshold: 0.75f);
+        _entityPool.InitializePool();
+        _spawnSystem = new PooledDiamondSpawnSystem(this, _entityPool, animationSystem);
+        _restoreSystem = new PooledDiamondBatchRestoreSystem(this, _entityPool);
+        DiamondLODSystem.Initialize(this, _lodRenderMeshArrays);
     }
 
     public void SpawnDiamond(PlacedElement element, Color color)
     {
-        RestoreDiamond(element, color);
-        falling.Add(gridToEntityMap[element.GridPosition]);
-        Show(falling[^1], 0);
+        if (_spawnSystem is null) OVL.Error(NotInitialized);
+        else _spawnSystem.QueueSpawn(element, color);
     }
 
-    /// <param name="cell">Of the gem.</param>
-    /// <param name="rotation">In degrees.</param>
-    /// <param name="position">Where it rests.</param>
-    /// <param name="neighbours">1 for a gem to the north, south, west and east.</param>
-    public void UpdateNeighbor(Cell cell, Vector3 rotation, Vector3 position, Vector4 neighbours)
+    public void RestoreDiamond(PlacedElement element, Color color)
     {
-        if (!gridToEntityMap.TryGetValue(cell, out var gem)) return;
-        (gem.Seat, gem.Instance.Rotation, gem.Instance.Values) = (position, Turns.FromAngles(rotation), neighbours);
-        Show(gem, gem.Fallen);
+        if (_restoreSystem is null) OVL.Error(NotInitialized);
+        else _restoreSystem.QueueRestore(element, color);
     }
 
-    public void SetElementsShown(bool isShown) => straight.Enabled = diagonal.Enabled = isShown;
+    public void HideElements() => SetShown(false);
+
+    public void ShowElements() => SetShown(true);
+
+    public void UpdateRotationAndPosition(Cell cell, Vector3 rotation, Vector3 position) =>
+        gridToEntityMap.GetValueOrDefault(cell)?.Settle(position, Turns.FromAngles(rotation));
+
+    public void UpdateNeighbor(Cell cell, ActiveNeighbors neighbors) => gridToEntityMap.GetValueOrDefault(cell)?.SetShade(neighbors);
+
+    public void DisableElements() => Node.SetActive(false);
+
+    public void RegisterEntity(Cell cell, DiamondEntity entity) => gridToEntityMap[cell] = entity;
+
+    public void UnregisterEntity(Cell cell) => gridToEntityMap.Remove(cell);
+
+    public DiamondMeshData[]? GetMeshDataForType(ElementType type) => _meshDataCache.GetValueOrDefault(type);
+
+    public InstanceRenderer? TryGetRenderMeshArray(ElementType type) => _lodRenderMeshArrays.GetValueOrDefault(type);
+
+    public void ClearAllDiamonds()
+    {
+        _entityPool?.ReturnAllEntities();
+        gridToEntityMap.Clear();
+    }
+
+    public void UpdatePoolHealth() => _entityPool?.CheckPoolHealth();
+
+    public DiamondEntityPool.PoolStats GetPoolStats() => _entityPool?.GetPoolStats() ?? new([], [], 0);
 
     protected override void OnUpdate()
     {
-        foreach (var gem in falling) Show(gem, Math.Min(gem.Fallen + GameTime.Delta / DropSeconds, 1));
-        falling.RemoveAll(static gem => gem.Fallen >= 1);
+        _restoreSystem?.Update();
+        _spawnSystem?.Update();
+        animationSystem.Update(GameTime.Delta);
     }
 
-    private static void Show(Gem gem, float fallen)
+    private void SetShown(bool isShown)
     {
-        gem.Fallen = fallen;
-        ref var instance = ref gem.Instance;
-        instance.Position = gem.Seat + Vector3.UnitY * (DropHeight * (1 - Easing.OutQuad.Apply(fallen)));
-        instance.Color = instance.Color with { A = fallen * fallen * (3 - 2 * fallen) };
+        foreach (var renderer in _lodRenderMeshArrays.Values) renderer.Enabled = isShown;
     }
 
-    private DetailLevel[] MakeLevels(ElementType type)
+    private void InitializeMeshDataCache()
     {
-        var mesh = Node.Own(BoardNodes.GroundMesh(BoardNodes.Centered(new Vector2(1 / OBJECT_SCALE)), BoardNodes.Whole));
-        foreach (ref var point in mesh.EditPoints()) point.Y = HeightOverCanvas - BoardPositionProvider.SeatHeight;
-        mesh.SetUv(1, [.. Enumerable.Repeat(new Vector2((int)type, 0), mesh.VertexCount)]);
-        return [new DetailLevel(mesh, plainFrom), new DetailLevel(mesh, float.PositiveInfinity, plainMaterial)];
+        foreach (var type in Enum.GetValues<ElementType>())
+        {
+            if (_materialProvider.GetDiamondTemplate(type) is not { } model) continue;
+            List<DiamondMeshData> levels = [];
+            for (var level = 0; level < model.LevelCount; level++)
+            {
+                if (_materialProvider.GetMaterial(level) is not { } material) OVL.Warning($"Invalid LOD {level} for diamond type {type}");
+                else levels.Add(new DiamondMeshData(Node.Own(model.MakeMesh(levels.Count)), material, levels.Count));
+            }
+
+            if (levels.Count == 0) OVL.Error($"No valid LODs found for diamond type {type}");
+            else (_meshDataCache[type], _lodRenderMeshArrays[type]) = ([.. levels], Node.AddInstances($"{type}", levels[0].material));
+        }
     }
 }

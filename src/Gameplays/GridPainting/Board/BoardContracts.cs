@@ -39,7 +39,11 @@ public interface IElementsOnBoardController
     void SetupBoard(Vector3 startPosition, bool isFinished);
 
     /// <summary>Hangs the flat map into a frame.</summary>
-    void PrepareForFinishAnimation(Node newParent, Vector3 position);
+    /// <param name="newParent">The frame.</param>
+    /// <param name="position">In the frame.</param>
+    /// <param name="moireMix">From 0 to 1, how long small cells keep their detail before they become plain beads.</param>
+    /// <param name="moireFarMultiplayer">How strongly those beads stand out; 1 on the table.</param>
+    void PrepareForFinishAnimation(Node newParent, Vector3 position, float moireMix, float moireFarMultiplayer);
 
     void PlaceElement(Cell cell);
 

@@ -27,13 +27,38 @@ public static class BoardNodes
     /// <summary>Lets the renderer show a rectangle on the ground, with y of the area along z.</summary>
     public static void Lay(this MeshRenderer renderer, Rect area, Rect uv) => renderer.Mesh = renderer.Node.Own(GroundMesh(area, uv));
 
-    public static Mesh GroundMesh(Rect area, Rect uv)
+    public static Mesh GroundMesh(Rect area, Rect uv, float y = 0)
     {
         var mesh = new Mesh("Ground");
-        mesh.SetPoints([new(area.XMin, 0, area.YMin), new(area.XMin, 0, area.YMax), new(area.XMax, 0, area.YMax), new(area.XMax, 0, area.YMin)]);
+        mesh.SetPoints([new(area.XMin, y, area.YMin), new(area.XMin, y, area.YMax), new(area.XMax, y, area.YMax), new(area.XMax, y, area.YMin)]);
         mesh.SetUv(0, [uv.Min, new(uv.XMin, uv.YMax), uv.Max, new(uv.XMax, uv.YMin)]);
         mesh.SetTriangles([0, 1, 2, 0, 2, 3]);
         return mesh;
+    }
+
+    /// <summary>The square of a gem or a stitch. Its second uv tells the shader which of two forms it is, and which level of detail.</summary>
+    public static Mesh CellMesh(float side, float y, bool isSecondForm, int level)
+    {
+        var mesh = GroundMesh(Centered(new Vector2(side)), Whole, y);
+        mesh.SetUv(1, [.. Enumerable.Repeat(new Vector2(isSecondForm ? 1 : 0, level), mesh.VertexCount)]);
+        return mesh;
+    }
+
+    /// <summary>A child that draws gems or stitches over the canvas.</summary>
+    public static InstanceRenderer AddInstances(this Node parent, string name, Material material)
+    {
+        var renderer = new Node(name) { Parent = parent, Layer = parent.Layer }.Add<InstanceRenderer>();
+        (renderer.SharedMaterial, renderer.CastsShadows, renderer.Order) = (material, false, 2);
+        return renderer;
+    }
+
+    /// <summary>Levels of detail, of which each instance chooses its own in "levels.glsli".</summary>
+    public static void SetLevels(this InstanceRenderer renderer, DetailLevel[] levels, float scatter)
+    {
+        var reaches = new Vector4(float.MaxValue);
+        for (var i = 0; i < levels.Length - 1; i++) reaches[i] = levels[i].UpTo;
+        foreach (var level in levels) level.Material!.SetVector("_Level_Reaches", reaches);
+        (renderer.Levels, renderer.LevelScatter) = (levels, scatter);
     }
 
     public static Rect Whole => new(0, 0, 1, 1);

@@ -6,57 +6,67 @@ namespace Orvane.Gameplays.GridPainting;
 /// </summary>
 public static class ChartTextures
 {
+    public const int GridSize = SymbolSheetLayout.GridSize;
     public const int CellSize = 64;
-    private const int GridSize = SymbolSheetLayout.GridSize;
-    private const int MapSize = GridSize * CellSize;
+    public const int MapSize = GridSize * CellSize;
 
     public static Rect TileOf(int slot) => new(new Vector2(slot % GridSize, slot / GridSize) / GridSize, new Vector2(1f / GridSize));
 
-    /// <summary>A cell without a thread has (0, 0).</summary>
-    public static Texture BuildOffsetMap(Texture image, IReadOnlyList<DMCColor> palette)
+    /// <summary>The place of a tile's texel among those of a whole chart.</summary>
+    public static int TexelOf(int slot, int x, int y) => (slot / GridSize * CellSize + y) * MapSize + slot % GridSize * CellSize + x;
+
+    /// <summary>A cell whose slot has no tile gets (0, 0).</summary>
+    public static Texture BuildOffsetMap(Cell size, IReadOnlyList<int> slots)
     {
-        var tiles = Slots(palette).ToDictionary(slot => (Rgba)palette[slot].CurrentColor, slot => TileOf(slot).Center);
-        var map = new Texture(image.Width, image.Height, PixelFormat.Rg8, linear: true) { Name = "Diamond_Gameplay_OffsetMap", Filter = Filter.Point };
-        for (var i = 0; i < image.Colors.Length; i++)
-            if (tiles.TryGetValue(image.Colors[i], out var tile))
-                map.SetPixel(i % image.Width, i / image.Width, new Color(tile.X, tile.Y, 0));
+        var map = new Texture(size.X, size.Y, PixelFormat.Rg8, linear: true) { Name = "Diamond_Gameplay_OffsetMap", Filter = Filter.Point };
+        for (var i = 0; i < slots.Count; i++)
+            if (slots[i] is >= 0 and < SymbolSheetLayout.SlotCount && TileOf(slots[i]).Center is var tile)
+                map.SetPixel(i % size.X, i / size.X, new Color(tile.X, tile.Y, 0));
         return map;
     }
 
     /// <summary>A tile is of one colour, so it needs only one texel.</summary>
-    public static Texture BuildColorMap(IReadOnlyList<DMCColor> palette)
+    public static Texture BuildColorMap(IEnumerable<Color> colors)
     {
         var map = new Texture(GridSize, GridSize) { Name = "Diamond_Gameplay_ColorOffsetMap", Filter = Filter.Point };
-        foreach (var slot in Slots(palette)) map.Colors[slot] = palette[slot].CurrentColor;
+        foreach (var (slot, color) in colors.Take(SymbolSheetLayout.SlotCount).Index()) map.Colors[slot] = color;
         return map;
     }
 
-    /// <summary>Green is the symbol.</summary>
-    public static Texture BuildSymbolMap(IReadOnlyList<DMCColor> palette, Texture? sheet) =>
-        Bake(new Texture(MapSize, MapSize, PixelFormat.Rg8) { Name = "Diamond_Gameplay_SymbolMap" }, palette,
-            (slot, at) => new Color(0, sheet == null ? 0 : SymbolSheetLayout.Coverage(sheet, slot, at.X, at.Y), 0));
+    /// <summary>Red tells that a slot's ink is white, green is its symbol. Without a sheet it is blank.</summary>
+    public static Texture BuildSymbolMap(IEnumerable<bool> hasWhiteInk, Texture? sheet)
+    {
+        var map = new Texture(MapSize, MapSize, PixelFormat.Rg8, mipmaps: true) { Name = "Diamond_Gameplay_SymbolMap" };
+        if (sheet == null) return map;
 
-    /// <summary>Tiles with smaller copies, each point from 0 to 1 in the colour that the function gives.</summary>
-    public static Texture BakeAtlas(string name, IReadOnlyList<DMCColor> palette, Func<int, Vector2, Color> look) =>
-        Bake(new Texture(MapSize, MapSize, mipmaps: true) { Name = name }, palette, look);
+        var side = sheet.Width / GridSize;
+        foreach (var (slot, isWhite) in hasWhiteInk.Take(SymbolSheetLayout.SlotCount).Index())
+        {
+            var cell = SymbolSheetLayout.CellRect(slot, side);
+            var symbol = ScalePixels(sheet.GetPixels((int)cell.X, (int)cell.Y, side, side), side, CellSize);
+            for (var i = 0; i < symbol.Length; i++)
+            {
+                var texel = map.Pixels[(2 * TexelOf(slot, i % CellSize, i / CellSize))..];
+                (texel[0], texel[1]) = (isWhite ? byte.MaxValue : byte.MinValue, ((Rgba)symbol[i]).R);
+            }
+        }
+        return map;
+    }
+
+    /// <summary>A square block in another size, by its nearest pixels.</summary>
+    public static Color[] ScalePixels(Color[] block, int side, int newSide) => side == newSide
+        ? block
+        : [.. Enumerable.Range(0, newSide * newSide).Select(i => block[i / newSide * side / newSide * side + i % newSide * side / newSide])];
 
     /// <summary>1 where nothing lies, with a rim of one cell.</summary>
-    public static Texture CreateAoTexture(Cell size)
+    public static Texture CreateAoTexture(Cell size, string name)
     {
-        var map = new Texture(size.X + 2, size.Y + 2, PixelFormat.R8, linear: true) { Name = "AoTexture" };
+        var map = new Texture(size.X + 2, size.Y + 2, PixelFormat.R8, linear: true) { Name = name };
         map.Pixels.Fill(255);
         return map;
     }
 
-    private static Texture Bake(Texture atlas, IReadOnlyList<DMCColor> palette, Func<int, Vector2, Color> look)
-    {
-        foreach (var slot in Slots(palette))
-            for (var y = 0; y < CellSize; y++)
-            for (var x = 0; x < CellSize; x++)
-                atlas.SetPixel(slot % GridSize * CellSize + x, slot / GridSize * CellSize + y, look(slot, new Vector2(x + 0.5f, y + 0.5f) / CellSize));
-        return atlas;
-    }
-
-    private static IEnumerable<int> Slots(IReadOnlyList<DMCColor> palette) =>
-        Enumerable.Range(0, palette.Count).Where(slot => !palette[slot].IsTransparent);
+    /// <summary>How much of its shadow the cell's gem or stitch throws, from 0 to 1; the caller uploads it.</summary>
+    public static void SetCovered(this Texture aoTexture, Cell cell, float share) =>
+        aoTexture.SetPixel(cell.X + 1, cell.Y + 1, new Color(1 - Math.Clamp(share, 0, 1), 0, 0));
 }

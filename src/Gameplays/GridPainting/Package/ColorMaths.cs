@@ -3,7 +3,7 @@ namespace Orvane.Gameplays.GridPainting;
 /// <summary>Hue, saturation and lightness, each from 0 to 1.</summary>
 public readonly record struct HSL(float H, float S, float L)
 {
-    public static HSL Of(Color color)
+    public static HSL RGBToHSL(Color color)
     {
         var (most, least) = (Math.Max(color.R, Math.Max(color.G, color.B)), Math.Min(color.R, Math.Min(color.G, color.B)));
         var lightness = (most + least) / 2;
@@ -12,17 +12,28 @@ public readonly record struct HSL(float H, float S, float L)
             : new HSL(color.ToHsv().Hue, (most - least) / (1 - Math.Abs(2 * lightness - 1)), lightness);
     }
 
-    public Color ToColor()
+    public static Color HSLToRGB(float hue, float saturation, float lightness)
     {
-        var value = L + S * Math.Min(L, 1 - L);
-        return Color.FromHsv(H, value <= 0 ? 0 : 2 * (1 - L / value), value);
+        var most = lightness + saturation * Math.Min(lightness, 1 - lightness);
+        var least = 2 * lightness - most;
+        return new Color(HueToRGB(least, most, hue + 1 / 3f), HueToRGB(least, most, hue), HueToRGB(least, most, hue - 1 / 3f));
     }
+
+    public static float HueToRGB(float least, float most, float hue)
+    {
+        var sixths = 6 * (hue - MathF.Floor(hue));
+        return float.Lerp(least, most, Math.Clamp(Math.Min(sixths, 4 - sixths), 0, 1));
+    }
+
+    public Color ToColor() => HSLToRGB(H, S, L);
 }
 
 public static class ColorMaths
 {
     /// <summary>Equal but for rounding.</summary>
     public static bool IsNear(this Color color, Color other) => Vector4.DistanceSquared(color.ToVector(), other.ToVector()) < 9.99999944e-11f;
+
+    public static float RGBToLightness(this Color color) => HSL.RGBToHSL(color).L;
 
     public static float Luminance(this Color color) => 0.2126f * color.R + 0.7152f * color.G + 0.0722f * color.B;
 

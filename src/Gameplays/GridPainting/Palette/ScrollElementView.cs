@@ -82,7 +82,7 @@ public abstract class ScrollElementView : OrvaneSceneObject
     private void ApplyColor(bool isDarkMode)
     {
         var (hue, saturation, _) = _color.ToHsv();
-        var isDark = HSL.Of(_color).L < LIGHTNESS_THRESHOLD * float.Lerp(1, hueThresholdCurve.Evaluate(hue * 360), saturation);
+        var isDark = _color.RGBToLightness() < LIGHTNESS_THRESHOLD * float.Lerp(1, hueThresholdCurve.Evaluate(hue * 360), saturation);
         (baseSpriteClue.Color, clueSign.Color) = (_color, ColorTypeCategorisation.CategoriseColor(_color));
         ApplyColors(_color, isDark, isDarkMode);
     }

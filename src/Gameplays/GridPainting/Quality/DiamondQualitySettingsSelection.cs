@@ -29,23 +29,48 @@ public sealed class DiamondQualitySettingsSelection : OrvaneUseCase, IQualitySet
     public void SelectQuality()
     {
         using var hardware = CreateUseCase<IHardwareInfo>();
-        var level = Choose(hardware);
+        var level = hardware.IsIOS ? SelectQualityForIOS(hardware) : SelectQualityForAndroid(hardware);
         OnQualityLevelSelected.Invoke((int)level);
         OVL.Info((hardware.IsIOS ? "QualityLevel Diamond selected iOS: " : "QualityLevel Diamond selected Android: ") + level);
         Quality.Level = (int)level;
     }
 
-    public static DiamondQualitySettings Choose(IHardwareInfo hardware)
+    public DiamondQualitySettings SelectQualityForAndroid(IHardwareInfo hardware)
     {
-        var (memory, graphics) = (hardware.SystemMemorySize, hardware.SystemGraphicMemorySize);
-        var isWeak = Names(hardware.ProcessorType, _badCpUs) || Names(hardware.GraphicDeviceName, _badGpUs)
-            || hardware is { ScreenWidth: <= 1280, ScreenHeight: <= 720 };
-        var (isVeryLow, isLow) = hardware.IsIOS
-            ? (memory < 2000 || graphics < 500 || Names(hardware.DeviceModel, _lowEndDevices),
-                memory < 3000 || graphics < 1000 || Names(hardware.DeviceModel, _midTier))
-            : (memory < 4000 || graphics < 1500 || hardware.MaxTextureSize < 2048, memory < 5000 || graphics < 2000);
-        return isWeak || isVeryLow ? DiamondQualitySettings.VeryLow : isLow ? DiamondQualitySettings.Low : DiamondQualitySettings.Standard;
+        var (memory, graphics, hasSmallTextures) = (hardware.SystemMemorySize, hardware.SystemGraphicMemorySize, hardware.MaxTextureSize < 2048);
+        if (IsWeak(hardware, leastMemory: 4000, leastGraphics: 1500, out var reason) || hasSmallTextures)
+        {
+            OVL.Info($"{reason} weekGPU?: {HasBadGpu(hardware)}, maxTextureSizeLow?: {hasSmallTextures},");
+            return DiamondQualitySettings.VeryLow;
+        }
 
-        static bool Names(string text, string[] names) => names.Any(name => text.Contains(name, StringComparison.OrdinalIgnoreCase));
+        if (memory >= 5000 && graphics >= 2000) return DiamondQualitySettings.Standard;
+        OVL.Info($"QualityLevel selected: Low, reason: memory<5000?: {memory < 5000}, graphic<2000?: {graphics < 2000}");
+        return DiamondQualitySettings.Low;
     }
+
+    public DiamondQualitySettings SelectQualityForIOS(IHardwareInfo hardware)
+    {
+        var (isLowTier, isMidTier) = (Names(hardware.DeviceModel, _lowEndDevices), Names(hardware.DeviceModel, _midTier));
+        if (IsWeak(hardware, leastMemory: 2000, leastGraphics: 500, out var reason) || isLowTier)
+        {
+            OVL.Info($"{reason} weekGPU?: {HasBadGpu(hardware)}  lowTierDevice?: {isLowTier}, midTierDevice?: {isMidTier}");
+            return DiamondQualitySettings.VeryLow;
+        }
+
+        var isLow = isMidTier || hardware.SystemMemorySize < 3000 || hardware.SystemGraphicMemorySize < 1000;
+        return isLow ? DiamondQualitySettings.Low : DiamondQualitySettings.Standard;
+    }
+
+    private static bool IsWeak(IHardwareInfo hardware, int leastMemory, int leastGraphics, out string reason)
+    {
+        var (isSmall, hasBadCpu) = (hardware is { ScreenWidth: <= 1280, ScreenHeight: <= 720 }, Names(hardware.ProcessorType, _badCpUs));
+        var (lacksMemory, lacksGraphics) = (hardware.SystemMemorySize < leastMemory, hardware.SystemGraphicMemorySize < leastGraphics);
+        reason = $"QualityLevel selected: VeryLow, reason: low res?: {isSmall}, lowVRAM?: {lacksGraphics}, lowRAM?: {lacksMemory}, weekCPU?: {hasBadCpu},";
+        return isSmall || hasBadCpu || lacksMemory || lacksGraphics || HasBadGpu(hardware);
+    }
+
+    private static bool HasBadGpu(IHardwareInfo hardware) => Names(hardware.GraphicDeviceName, _badGpUs);
+
+    private static bool Names(string text, string[] names) => names.Any(name => text.Contains(name, StringComparison.OrdinalIgnoreCase));
 }

@@ -14,10 +14,14 @@ public interface IRenderScaleManipulator
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class RenderScaleManipulator : OrvaneObject, IRenderScaleManipulator
 {
+    private const float DISABLE_TEMPERATURE_THRESHOLD = 44;
+    private const float ENABLE_TEMPERATURE_THRESHOLD = 42;
+    private const double COOLDOWN_FOR_SWITCHES = 30000;
+
     [Inject] private readonly IPerformanceReporter _performanceReporter = null!;
     [Inject] private readonly IHardwareQualityChange _hardwareQualityChange = null!;
-    private readonly StrainWatch strain = new(tooHot: 44, cooldown: 30);
-    private readonly DiamondQualityLevel _qualityLevelValues = DiamondQualityLevelDefinition.GetQualityLevelValues();
+    private readonly StrainWatch strain = new(DISABLE_TEMPERATURE_THRESHOLD, ENABLE_TEMPERATURE_THRESHOLD, COOLDOWN_FOR_SWITCHES);
+    private IDiamondQualityLevelValues _qualityLevelValues = null!;
     private Mode mode;
 
     private enum Mode { Off, Painting, ZoomedOut }
@@ -29,29 +33,41 @@ public sealed class RenderScaleManipulator : OrvaneObject, IRenderScaleManipulat
 
     public void EnableGameplayValues()
     {
-        if (Enter(Mode.Painting, _qualityLevelValues.RenderScaleDefaultValue))
+        if (Enter(Mode.Painting, static level => level.RenderScaleDefaultValue))
             AdaptiveRenderScaleManipulation(_performanceReporter.Temperature, _performanceReporter.FPS);
     }
 
-    public void DisableGameplayValues() => Enter(Mode.Off, 1);
+    public void DisableGameplayValues() => Enter(Mode.Off, static _ => 1);
 
-    public void EnableZoomOutValues() => Enter(Mode.ZoomedOut, _qualityLevelValues.RenderScaleMaxValue);
+    public void EnableZoomOutValues() => Enter(Mode.ZoomedOut, static level => level.RenderScaleMaxValue);
 
-    private bool Enter(Mode next, float scale)
+    private bool Enter(Mode next, Func<IDiamondQualityLevelValues, float> scale)
     {
         if (mode == next) return false;
         mode = next;
-        _hardwareQualityChange.SetRenderScale(scale);
+        if (next != Mode.Off)
+        {
+            using var info = CreateUseCase<IDiamondQualityLevelInfo>();
+            _qualityLevelValues = info.GetQualityLevelValues();
+        }
+        _hardwareQualityChange.SetRenderScale(scale(_qualityLevelValues));
         return true;
     }
 
     private void AdaptiveRenderScaleManipulation(float temperature, float fps)
     {
         if (strain.IsStrained(temperature, fps) is not { } isStrained) return;
-        var (current, usual) = (_hardwareQualityChange.CurrentRenderScale, _qualityLevelValues.RenderScaleDefaultValue);
-        var (least, most) = (_qualityLevelValues.RenderScaleMinValue, _qualityLevelValues.RenderScaleMaxValue);
-        var lower = current >= most && !MathMethods.Approximately(current, usual) ? usual : least;
-        _hardwareQualityChange.SetRenderScale(isStrained ? lower : current < usual ? usual : most);
+        if (isStrained) DowngradeRenderScale(_hardwareQualityChange.CurrentRenderScale, _qualityLevelValues);
+        else UpgradeRenderScale(_hardwareQualityChange.CurrentRenderScale, _qualityLevelValues);
         strain.SetupCooldown();
     }
+
+    private void DowngradeRenderScale(float current, IDiamondQualityLevelValues level)
+    {
+        var isAboveUsual = current >= level.RenderScaleMaxValue && !MathMethods.Approximately(current, level.RenderScaleDefaultValue);
+        _hardwareQualityChange.SetRenderScale(isAboveUsual ? level.RenderScaleDefaultValue : level.RenderScaleMinValue);
+    }
+
+    private void UpgradeRenderScale(float current, IDiamondQualityLevelValues level) =>
+        _hardwareQualityChange.SetRenderScale(current < level.RenderScaleDefaultValue ? level.RenderScaleDefaultValue : level.RenderScaleMaxValue);
 }

@@ -1,9 +1,10 @@
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Tells when a hot or slow device needs relief and when it has recovered, with a rest after each switch.</summary>
-/// <param name="tooHot">In degrees; it has cooled down 2 below.</param>
-/// <param name="cooldown">In seconds.</param>
-public sealed class StrainWatch(float tooHot, float cooldown)
+/// <param name="tooHot">In degrees.</param>
+/// <param name="cooledDown">The same.</param>
+/// <param name="cooldown">In milliseconds.</param>
+public sealed class StrainWatch(float tooHot, float cooledDown, double cooldown)
 {
     private const float DISABLE_FPS_THRESHOLD = 25;
     private const float ENABLE_FPS_THRESHOLD = 29;
@@ -12,7 +13,7 @@ public sealed class StrainWatch(float tooHot, float cooldown)
     private double restsUntil;
 
     [Flags]
-    private enum DisableCause { None = 0, LowFPS = 1, HighTemp = 2 }
+    private enum DisableCause { None = 0, LowFPS = 1, HighTemp = 2, Both = LowFPS | HighTemp }
 
     public bool WasSwitchedLately => GameTime.UnscaledNow < restsUntil;
 
@@ -26,9 +27,9 @@ public sealed class StrainWatch(float tooHot, float cooldown)
             return true;
         }
 
-        var lasting = (temperature < tooHot - 2 ? 0 : DisableCause.HighTemp) | (fps > ENABLE_FPS_THRESHOLD ? 0 : DisableCause.LowFPS);
+        var lasting = (temperature < cooledDown ? 0 : DisableCause.HighTemp) | (fps > ENABLE_FPS_THRESHOLD ? 0 : DisableCause.LowFPS);
         return _disableCause != DisableCause.None && (_disableCause & lasting) == 0 ? false : null;
     }
 
-    public void SetupCooldown() => restsUntil = GameTime.UnscaledNow + cooldown;
+    public void SetupCooldown() => restsUntil = GameTime.UnscaledNow + cooldown / 1000;
 }
