@@ -45,8 +45,8 @@ public class BoardMathsTests
     public void Each_colour_has_a_companion_that_can_be_seen_on_it()
     {
         var (red, pale) = (new Color(1, 0, 0), new Color(1, 1, 0.6f));
-        Near(new Color(1, 0.4725f, 0.4725f), DiamondScrollElementView.ComputeDarkComplement(red));
-        Near(new Color(0.8f, 0.8f, 0.3456f), DiamondScrollElementView.ComputeBrightComplementHSV(pale));
+        Near(new Color(1, 0.4725f, 0.4725f), DiamondScrollElementController.ComputeDarkComplement(red));
+        Near(new Color(0.8f, 0.8f, 0.3456f), DiamondScrollElementController.ComputeBrightComplementHSV(pale));
         Near(new Color(1, 0.65f, 0.65f), CrossStitchSwatchColorMath.ComputeLightVariant(red));
         Near(new Color(0.52f, 0.52f, 0.52f), CrossStitchSwatchColorMath.ComputeLightVariant(new Color(0.1f, 0.1f, 0.1f)));
         Near(new Color(0.88f, 0.88f, 0.46f), CrossStitchSwatchColorMath.ComputeDarkVariant(pale));

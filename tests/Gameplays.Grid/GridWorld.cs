@@ -52,8 +52,8 @@ internal sealed class GridWorld : IDisposable
         File.WriteAllBytes(path, package);
         Offer<IGameplaySceneDependencies>(new GameplaySceneDependencies()).Initialize(path, Art, wasFinished, null!, null!);
         Offer<IEncryptedExtensionProvider>(new ExtensionsProvider());
-        Offer<IContentData>(Content = new DiamondContentProvider());
-        Offer<IDiamondContent>(Content);
+        Offer<IDiamondContent>(Content = new DiamondContentProvider());
+        Offer<IContentData>(new ContentData());
         Palette = new DiamondPictureMetaDataProvider().ColorPalette;
         Offer<IProgressPersistence>(Progress = new ProgressPersistence());
         Offer<IPatternGrid>(Grid = new PatternGrid());

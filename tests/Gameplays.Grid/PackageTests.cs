@@ -101,9 +101,10 @@ public class PackageTests
         var chart = ImageColorExtraction.GetDMCPalette(Assets.Load<string>("DMC")!);
         world.Open(Package(Picture(65, 1, (x, _) => x < 64 ? chart[x].CurrentColor : Bare), """{"background":{"transparency":"FF0000"}}"""));
 
-        var offsets = ChartTextures.BuildOffsetMap(world.Content.GetMainTexture(), world.Palette);
+        var image = new CrossStitch.ImageProcessor(world.Palette).Process(world.Content.GetMainTexture(), Bare);
+        var (colors, offsets, _) = new CrossStitch.CanvasTextureGenerator().Generate(image, Assets.Load<Texture>("chart_symbols"));
         var last = offsets.GetPixel(63, 0);
-        Assert.Equal(chart[63].CurrentColor, ChartTextures.BuildColorMap(world.Palette).GetPixel((int)(last.R * 8), (int)(last.G * 8)));
+        Assert.Equal(chart[63].CurrentColor, colors.GetPixel((int)(last.R * 8), (int)(last.G * 8)));
         Assert.Equal(0, offsets.GetPixel(64, 0).R);
     }
 
@@ -123,8 +124,9 @@ public class PackageTests
         world.Grid.GetUnfinishedDiamondPositionsForColor(color).ForEach(world.State.FinishPiece);
         var preview = Texture.Decode(writer.MakePreview(art, "preview.png"))!;
         var cropFile = System.Text.Encoding.UTF8.GetString(writer.MakePreview(art, "preview.json")!);
-        var crop = new CropCoordinates(Engine.Json.JsonNode.Parse(cropFile)["preview"]);
-        var mask = crop.CropToSquare(world.Progress.OrderMap!, preview.Width)!;
+        using var tool = new DiamondProgressTextureToolUseCase();
+        var crop = Engine.Json.JsonNode.Parse(cropFile)["preview"];
+        var mask = tool.CropToSquare(tool.ConvertAlpha8ToR8(world.Progress.OrderMap)!, crop, preview.Width, addBorder: false)!;
         Assert.Equal(preview.GetPixels().Select(pixel => pixel == color), mask.GetPixels().Select(pixel => pixel.R == 0));
     }
 
@@ -133,5 +135,5 @@ public class PackageTests
     [InlineData(0.5f, 0, 0.5f, 1)]
     [InlineData(float.NaN, 0, 1, 1)]
     public void A_bad_crop_file_gives_no_mask(float x1, float y1, float x2, float y2) =>
-        Assert.Null(new CropCoordinates(x1, y1, x2, y2).CropToSquare(GameplayProgress.GetEmptyProgress(10, 10), 10));
+        Assert.Null(new CropCoordinates(x1, y1, x2, y2).SquareOf(GameplayProgress.GetEmptyProgress(10, 10)));
 }

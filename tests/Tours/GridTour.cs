@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
@@ -49,6 +50,73 @@ public class GridTour
         tour.Restart();
         Open(tour, art);
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+    }
+
+    [Theory]
+    [InlineData("diamond")]
+    [InlineData("crossstitch")]
+    public void On_a_strong_tablet_the_clue_finds_the_last_cells(string game)
+    {
+        using var tour = new Tour($"--game {game} --tablet --language de --art koi_and_lily_pads");
+        tour.Until(() => Orl.Has(typeof(Framework.Monitors.IHardwareQualityChange)));
+        Quality.Level = 2;
+        WaitForTheBoard(tour);
+        Assert.Equal(game == "diamond", Camera.Main!.IsHighRange);
+        tour.Tap(Tour.Middle);
+        tour.Seconds(2);
+        tour.Tap(Tour.Middle);
+
+        var colours = Node.FindByName("Colours")!.Rectangle!;
+        tour.Seconds(1);
+        var (left, height) = (colours.AnchoredPosition.X, Height);
+        tour.Wheel(new Vector2(Tour.Middle.X, colours.WorldBounds.Center.Y), -3);
+        tour.Seconds(1);
+        Assert.Equal((true, height), (colours.AnchoredPosition.X < left, Height));
+
+        Orl.Get<IProgressSimulator>()!.Simulate(99);
+        tour.Seconds(3);
+        tour.Picture("nearly done");
+        tour.Tap("ClueButton");
+        tour.Seconds(1);
+        Assert.Contains(OpenCellsOfTheChosenColour(), cell => Vector2.Distance(PlaceOf(cell), Tour.Middle) < 40);
+        tour.Picture("the clue");
+
+        var art = Orl.Get<IUserState>()!.PlayableContent.AllItems.Find("koi_and_lily_pads")!;
+        using var previews = Orl.Get<IUseCaseProvider>()!.CreateInstance<IGridPreviewProviderUseCase>();
+        using var provider = previews.Create(art);
+        var preview = provider.GetFinishedPreview(TextureSize.Normal, default);
+        tour.Until(() => preview.Promise.IsCompleted);
+        Assert.True(preview.Promise.Result.Success, preview.Promise.Result.ErrorMessage);
+        preview.Promise.Result.loadedObject!.DestroyOwnedResources();
+        preview.ResourceHandler.Release();
+
+        Orl.Get<IProgressSimulator>()!.Simulate(100);
+        tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+        tour.Seconds(3);
+        tour.Picture("finished");
+
+        var hung = Camera.Main.Position;
+        Node.FindComponents<FinishWallView>()[0].Node.Send("PlayFullAnimation");
+        tour.Seconds(1);
+        tour.Picture("once more");
+        tour.Seconds(6);
+        Assert.Equal((hung, true), (Camera.Main.Position, Node.FindByName("Moulding")!.IsActive));
+    }
+
+    [Fact]
+    public void The_pattern_of_a_finished_picture_is_sent_as_a_link()
+    {
+        using var tour = new Tour("--game crossstitch --values everything --language de --art koi_and_lily_pads");
+        WaitForTheBoard(tour);
+        Orl.Get<IProgressSimulator>()!.Simulate(100);
+        tour.FinishUntil("NavigationOptionBar/Extras");
+        tour.Seconds(1);
+        tour.Picture("finished");
+        tour.Tap("NavigationOptionBar/Extras");
+        tour.See("ShareSheet");
+        tour.Picture("the link");
+        tour.Tap("CopyText");
+        Assert.StartsWith("Pattern Link: http", tour.Actions.Clipboard);
     }
 
     private static void PlayTheFirstPicture(string game, [System.Runtime.CompilerServices.CallerMemberName] string name = "")

@@ -27,7 +27,7 @@ public sealed class GridWriter(bool isCloth) : GameWriter
 
     public override byte[]? MakePreview(PlannedArt art, string name)
     {
-        if (name is not ("preview.jpg" or "preview.png" or "preview.json")) return null;
+        if (name is not ("preview" or "preview.jpg" or "preview.png" or "preview.json")) return null;
         var pattern = patterns[art];
         var square = pattern.SquareAt(art.Picture.Focus);
         if (name != "preview.json")

@@ -47,6 +47,20 @@ public static class Files
 
     public static Task WriteAsync(string path, string content, CancellationToken token = default) => WriteAsync(path, Plain.GetBytes(content), token);
 
+    /// <summary>Brings a file that was written without waiting onto the disk, on another thread.</summary>
+    public static void FlushBeside(string path) => _ = Jobs.Run(() =>
+    {
+        try
+        {
+            using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
+            RandomAccess.FlushToDisk(file);
+        }
+        catch (IOException)
+        {
+            // It was deleted or is being replaced, and then there is nothing left to keep.
+        }
+    });
+
     /// <summary>Deletes the folder with all that is in it; of links only themselves. A missing folder is fine.</summary>
     public static void DeleteFolder(string path)
     {

@@ -28,7 +28,6 @@ void main()
 vec4 maskAt(vec2 cell) { return texelFetch(_Mask, ivec2(clamp(cell, vec2(0.0), vec2(_X_tiles, _Y_tiles) - 1.0)), 0); }
 float laid(vec2 cell) { return step(0.25, maskAt(cell).a); }
 vec3 colorAt(vec2 cell) { return textureLod(_Picture, (cell + 0.5) / vec2(_X_tiles, _Y_tiles), 0.0).rgb; }
-vec2 tiltOf(vec4 mask) { return (pow(mask.br, vec2(2.2)) * 0.2 - 0.1) * vec2(-1.0, 1.0); }
 
 void main()
 {

@@ -20,18 +20,26 @@ public sealed class CrossStitchScrollElementView : ScrollElementView
     private float _bgTargetZ;
     private Tween[] selecting = [];
 
-    protected override void OnSymbolSet(Sprite? symbol)
+    public override void SetSymbolSprite(Sprite? sprite)
     {
-        if (symbol == null) return;
+        base.SetSymbolSprite(sprite);
+        if (sprite is { Texture.IsReadable: true }) ComputeGlyphVerticalBounds(sprite);
+    }
+
+    private void ComputeGlyphVerticalBounds(Sprite symbol)
+    {
         var (x, y, width, height) = ((int)symbol.Area.X, (int)symbol.Area.Y, (int)symbol.Area.Width, (int)symbol.Area.Height);
         var inked = Enumerable.Range(0, height).Where(row => symbol.Texture.GetPixels(x, y + row, width, 1).Any(pixel => pixel.A > 0.02f)).ToList();
         if (inked.Count > 0) (_glyphBottomNorm, _glyphTopNorm) = (inked[0] / (float)height, (inked[^1] + 1f) / height);
     }
 
-    protected override void ShowProgress(float progress) =>
+    public override void SetProgress(float progress)
+    {
+        base.SetProgress(progress);
         frontMask.Insets = new Insets(0, frontMask.Rectangle.Height * (1 - float.Lerp(_glyphBottomNorm, _glyphTopNorm, progress)), 0, 0);
+    }
 
-    protected override void SetSelectedFrameVisible(bool isVisible)
+    public override void SetSelectedFrameVisible(bool isVisible)
     {
         foreach (var tween in selecting) tween.Kill();
         _bgTargetZ = (_bgTargetZ + 90) % 360;
@@ -46,9 +54,9 @@ public sealed class CrossStitchScrollElementView : ScrollElementView
         foreach (var tween in selecting) tween.Ease(Easing.OutCubic);
     }
 
-    protected override void ApplyColors(Color primary, bool isDark, bool isDarkMode)
+    public override void ApplyColors(Color primary, Color complementary, bool isDark, bool isDarkMode)
     {
-        var complementary = isDark ? CrossStitchSwatchColorMath.ComputeLightVariant(primary) : CrossStitchSwatchColorMath.ComputeDarkVariant(primary);
+        base.ApplyColors(primary, complementary, isDark, isDarkMode);
         (backgroundRotator.Color, crossImage.Color) = (isDarkMode ? darkCloth : cloth, primary);
         (frameImage.Enabled, frameImage.Color) = (!isDark || isDarkMode, complementary);
         symbolBack.Color = isDark ? complementary : CrossStitchSwatchColorMath.ComputeLightVariant(complementary);

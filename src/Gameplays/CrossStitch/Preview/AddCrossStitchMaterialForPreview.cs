@@ -5,7 +5,7 @@ namespace Orvane.Gameplays.CrossStitch;
 /// <summary>Shows a picture of the menu as stitches.</summary>
 public sealed class AddCrossStitchMaterialForPreview : GridMaterialForPreview
 {
-    protected override ArtPreviewSetup CreateSetup(GridPreview preview) => new CrossStitchArtPreviewSetup(preview);
+    protected override IArtPreviewSetupBuilder Builder { get; } = new CrossStitchArtPreviewSetupBuilder();
 }
 
 [AutoRegister]

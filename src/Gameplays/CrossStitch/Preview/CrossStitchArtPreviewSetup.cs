@@ -1,12 +1,97 @@
+using Orvane.Engine.Json;
+
 namespace Orvane.Gameplays.CrossStitch;
 
-public sealed class CrossStitchArtPreviewSetup(GridPreview preview) : GridArtPreviewSetup(preview, MaterialCopyType.CrossStitchPreviewMaterial)
+public abstract class CrossStitchArtPreviewSetup(Texture picture, HSBCData hsbc, float radius) : GridArtPreviewSetup(picture, hsbc, radius)
 {
+    private const int TARGET_STITCH_RESOLUTION = 64;
+    private const float CELLS_PER_SHORT_AXIS = 64;
+
+    protected Texture? _aOTexture;
+
+    public override void Apply(RawImage image, bool skipTheme)
+    {
+        Clear();
+        CreateProgressTextures();
+        var source = CropCenter(_coloredTexture, TARGET_STITCH_RESOLUTION) ?? _coloredTexture;
+        var material = Show(image, source, MaterialCopyType.CrossStitchPreviewMaterial);
+        var cells = new Vector2(source.Width, source.Height) * CELLS_PER_SHORT_AXIS / Math.Min(source.Width, source.Height);
+        material.SetTexture("_AO_Mask", _aOTexture);
+        material.SetTexture("_Picture", source);
+        material.SetFloat("_X_tiles", cells.X);
+        material.SetFloat("_Y_tiles", cells.Y);
+        BakePictureVariants(source, material);
+    }
+
+    protected override void CreateProgressTextures() { }
+
     protected override void SetLitMaterial(Node image, Material? material)
     {
-        var light = image.GetOrAdd<CrossStitchCoverGyroscopeEffect>();
+        var light = image.GetOrAdd<ArtCoverDirectionalLightEffect>();
         light.GyroscopeEffectInit();
         light.SetMaterial(material);
+    }
+
+    /// <summary>None when the picture is small enough, or cannot be read.</summary>
+    private Texture? CropCenter(Texture source, int side)
+    {
+        var (width, height) = (Math.Min(side, source.Width), Math.Min(side, source.Height));
+        if (width == source.Width && height == source.Height || !CanRead(source, "[CrossStitchPreview] CropCenter fallback — '")) return null;
+        var crop = new Texture(width, height) { Name = $"{source.Name}_Crop{side}" };
+        crop.SetPixels(source.GetPixels((source.Width - width) / 2, (source.Height - height) / 2, width, height));
+        return Keep(crop);
+    }
+
+    private void BakePictureVariants(Texture source, Material material)
+    {
+        if (!CanRead(source, "[CrossStitchPreview] Picture bake fallback — '")) return;
+        var pixels = source.GetPixels();
+        var mids = pixels.Distinct().ToDictionary(color => color, ThreadShades.BakeSourcePixel);
+        material.SetTexture("_Picture_Mid", CreateBakeTexture("_Mid", mid => mid));
+        material.SetTexture("_Picture_Dark", CreateBakeTexture("_Dark", mid => ThreadShades.MakeDarkLinear(mid.ToLinear()).ToGamma()));
+        material.SetTexture("_Picture_Light", CreateBakeTexture("_Light", mid => ThreadShades.MakeLightLinear(mid.ToLinear()).ToGamma()));
+
+        Texture CreateBakeTexture(string ending, Func<Color, Color> shade)
+        {
+            var shades = mids.ToDictionary(mid => mid.Key, mid => (Rgba)(shade(mid.Value) with { A = mid.Key.A }));
+            var texture = new Texture(source.Width, source.Height) { Name = source.Name + ending, Filter = source.Filter };
+            for (var i = 0; i < pixels.Length; i++) texture.Colors[i] = shades[pixels[i]];
+            return Keep(texture);
+        }
+    }
+
+    private static bool CanRead(Texture source, string fallback)
+    {
+        if (!source.IsReadable) Log.Error(fallback + source.Name + "' is not Read/Write Enabled. (" + "no pixels are kept)");
+        return source.IsReadable;
+    }
+}
+
+public sealed class CrossStitchFinishedArtPreviewSetup(Texture picture, HSBCData hsbc, float radius) : CrossStitchArtPreviewSetup(picture, hsbc, radius)
+{
+    protected override float GetCurrentProgressMode() => FINISHED_PROGRESS_MODE;
+}
+
+public sealed class CrossStitchNotStartedArtPreviewSetup(Texture picture, HSBCData hsbc, float radius) : CrossStitchArtPreviewSetup(picture, hsbc, radius)
+{
+    protected override float GetCurrentProgressMode() => 0;
+}
+
+public sealed class CrossStitchProgressArtPreviewSetup(Texture picture, Texture progress, JsonNode coordinate, HSBCData hsbc, float radius)
+    : CrossStitchArtPreviewSetup(picture, hsbc, radius)
+{
+    public override void DestroyTextures()
+    {
+        EngineObject.Destroy(progress);
+        base.DestroyTextures();
+    }
+
+    protected override float GetCurrentProgressMode() => IN_PROGRESS_MODE;
+
+    protected override void CreateProgressTextures()
+    {
+        using var tool = CreateTool();
+        _aOTexture = Keep(tool.CropToSquare(Keep(tool.ConvertAlpha8ToR8(progress)!), coordinate["preview"], _coloredTexture.Width, addBorder: false)!);
     }
 }
 
@@ -14,7 +99,14 @@ public sealed class CrossStitchArtPreviewSetupBuilder : IArtPreviewSetupBuilder
 {
     public string FallbackImageExtension => "png";
 
-    public ArtPreviewSetup Create(GridPreview preview) => new CrossStitchArtPreviewSetup(preview);
+    public ArtPreviewSetup CreateFinished(Texture picture, HSBCData hsbc, float radius, TextureSize size) =>
+        new CrossStitchFinishedArtPreviewSetup(picture, hsbc, radius);
+
+    public ArtPreviewSetup CreateNotStarted(Texture picture, HSBCData hsbc, float radius, TextureSize size) =>
+        new CrossStitchNotStartedArtPreviewSetup(picture, hsbc, radius);
+
+    public ArtPreviewSetup CreateProgress(Texture picture, Texture progress, JsonNode cropFile, HSBCData hsbc, float radius, TextureSize size) =>
+        new CrossStitchProgressArtPreviewSetup(picture, progress, cropFile, hsbc, radius);
 }
 
 [AutoRegisterUseCase]

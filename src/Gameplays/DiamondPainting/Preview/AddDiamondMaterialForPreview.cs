@@ -5,7 +5,7 @@ namespace Orvane.Gameplays.DiamondPainting;
 /// <summary>Shows a picture of the menu as gems.</summary>
 public sealed class AddDiamondMaterialForPreview : GridMaterialForPreview
 {
-    protected override ArtPreviewSetup CreateSetup(GridPreview preview) => new DiamondArtPreviewSetup(preview);
+    protected override IArtPreviewSetupBuilder Builder { get; } = new DiamondArtPreviewSetupBuilder();
 }
 
 [AutoRegister]

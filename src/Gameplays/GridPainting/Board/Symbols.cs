@@ -54,10 +54,9 @@ public interface ISymbolSpriteProvider
 
 [AutoRegister]
 [LifetimeScope(LifetimeScope.Scene)]
-public sealed class SymbolsAtlas : OrvaneObject, ISymbolsAtlas, ISymbolSpriteProvider
+public sealed class SymbolsAtlas : OrvaneObject, ISymbolsAtlas
 {
     private Texture? sheet;
-    private Texture? white;
 
     public Texture? Get()
     {
@@ -65,26 +64,47 @@ public sealed class SymbolsAtlas : OrvaneObject, ISymbolsAtlas, ISymbolSpritePro
         if (sheet is null) OVL.Fatal("Symbols sheet not found at Resources/chart_symbols.");
         return sheet;
     }
+}
 
-    public Sprite? GetSprite(int paletteSlot)
-    {
-        if (paletteSlot is < 0 or >= SymbolSheetLayout.SlotCount || Get() is not { } source) return null;
-        white ??= MakeWhite(source);
-        var size = source.Width / SymbolSheetLayout.GridSize;
-        return new Sprite(white, SymbolSheetLayout.CellRect(paletteSlot, size), pixelsPerUnit: size) { Name = $"Symbol_{paletteSlot}" };
-    }
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class SymbolSpriteProvider : OrvaneObject, ISymbolSpriteProvider
+{
+    [Inject] private readonly ISymbolsAtlas _symbolsAtlas = null!;
+    [AutoDispose] private SymbolSpriteSlicer? slicer;
+
+    public Sprite? GetSprite(int paletteSlot) => (slicer ??= new SymbolSpriteSlicer(_symbolsAtlas.Get)).GetSprite(paletteSlot);
+}
+
+/// <summary>Cuts the sheet into white sprites, when the first is asked for.</summary>
+public sealed class SymbolSpriteSlicer(Func<Texture?> sheetSource) : OrvaneObject
+{
+    private Sprite[]? _sprites;
+    private Texture? _atlas;
+
+    public Sprite? GetSprite(int paletteSlot) => EnsureBuilt().ElementAtOrDefault(paletteSlot);
 
     protected override void OnDispose()
     {
-        EngineObject.Destroy(white);
+        EngineObject.Destroy(_atlas);
+        (_sprites, _atlas) = (null, null);
         base.OnDispose();
     }
 
-    private static Texture MakeWhite(Texture source)
+    private Sprite[] EnsureBuilt()
     {
-        var atlas = source.Copy();
+        if (_sprites is not null) return _sprites;
+        if (sheetSource() is not { } sheet)
+        {
+            OVL.Fatal("Symbols sheet unavailable.");
+            return _sprites = [];
+        }
+
+        var (atlas, size) = (_atlas = sheet.Copy(), sheet.Width / SymbolSheetLayout.GridSize);
         atlas.Name = "SymbolAtlas";
         foreach (ref var pixel in atlas.Colors) pixel = new Rgba(255, 255, 255, pixel.R);
-        return atlas;
+        return _sprites = [.. Enumerable.Range(0, SymbolSheetLayout.SlotCount).Select(Cut)];
+
+        Sprite Cut(int slot) => new(atlas, SymbolSheetLayout.CellRect(slot, size), pixelsPerUnit: size) { Name = $"Symbol_{slot}" };
     }
 }

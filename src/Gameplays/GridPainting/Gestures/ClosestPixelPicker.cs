@@ -8,14 +8,28 @@ public static class FingerSize
 }
 
 /// <summary>Finds the cell that a finger means.</summary>
-public sealed class ClosestPixelPicker : OrvaneObject
+public interface IClosestPixelPicker : IDisposable
 {
-    private static readonly int BoardMask = Layers.MaskOf("DiamondBoard");
+    Cell? CellAt(ScreenPosition position);
+
+    /// <summary>How many cells that many pixels are at this point of the screen.</summary>
+    float ToCells(ScreenPosition position, float pixels);
+
+    /// <summary>The nearest open cell that fits, within the radius in pixels. The search ends at the first ring without a cell.</summary>
+    Cell? ClosestPixel(ScreenPosition position, Func<Cell, bool> fits, float radius);
+}
+
+/// <inheritdoc cref="IClosestPixelPicker"/>
+public sealed class ClosestPixelPicker : OrvaneObject, IClosestPixelPicker
+{
+    private const string DIAMOND_BOARD_TAG = "DiamondBoard";
+    private static readonly int BoardMask = Layers.MaskOf(DIAMOND_BOARD_TAG);
 
     [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     [Inject] private readonly ICameraRigRayCast _cameraRigRayCast = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
+    private readonly List<(float Distance, Cell Cell)> inRange = [];
 
     public Cell? CellAt(ScreenPosition position) => _boardPositionProvider.GetPixelPosition(_cameraRigCoordinatesTranslator.ScreenToBoard(position));
 
@@ -24,31 +38,38 @@ public sealed class ClosestPixelPicker : OrvaneObject
         _cameraRigRayCast.Raycast<ISymbolsCanvasComponent>(position, out _, BoardMask)
         && (CellAt(position) is not { } cell || _patternGrid.IsOpaque(cell));
 
-    /// <summary>How many cells that many pixels are at this point of the screen.</summary>
     public float ToCells(ScreenPosition position, float pixels) => BoardPosition.Distance(
         _cameraRigCoordinatesTranslator.ScreenToBoard(position), _cameraRigCoordinatesTranslator.ScreenToBoard(position + new ScreenVector(pixels, 0)));
 
-    /// <summary>The nearest open cell that fits, within the radius in pixels. The search ends at the first ring without a cell.</summary>
     public Cell? ClosestPixel(ScreenPosition position, Func<Cell, bool> fits, float radius)
     {
         if (CellAt(position) is not { } center) return null;
         if (_patternGrid.IsOpen(center) && fits(center)) return center;
 
-        var (point, reach) = (_cameraRigCoordinatesTranslator.ScreenToBoard(position), ToCells(position, radius));
-        var (nearest, least, isRingInRange) = ((Cell?)null, reach, true);
-        for (var ring = 1; isRingInRange; ring++)
+        foreach (var (_, cell) in GetPixelsInRange(center, _cameraRigCoordinatesTranslator.ScreenToBoard(position), ToCells(position, radius)))
+            if (!_patternGrid.IsPlaced(cell) && fits(cell))
+                return cell;
+        return null;
+    }
+
+    /// <summary>The nearest first. The list is used again by the next call.</summary>
+    private List<(float Distance, Cell Cell)> GetPixelsInRange(Cell center, BoardPosition point, float maxDistance)
+    {
+        inRange.Clear();
+        for (int ring = 1, before = -1; inRange.Count > before; ring++)
         {
-            isRingInRange = false;
+            before = inRange.Count;
             for (var x = -ring; x <= ring; x++)
             for (var y = -ring; y <= ring; y += Math.Abs(x) == ring ? 1 : 2 * ring)
-            {
-                var cell = center + new Cell(x, y);
-                var distance = BoardPosition.Distance(_boardPositionProvider.GetPixelPosition(cell), point);
-                if (distance >= reach || !_patternGrid.IsOpaque(cell)) continue;
-                isRingInRange = true;
-                if (distance < least && !_patternGrid.IsPlaced(cell) && fits(cell)) (nearest, least) = (cell, distance);
-            }
+                AddPixelIfInRange(center + new Cell(x, y));
         }
-        return nearest;
+        inRange.Sort(static (one, other) => one.Distance.CompareTo(other.Distance));
+        return inRange;
+
+        void AddPixelIfInRange(Cell cell)
+        {
+            var distance = BoardPosition.Distance(_boardPositionProvider.GetPixelPosition(cell), point);
+            if (distance < maxDistance && _patternGrid.IsOpaque(cell)) inRange.Add((distance, cell));
+        }
     }
 }

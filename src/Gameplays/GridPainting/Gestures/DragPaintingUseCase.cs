@@ -4,7 +4,7 @@ namespace Orvane.Gameplays.GridPainting;
 public interface IDragPaintingUseCase : IDisposable
 {
     /// <returns>At the end of the drag, whether it has placed any.</returns>
-    Task<bool> StartPainting(ScreenPosition initialPosition, ClosestPixelPicker picker);
+    Task<bool> StartPainting(ScreenPosition initialPosition, IClosestPixelPicker picker);
 }
 
 /// <inheritdoc cref="IDragPaintingUseCase"/>
@@ -17,6 +17,9 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     // So close that a stroke misses at most the very corner of a cell.
     private const float SamplesPerCell = 4;
 
+    // The same in pixels, for cells that are large on the screen.
+    private const float PIXEL_SIZE = 25;
+
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IColorSelection _colorSelection = null!;
@@ -24,7 +27,7 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
     private readonly Func<Cell, bool> fits;
-    private ClosestPixelPicker picker = null!;
+    private IClosestPixelPicker picker = null!;
     private ScreenPosition reached;
     private Cell? previousExactPixel;
     private int _paintedCount;
@@ -34,7 +37,7 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
 
     protected virtual int RadiusMultiplier => 1;
 
-    public async Task<bool> StartPainting(ScreenPosition initialPosition, ClosestPixelPicker pixelPicker)
+    public async Task<bool> StartPainting(ScreenPosition initialPosition, IClosestPixelPicker pixelPicker)
     {
         var coloringStartTime = GameTime.UnscaledNow;
         (picker, reached) = (pixelPicker, initialPosition);
@@ -65,22 +68,26 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     private void OnDragToNewPixel(ScreenPosition to, float radius)
     {
         TryFinishPixel(to, radius * RadiusMultiplier);
-        var samples = (int)MathF.Ceiling(picker.ToCells(to, Vector2.Distance(reached.Position, to.Position)) * SamplesPerCell);
-        for (var sample = 0; sample < samples; sample++)
-        {
-            var point = new ScreenPosition(Vector2.Lerp(reached.Position, to.Position, sample / (float)samples));
-            TryFinishPixel(point, RadiusMultiplier == 1 ? 0 : radius * RadiusMultiplier);
-        }
+        foreach (var point in SamplePointsBetween(reached, to)) TryFinishPixel(point, RadiusMultiplier == 1 ? 0 : radius * RadiusMultiplier);
         reached = to;
+    }
+
+    private IEnumerable<ScreenPosition> SamplePointsBetween(ScreenPosition from, ScreenPosition to)
+    {
+        var pixels = Vector2.Distance(from.Position, to.Position);
+        var samples = MathF.Ceiling(Math.Max(picker.ToCells(to, pixels) * SamplesPerCell, pixels / PIXEL_SIZE));
+        for (var sample = 0; sample < samples; sample++) yield return new ScreenPosition(Vector2.Lerp(from.Position, to.Position, sample / samples));
     }
 
     private void TryFinishPixel(ScreenPosition position, float radius)
     {
         if (picker.ClosestPixel(position, fits, radius) is not { } cell) return;
         _finishPiece.FinishPiece(cell);
-        var place = cell.ToVector();
-        _paintedDragArea = ++_paintedCount == 1
-            ? new Rect(place, Vector2.Zero)
-            : Rect.FromCorners(Vector2.Min(_paintedDragArea.Min, place), Vector2.Max(_paintedDragArea.Max, place));
+        _paintedCount++;
+        UpdatePaintedDragArea(cell.ToVector());
     }
+
+    private void UpdatePaintedDragArea(Vector2 place) => _paintedDragArea = _paintedCount == 1
+        ? new Rect(place, Vector2.Zero)
+        : Rect.FromCorners(Vector2.Min(_paintedDragArea.Min, place), Vector2.Max(_paintedDragArea.Max, place));
 }

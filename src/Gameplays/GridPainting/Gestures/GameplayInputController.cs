@@ -11,22 +11,17 @@ public interface IGameplayInputController
 /// <summary>Turns gestures into painting, moving and zooming, one at a time.</summary>
 public sealed class GameplayInputController : OrvaneObject, IGameplayInputController
 {
-    private const float ACTIONS_COOLDOWN = 0.05f;
-
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
-    [AutoDispose] private readonly ScreenTapUseCase _screenTapUseCase = new();
-    [AutoDispose] private readonly ScreenDragUseCase _screenDragUseCase = new();
-    [AutoDispose] private readonly ScreenPinchUseCase _screenPinchUseCase = new();
+    [AutoDispose] private readonly IScreenTapUseCase _screenTapUseCase;
+    [AutoDispose] private readonly IScreenDragUseCase _screenDragUseCase;
     [AutoDispose] private readonly UserFirstTimeGestureLogger _firstTimeGestureLogger = new();
-    private bool _isActionActive;
-    private bool _blockingInput;
-    private double _lastInputTime;
+    private readonly GameplayInputControllerActionsTracker _actionsTracker = new();
 
-    private bool IsLocked => _blockingInput || _isActionActive || GameTime.UnscaledNow - _lastInputTime < ACTIONS_COOLDOWN;
+    public GameplayInputController() => (_screenTapUseCase, _screenDragUseCase) = (CreateUseCase<IScreenTapUseCase>(), CreateUseCase<IScreenDragUseCase>());
 
-    public void BlockUserInput() => _blockingInput = true;
+    public void BlockUserInput() => _actionsTracker.BlockInput();
 
-    public void UnblockUserInput() => _blockingInput = false;
+    public void UnblockUserInput() => _actionsTracker.UnblockInput();
 
     public void HandleUserInput()
     {
@@ -49,14 +44,15 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
 
     private void Tap(ScreenPosition position)
     {
-        if (IsLocked) return;
-        _lastInputTime = GameTime.UnscaledNow;
+        if (_actionsTracker.IsLocked) return;
+        _actionsTracker.FinishAction();
         _screenTapUseCase.ScreenTap(position);
     }
 
     private async Task<bool> Pinch(GameplayPinchInfo info)
     {
-        await _screenPinchUseCase.StartScreenPinch();
+        using var pinch = CreateUseCase<IScreenPinchUseCase>();
+        await Async.WaitFor(pinch.StartScreenPinch());
         _userActionsTracker.TrackPinchToZoom(info.PinchCenter.Position);
         return true;
     }
@@ -64,18 +60,41 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
     /// <param name="action">Tells whether it has done anything; if not, the next one need not wait.</param>
     private void Begin(Func<Task<bool>> action)
     {
-        if (IsLocked) return;
-        _isActionActive = true;
+        if (_actionsTracker.IsLocked) return;
+        _actionsTracker.StartAction();
         Async.Run(async () =>
         {
             try
             {
-                if (await action()) _lastInputTime = GameTime.UnscaledNow;
+                if (await action()) _actionsTracker.FinishAction();
             }
             finally
             {
-                _isActionActive = false;
+                _actionsTracker.CancelAction();
             }
         });
     }
+}
+
+/// <summary>Lets one gesture run at a time, with a breath between two.</summary>
+public sealed class GameplayInputControllerActionsTracker
+{
+    private const float ACTIONS_COOLDOWN = 0.05f;
+
+    private bool _isActionActive;
+    private bool _blockingInput;
+    private double _lastInputTime;
+
+    public bool IsLocked => _blockingInput || _isActionActive || GameTime.UnscaledNow - _lastInputTime < ACTIONS_COOLDOWN;
+
+    public void StartAction() => _isActionActive = true;
+
+    public void FinishAction() => (_isActionActive, _lastInputTime) = (false, GameTime.UnscaledNow);
+
+    /// <summary>The next one need not wait.</summary>
+    public void CancelAction() => _isActionActive = false;
+
+    public void BlockInput() => _blockingInput = true;
+
+    public void UnblockInput() => _blockingInput = false;
 }

@@ -3,7 +3,11 @@ using Orvane.Framework.DeviceInfo;
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Lets a double tap on the stylus find the next open cell.</summary>
-public sealed class GridPaintingApplePencilDoubleTapManager : OrvaneUseCase
+public interface IGridPaintingApplePencilDoubleTapManager : IDisposable;
+
+/// <inheritdoc cref="IGridPaintingApplePencilDoubleTapManager"/>
+[AutoRegisterUseCase]
+public sealed class GridPaintingApplePencilDoubleTapManager : OrvaneUseCase, IGridPaintingApplePencilDoubleTapManager
 {
     [Inject] private readonly ApplePencilConfig _config;
     [Inject] private readonly IApplePencilActions _applePencilActions = null!;

@@ -1,7 +1,15 @@
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A drag that begins near an open cell of the chosen colour paints; any other moves the board.</summary>
-public sealed class ScreenDragUseCase : OrvaneUseCase
+public interface IScreenDragUseCase : IDisposable
+{
+    /// <returns>At the end of the drag, whether it has painted or moved anything.</returns>
+    Task<bool> StartDrag(ScreenPosition from);
+}
+
+/// <inheritdoc cref="IScreenDragUseCase"/>
+[AutoRegisterUseCase]
+public sealed class ScreenDragUseCase : OrvaneUseCase, IScreenDragUseCase
 {
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IColorSelection _colorSelection = null!;
@@ -10,7 +18,6 @@ public sealed class ScreenDragUseCase : OrvaneUseCase
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [AutoDispose] private readonly ClosestPixelPicker _pixelPicker = new();
 
-    /// <returns>At the end of the drag, whether it has painted or moved anything.</returns>
     public async Task<bool> StartDrag(ScreenPosition from)
     {
         if (_cameraLimits.IsColoringAllowed() && _pixelPicker.IsOnPicture(from)

@@ -1,7 +1,14 @@
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Zooms. Between the heights for painting and the overview the camera does not stay.</summary>
-public sealed class ScreenPinchUseCase : OrvaneUseCase
+public interface IScreenPinchUseCase : IDisposable
+{
+    Task StartScreenPinch();
+}
+
+/// <inheritdoc cref="IScreenPinchUseCase"/>
+[AutoRegisterUseCase]
+public sealed class ScreenPinchUseCase : OrvaneUseCase, IScreenPinchUseCase
 {
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [Inject] private readonly ICameraLimits _cameraColoringLimit = null!;

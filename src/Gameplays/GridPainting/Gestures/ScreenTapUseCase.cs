@@ -1,7 +1,15 @@
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A tap places a cell, with a change of colour if need be; from too high up it zooms in.</summary>
-public sealed class ScreenTapUseCase : OrvaneUseCase
+public interface IScreenTapUseCase : IDisposable
+{
+    /// <returns>Whether it has hit the picture.</returns>
+    bool ScreenTap(ScreenPosition position);
+}
+
+/// <inheritdoc cref="IScreenTapUseCase"/>
+[AutoRegisterUseCase]
+public sealed class ScreenTapUseCase : OrvaneUseCase, IScreenTapUseCase
 {
     [Inject] private readonly IColorSelection _colorSelection = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
@@ -10,7 +18,6 @@ public sealed class ScreenTapUseCase : OrvaneUseCase
     [Inject] private readonly IFinishPiece _finishPiece = null!;
     [AutoDispose] private readonly ClosestPixelPicker picker = new();
 
-    /// <returns>Whether it has hit the picture.</returns>
     public bool ScreenTap(ScreenPosition position)
     {
         if (!picker.IsOnPicture(position)) return false;

@@ -7,6 +7,13 @@ public sealed class UserFirstTimeGestureLogger : OrvaneObject
     private const string FirstTime = "FirstTime";
 
     [Inject] private readonly IUserActionsTrackerInfo _userActionsTrackerInfo = null!;
+    private readonly PrefsValue<bool> _isDragPaintingDone = new("UserGestureLogger_isDragPaintingDone_diamond", false);
+    private readonly PrefsValue<bool> _isDragMoveBoardDone = new("UserGestureLogger_isDragMoveBoardDone_diamond", false);
+    private readonly PrefsValue<bool> _isPinchZoomDone = new("UserGestureLogger_isPinchZoomDone_diamond", false);
+    private readonly PrefsValue<bool> _isPaletteSelectColorDone = new("UserGestureLogger_isPaletteSelectColorDone_diamond", false);
+    private readonly PrefsValue<bool> _isTapBoardSelectColorDone = new("UserGestureLogger_isTapBoardSelectColorDone_diamond", false);
+    private readonly PrefsValue<bool> _isTapBoardPaintingDone = new("UserGestureLogger_isTapBoardPaintingDone_diamond", false);
+    private readonly PrefsValue<bool> _isTapToZoomBoardDone = new("UserGestureLogger_isTapToZoomBoardDone_diamond", false);
 
     [LogEventOneTime("Milestones", "PictureColoredOneShape")] public OrvaneEventSource OnDragPaintingDoneMilestone { get; set; } = new();
     [LogEvent(Category, FirstTime, "DragPainting", ["count"])] public OrvaneEventSource<int> OnDragPaintingDone { get; set; } = new();
@@ -23,32 +30,39 @@ public sealed class UserFirstTimeGestureLogger : OrvaneObject
     public void Run()
     {
         var tracker = _userActionsTrackerInfo;
-        var paintedByDrag = Flag("UserGestureLogger_isDragPaintingDone_diamond");
-        tracker.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) =>
-        {
-            if (count <= 1 || paintedByDrag.Value) return;
-            paintedByDrag.Value = true;
-            OnDragPaintingDone.Invoke(count);
-            OnDragPaintingDoneMilestone.Invoke();
-        });
-        Once(tracker.OnDragToMoveTracked, "UserGestureLogger_isDragMoveBoardDone_diamond", OnDragMoveBoardDone);
-        Once(tracker.OnPinchToZoomTracked, "UserGestureLogger_isPinchZoomDone_diamond", OnPinchZoomDone);
-        Once(tracker.OnSelectColorFromPaletteTracked, "UserGestureLogger_isPaletteSelectColorDone_diamond", OnPaletteSelectColor);
-        Once(tracker.OnTapToSelectColorTracked, "UserGestureLogger_isTapBoardSelectColorDone_diamond", OnTapBoardSelectColor);
-        Once(tracker.OnTapToPaintTracked, "UserGestureLogger_isTapBoardPaintingDone_diamond", OnTapBoardPainting);
-        Once(tracker.OnTapToZoomToBoardTracked, "UserGestureLogger_isTapToZoomBoardDone_diamond", OnTapToZoomBoard);
+        tracker.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TryLogFirstColoredByDrag(count));
+        tracker.OnDragToMoveTracked.RegisterHandler(CreateGenericHandler(_ => TryLogFirstMoveBoardByDrag()));
+        tracker.OnPinchToZoomTracked.RegisterHandler(CreateGenericHandler(_ => TryLogFirstPinchZoom()));
+        tracker.OnSelectColorFromPaletteTracked.RegisterHandler(CreateGenericHandler(_ => TryLogFirstPaletteSelectColor()));
+        tracker.OnTapToSelectColorTracked.RegisterHandler(CreateGenericHandler(_ => TryLogFirstTapBoardSelectColor()));
+        tracker.OnTapToPaintTracked.RegisterHandler(CreateGenericHandler(_ => TryLogFirstTapBoardPainting()));
+        tracker.OnTapToZoomToBoardTracked.RegisterHandler(CreateGenericHandler(_ => TryLogFirstTapBoardZoom()));
     }
 
-    private static PrefsValue<bool> Flag(string key) => new(key, false);
-
-    private void Once(OrvaneEventSourceBase gesture, string key, OrvaneEventSource report)
+    private void TryLogFirstColoredByDrag(int count)
     {
-        var isDone = Flag(key);
-        gesture.RegisterHandler(CreateGenericHandler(_ =>
-        {
-            if (isDone.Value) return;
-            isDone.Value = true;
-            report.Invoke();
-        }));
+        if (count <= 1 || _isDragPaintingDone.Value) return;
+        _isDragPaintingDone.Value = true;
+        OnDragPaintingDone.Invoke(count);
+        OnDragPaintingDoneMilestone.Invoke();
+    }
+
+    private void TryLogFirstMoveBoardByDrag() => Once(_isDragMoveBoardDone, OnDragMoveBoardDone);
+
+    private void TryLogFirstPinchZoom() => Once(_isPinchZoomDone, OnPinchZoomDone);
+
+    private void TryLogFirstPaletteSelectColor() => Once(_isPaletteSelectColorDone, OnPaletteSelectColor);
+
+    private void TryLogFirstTapBoardSelectColor() => Once(_isTapBoardSelectColorDone, OnTapBoardSelectColor);
+
+    private void TryLogFirstTapBoardPainting() => Once(_isTapBoardPaintingDone, OnTapBoardPainting);
+
+    private void TryLogFirstTapBoardZoom() => Once(_isTapToZoomBoardDone, OnTapToZoomBoard);
+
+    private static void Once(PrefsValue<bool> isDone, OrvaneEventSource report)
+    {
+        if (isDone.Value) return;
+        isDone.Value = true;
+        report.Invoke();
     }
 }

@@ -39,24 +39,38 @@ public sealed class UserTimeLimitedGestureLogger : OrvaneObject
         _eventsLogged.Value = true;
 
         var tracker = _userActionsTrackerInfo;
-        tracker.OnDragToMoveTracked += CreateHandler<Vector2, Vector2, float, float, float>((start, end, distance, seconds, zoom) =>
-            OnDragMoveBoardDone.Invoke(Show(start), Show(end), Show(distance), Show(seconds), Show(zoom)));
-        tracker.OnDragToPaintFinishedTracked += CreateHandler<int, Vector2, Vector2, float, float>((count, pixels, cells, seconds, zoom) =>
-            OnDragPaintingDone.Invoke(count, Show(pixels), Show(cells), Show(seconds), Show(zoom)));
-        tracker.OnPinchToZoomFinished += CreateHandler<float, float>((start, end) => OnPinchZoomDone.Invoke(Show(start), Show(end)));
-        tracker.OnSelectColorFromPaletteTracked += CreateHandler<Color>(color => OnPaletteSelectColor.Invoke(Show(color)));
-        tracker.OnTapToSelectColorTracked += CreateHandler<Vector2, Cell, Color>((position, cell, color) =>
-            OnTapBoardSelectColor.Invoke(Show(position), Show(cell), Show(color)));
-        tracker.OnTapToPaintTracked += CreateHandler<Vector2, Cell>((position, cell) => OnTapBoardPainting.Invoke(Show(position), Show(cell)));
-        tracker.OnTapToZoomToBoardTracked += CreateHandler<Vector2>(position => OnTapToZoomBoard.Invoke(Show(position)));
+        tracker.OnDragToMoveTracked += CreateHandler<Vector2, Vector2, float, float, float>(TryLogMoveBoardByDrag);
+        tracker.OnDragToPaintFinishedTracked += CreateHandler<int, Vector2, Vector2, float, float>(TryLogColoredByDrag);
+        tracker.OnPinchToZoomFinished += CreateHandler<float, float>(TryLogPinchZoom);
+        tracker.OnSelectColorFromPaletteTracked += CreateHandler<Color>(TryLogPaletteSelectColor);
+        tracker.OnTapToSelectColorTracked += CreateHandler<Vector2, Cell, Color>(TryLogTapBoardSelectColor);
+        tracker.OnTapToPaintTracked += CreateHandler<Vector2, Cell>(TryLogTapBoardPainting);
+        tracker.OnTapToZoomToBoardTracked += CreateHandler<Vector2>(TryLogTapBoardZoom);
         return Async.Delay(_config.SecondsToDisableLogging);
     }
 
-    private static string Show(float number) => FormattableString.Invariant($"{number:F2}");
+    private void TryLogMoveBoardByDrag(Vector2 start, Vector2 end, float distance, float seconds, float zoom) =>
+        OnDragMoveBoardDone.Invoke(ParseVector2(start), ParseVector2(end), ParseFloat(distance), ParseFloat(seconds), ParseFloat(zoom));
 
-    private static string Show(Vector2 point) => $"(x:{Show(point.X)}_y:{Show(point.Y)})";
+    private void TryLogColoredByDrag(int count, Vector2 pixels, Vector2 cells, float seconds, float zoom) =>
+        OnDragPaintingDone.Invoke(count, ParseVector2(pixels), ParseVector2(cells), ParseFloat(seconds), ParseFloat(zoom));
 
-    private static string Show(Cell cell) => $"(x:{cell.X}_y:{cell.Y})";
+    private void TryLogPinchZoom(float start, float end) => OnPinchZoomDone.Invoke(ParseFloat(start), ParseFloat(end));
 
-    private static string Show(Rgba color) => $"({color.R},{color.G},{color.B})";
+    private void TryLogPaletteSelectColor(Color color) => OnPaletteSelectColor.Invoke(ParseColor(color));
+
+    private void TryLogTapBoardSelectColor(Vector2 position, Cell cell, Color color) =>
+        OnTapBoardSelectColor.Invoke(ParseVector2(position), ParseVector2Int(cell), ParseColor(color));
+
+    private void TryLogTapBoardPainting(Vector2 position, Cell cell) => OnTapBoardPainting.Invoke(ParseVector2(position), ParseVector2Int(cell));
+
+    private void TryLogTapBoardZoom(Vector2 position) => OnTapToZoomBoard.Invoke(ParseVector2(position));
+
+    private static string ParseFloat(float number) => FormattableString.Invariant($"{number:F2}");
+
+    private static string ParseVector2(Vector2 point) => FormattableString.Invariant($"(x:{point.X:F2}_y:{point.Y:F2})");
+
+    private static string ParseVector2Int(Cell cell) => $"(x:{cell.X}_y:{cell.Y})";
+
+    private static string ParseColor(Rgba color) => $"({color.R},{color.G},{color.B})";
 }

@@ -4,68 +4,125 @@ using Orvane.Framework.DeviceInfo;
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>The lessons on tapping, swiping and the stylus; a player sees each once.</summary>
-public sealed class GridPaintingTutorials : OrvaneUseCase
+public interface IGridPaintingTutorialUseCase : IDisposable
+{
+    Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController);
+}
+
+/// <inheritdoc cref="IGridPaintingTutorialUseCase"/>
+[AutoRegisterUseCase]
+public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorialUseCase
+{
+    [Inject] private readonly IUserActionsTrackerInfo _userActionsTrackerInfo = null!;
+    private readonly PrefsValue<bool> _areTutorialsEnabled = new("DiamondsTutorials_areTutorialsEnabled_diamond", true);
+    [AutoDispose] private readonly SwipeTutorialGridPainting _swipeTutorialGridPainting = new();
+
+    public async Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController)
+    {
+        _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TrySkipTutorial(count));
+        _userActionsTrackerInfo.OnTapToPaintTracked += CreateHandler<Vector2, Cell>((_, _) => Async.Run(TryRunTutorial));
+        if (shouldRunTapTutorial) await RunTapTutorial(gameplayInputController);
+        using var stylus = CreateUseCase<IApplePencilGridPaintingTutorial>();
+        await Async.WaitFor(stylus.Run());
+    }
+
+    private async Task RunTapTutorial(IGameplayInputController input)
+    {
+        input.BlockUserInput();
+        using var lesson = CreateUseCase<IGridPaintingTapTutorialUseCase>();
+        await Async.WaitFor(lesson.Run());
+        input.UnblockUserInput();
+    }
+
+    private void TrySkipTutorial(int paintedCountByDrag)
+    {
+        if (paintedCountByDrag >= 2 && _areTutorialsEnabled.Value) DisableTutorial();
+    }
+
+    private async Task TryRunTutorial()
+    {
+        if (!_areTutorialsEnabled.Value) return;
+        _swipeTutorialGridPainting.AddToTapCounter();
+        if (await Async.WaitFor(_swipeTutorialGridPainting.TryRunTutorial())) DisableTutorial();
+    }
+
+    private void DisableTutorial() => _areTutorialsEnabled.Value = false;
+}
+
+/// <summary>Tells a player who keeps tapping of the stroke.</summary>
+public sealed class SwipeTutorialGridPainting : OrvaneObject
 {
     private const int PAINTED_COUNT_BY_TAP_TO_RUN_TUTORIAL = 10;
 
-    [Inject] private readonly IUserActionsTrackerInfo _userActionsTrackerInfo = null!;
-    [Inject] private readonly IViewPopupProvider _popups = null!;
-    [Inject] private readonly ApplePencilConfig _pencilConfig;
-    private readonly PrefsValue<bool> _areTutorialsEnabled = new("DiamondsTutorials_areTutorialsEnabled_diamond", true);
-    private readonly PrefsValue<bool> isTapLessonDone = new("DiamondTutorialUseCase_tutorialCompleted", false);
-    private readonly PrefsValue<bool> isStylusLessonDone = new("ApplePencilDiamondsTutorial_tutorialCompleted", false);
     private int _paintedCountByTap;
 
     [LogEvent("SwipeTutorialGameplay", "TutorialShown")]
     public OrvaneEventSource OnSwipeTutorialShown { get; set; } = new();
 
-    public async Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController)
-    {
-        _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TrySkipTutorial(count));
-        _userActionsTrackerInfo.OnTapToPaintTracked += CreateHandler<Vector2, Cell>((_, _) => Async.Run(TryRunSwipeTutorial));
-        if (shouldRunTapTutorial && !isTapLessonDone.Value)
-        {
-            gameplayInputController.BlockUserInput();
-            await RunTapTutorial();
-            gameplayInputController.UnblockUserInput();
-        }
-        await RunStylusTutorial();
-    }
+    public void AddToTapCounter() => _paintedCountByTap++;
 
-    private async Task RunTapTutorial()
+    /// <returns>Whether it was shown.</returns>
+    public async Task<bool> TryRunTutorial()
     {
-        var taps = GetDependency<IGameplayTapEvents>();
-        using var tap = new ScreenTapUseCase();
-        using var hand = GetDependency<IControllersProvider>().Create<IHandPointer>();
-        _ = hand.Show();
-        hand.ClickHand();
-        while (!tap.ScreenTap(await Async.WaitFor(taps.OnTap))) { }
+        if (_paintedCountByTap < PAINTED_COUNT_BY_TAP_TO_RUN_TUTORIAL) return false;
+        await Async.DelayFrame();
+        using var popup = CreateComponent<ISwipeTutorialComponent>();
+        await Async.WaitFor(popup.Controller.Run());
+        OnSwipeTutorialShown.Invoke();
+        return true;
+    }
+}
+
+public interface IGridPaintingTapTutorialUseCase : IDisposable
+{
+    /// <summary>A hand shows two taps; the board gets them from here.</summary>
+    Task Run();
+}
+
+[AutoRegisterUseCase]
+public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintingTapTutorialUseCase
+{
+    [Inject] private readonly IGameplayTapEvents _gameplayTapEvents = null!;
+    private readonly PrefsValue<bool> _tutorialCompleted = new("DiamondTutorialUseCase_tutorialCompleted", false);
+    [AutoDispose] private IHandPointer? _handController;
+
+    public async Task Run()
+    {
+        if (_tutorialCompleted.Value) return;
+        using var tap = CreateUseCase<IScreenTapUseCase>();
+        _handController = GetDependency<IControllersProvider>().Create<IHandPointer>();
+        _ = _handController.Show();
+        _handController.ClickHand();
+        while (!tap.ScreenTap(await Async.WaitFor(_gameplayTapEvents.OnTap))) { }
 
         await Async.Delay(1);
-        hand.ClickHand();
-        tap.ScreenTap(await Async.WaitFor(taps.OnTap));
-        isTapLessonDone.Value = true;
-        hand.Hide();
+        _handController.ClickHand();
+        tap.ScreenTap(await Async.WaitFor(_gameplayTapEvents.OnTap));
+        _tutorialCompleted.Value = true;
+        _handController.Hide();
     }
+}
 
-    private void TrySkipTutorial(int paintedCountByDrag)
+public interface IApplePencilGridPaintingTutorial : IDisposable
+{
+    Task Run();
+}
+
+[AutoRegisterUseCase]
+public sealed class ApplePencilGridPaintingTutorial : OrvaneUseCase, IApplePencilGridPaintingTutorial
+{
+    [Inject] private readonly ApplePencilConfig _config;
+    private readonly PrefsValue<bool> _tutorialCompleted = new("ApplePencilDiamondsTutorial_tutorialCompleted", false);
+
+    public async Task Run()
     {
-        if (paintedCountByDrag >= 2 && _areTutorialsEnabled.Value) _areTutorialsEnabled.Value = false;
-    }
+        if (!_config.IsEnabled) return;
+        if (_tutorialCompleted.Value)
+        {
+            OVL.Info("ApplePencilGridPaintingTutorial. Tutorial already completed.");
+            return;
+        }
 
-    private async Task TryRunSwipeTutorial()
-    {
-        if (!_areTutorialsEnabled.Value || ++_paintedCountByTap < PAINTED_COUNT_BY_TAP_TO_RUN_TUTORIAL) return;
-        await Async.DelayFrame();
-        if (!await Show(_popups.GetPopupSync<ISwipeTutorialView>())) return;
-
-        _areTutorialsEnabled.Value = false;
-        OnSwipeTutorialShown.Invoke();
-    }
-
-    private async Task RunStylusTutorial()
-    {
-        if (!_pencilConfig.IsEnabled || isStylusLessonDone.Value) return;
         var settings = GetDependency<IChangeApplePencilSettings>();
         using var support = CreateUseCase<IApplePencilSupportInfoProvider>();
         if (!settings.WasApplePencilEverConnected || !support.IsApplePencilGen2Supported()) return;
@@ -73,20 +130,7 @@ public sealed class GridPaintingTutorials : OrvaneUseCase
         settings.SetCustomAction(DoubleTapCustomAction.FocusToNearestShape);
         using var lesson = UsingObjectScope(CreateComponent<IApplePencilTutorialGridPaintingComponent>);
         await Async.WaitFor(lesson.Controller.Run());
-        isStylusLessonDone.Value = true;
-    }
-
-    private async Task<bool> Show(ILessonView? view)
-    {
-        if (view is null) return false;
-        try
-        {
-            await Async.WaitFor(view.OnOkButtonClicked);
-            return true;
-        }
-        finally
-        {
-            view.Close();
-        }
+        _tutorialCompleted.Value = true;
+        OVL.Info("ApplePencilGridPaintingTutorial. Tutorial completed successfully.");
     }
 }

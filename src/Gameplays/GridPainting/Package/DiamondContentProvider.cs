@@ -23,7 +23,7 @@ public interface IDiamondContent
 /// <inheritdoc cref="IDiamondContent"/>
 [AutoRegister]
 [LifetimeScope(LifetimeScope.Scene)]
-public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent, IContentData
+public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent
 {
     [Inject] private readonly IGameplaySceneDependencies _sceneDependencies = null!;
     [Inject] private readonly IEncryptedExtensionProvider _extensionProvider = null!;
@@ -47,10 +47,6 @@ public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent, ICon
 
     public HashSet<Color> UniqueColors { get; } = [];
     public Color? TransparentColor => content.TransparentColor;
-    public int Width => content.MainTexture.Width;
-    public int Height => content.MainTexture.Height;
-
-    public Color GetColor(Cell position) => content.MainTexture.GetPixel(position.X, position.Y);
 
     public Texture GetMainTexture() => content.MainTexture;
 
@@ -91,6 +87,20 @@ public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent, ICon
         var package = new ContentDataDecrypt<DiamondContent>(path, keys.EpjdDecryptionKey, new DiamondContentParser());
         return package.GetContentData(_extensionProvider.GetExtension());
     }
+}
+
+/// <summary>The pattern, as the rules of the game read it.</summary>
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class ContentData : OrvaneObject, IContentData
+{
+    [Inject] private readonly IDiamondContent _patternContent = null!;
+
+    public int Width => _patternContent.GetMainTexture().Width;
+    public int Height => _patternContent.GetMainTexture().Height;
+    public Color? TransparentColor => _patternContent.TransparentColor;
+
+    public Color GetColor(Cell position) => _patternContent.GetMainTexture().GetPixel(position.X, position.Y);
 }
 
 public static class NeighborContentPath

@@ -45,8 +45,8 @@ public static class ImageColorExtraction
         return palette;
 
         // The palette selects cells by their exact colour: a thread that is only near would select none.
-        DMCColor ThreadOf(Color color) => chart.FindIndex(thread => thread.CurrentColor == color) is >= 0 and var place
-            ? chart[place]
+        DMCColor ThreadOf(Color color) => FindClosestColor.MatchWithClosesColor(chart, color) is var thread && thread.CurrentColor == color
+            ? thread
             : throw new InvalidDataException($"The pattern has the colour #{color.ToHex()}, which is no thread of the chart.");
     }
 

@@ -25,54 +25,55 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
     [Inject] private readonly IColorSelection _colorSelection = null!;
     [Inject] private readonly ICameraLimits _cameraLimits = null!;
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
-    private readonly Dictionary<Color, ScrollElementView> _elements = [];
-    private readonly List<Color> _colorsInOrder = [];
-    private GridPaintingScrollView? view;
+    [Inject] private readonly ISymbolSpriteProvider _symbolSprites = null!;
+    private List<Color> _colorsInOrder = [];
+    private IGridPaintingScrollComponent? _component;
+    private float _yBottomSafeAreaPixels;
     private Rect _safeAreaInPixels;
     private double lastActivity;
-    private bool isSelectingFromScroll;
+    private bool _lastSelectColorWasRequestedFromScroll;
+
+    private IGridPaintingScrollController Controller => _component!.Controller;
 
     public void Initialize()
     {
-        var (resources, symbols) = (GetDependency<IGameResources>(), GetDependency<ISymbolSpriteProvider>());
-        view = resources.Spawn<GridPaintingScrollView>("GridPaintingScroll", GetDependency<IGameplaySceneDependencies>().ScrollSpawningPoint);
-        var template = resources.Load<ScrollElementView>() ?? throw new InvalidOperationException("No scroll element found in GameResources.");
-        foreach (var (slot, thread) in GetDependency<IDiamondPictureMetaData>().ColorPalette.Index().Where(entry => !entry.Item.IsTransparent))
-        {
-            var color = thread.CurrentColor;
-            var element = _elements[color] = template.Node.Copy(view.ItemContainer, thread.Id).Get<ScrollElementView>()!;
-            element.Setup(color, symbols.GetSprite(slot));
-            element.SetProgress(GetProgressForColor(color));
-            element.OnSelectClicked += CreateHandler(() => TrySelectColorAfterControllerRequest(color));
-            _colorsInOrder.Add(color);
-        }
+        var threads = ColorsProvider.GetColorsWithIndexes(GetDependency<IDiamondPictureMetaData>().ColorPalette);
+        var colors = threads.Select(thread =>
+            new ScrollColor(thread, GetProgressForColor(thread.Color), thread.SymbolIndex is { } slot ? _symbolSprites.GetSprite(slot) : null));
+        _colorsInOrder = threads.ConvertAll(thread => thread.Color);
+        _component = CreateComponent<IGridPaintingScrollComponent>();
+        _component.Setup(GetDependency<IGameplaySceneDependencies>().ScrollSpawningPoint, colors, _yBottomSafeAreaPixels);
 
+        Controller.OnColorSelectRequested += CreateHandler<Color>(TrySelectColorAfterControllerRequest);
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => RefreshScrollVisibility());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(RunElementClueAfterTime);
         _gameState.OnColorProgressChanged += CreateHandler<Color>(UpdateColorProgress);
-        _gameState.OnGameFinished += CreateHandler(RefreshScrollVisibility);
+        // Not with the colour's progress, which is told before the last cell is counted.
+        _gameState.OnGameFinished += CreateHandler(HideScrollOnColoringFinish);
         _colorSelection.OnSelectedColorChanged += CreateHandler<Color>(SelectScrollActiveColor);
-        foreach (var color in _colorsInOrder.Where(color => !IsUnfinished(color))) _elements[color].Node.MoveToLast();
-        ResetClueStopwatch();
-        SelectFirstUnfinished(_colorsInOrder);
+        MoveFinishedColorsAsLast();
+        Controller.Hide(withAnimation: false);
+        TrySelectFirstColor();
     }
 
     public Rect UpdateSaveArea(Rect safeArea)
     {
-        if (view == null || _gameState.UnfinishedDiamondsCount == 0) return safeArea;
-        view.UpdateSafeArea(safeArea.Y);
-        return _safeAreaInPixels = Rect.FromCorners(safeArea.Min + new Vector2(0, view.HeightInPixels), safeArea.Max);
+        _yBottomSafeAreaPixels = safeArea.Y;
+        if (_component is null || _gameState.UnfinishedDiamondsCount == 0) return safeArea;
+        OVL.Info("UpdateSafeArea: " + safeArea);
+        Controller.UpdateSafeArea(safeArea.Y);
+        return _safeAreaInPixels = Rect.FromCorners(safeArea.Min + new Vector2(0, Controller.GetScrollHeightWithoutSafeAreaPixels()), safeArea.Max);
     }
 
-    public Rect UpdateSaveAreaInverse(Rect area) => view == null || _gameState.UnfinishedDiamondsCount > 0 || area != _safeAreaInPixels
+    public Rect UpdateSaveAreaInverse(Rect area) => _component is null || _gameState.UnfinishedDiamondsCount > 0 || area != _safeAreaInPixels
         ? area
-        : Rect.FromCorners(area.Min - new Vector2(0, view.HeightInPixels), area.Max);
+        : Rect.FromCorners(area.Min - new Vector2(0, Controller.GetScrollHeightWithoutSafeAreaPixels()), area.Max);
 
     public void Cleanup()
     {
         ReleaseAllHandlers();
-        if (view != null) EngineObject.Destroy(view.Node);
-        view = null;
+        _component?.Dispose();
+        _component = null;
     }
 
     private bool IsUnfinished(Color color) => _gameState.ItemsLeftByColor(color) > 0;
@@ -81,48 +82,71 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
 
     private void ResetClueStopwatch() => lastActivity = GameTime.UnscaledNow;
 
-    private void SelectFirstUnfinished(IEnumerable<Color> colors)
+    private void MoveFinishedColorsAsLast()
     {
-        foreach (var color in colors.Where(IsUnfinished).Take(1)) _colorSelection.SelectColor(color);
+        foreach (var color in _colorsInOrder.Where(color => !IsUnfinished(color))) Controller.MoveColorAsLast(color);
     }
+
+    private void TrySelectFirstColor()
+    {
+        if (_colorsInOrder.Exists(IsUnfinished)) TryRequestSelectColor(_colorsInOrder.Find(IsUnfinished));
+    }
+
+    private void TrySelectNextUnfinishedColor(Color finished)
+    {
+        if (FindNextUnfinishedColor(_colorsInOrder.IndexOf(finished)) is { } next) TryRequestSelectColor(next);
+    }
+
+    /// <summary>Forward to the end of the palette, then backward.</summary>
+    private Color? FindNextUnfinishedColor(int place) =>
+        _colorsInOrder.Skip(place).Concat(_colorsInOrder.Take(place).Reverse()).Where(IsUnfinished).Cast<Color?>().FirstOrDefault();
 
     private void TrySelectColorAfterControllerRequest(Color color)
     {
         _userActionsTracker.TrackToSelectColorFromPalette(color);
+        _lastSelectColorWasRequestedFromScroll = true;
+        TryRequestSelectColor(color);
+        _lastSelectColorWasRequestedFromScroll = false;
+    }
+
+    private void TryRequestSelectColor(Color color)
+    {
         ResetClueStopwatch();
-        if (color == _colorSelection.SelectedColor) GetDependency<IFocusCamera>().FocusOnClosestUnfinishedSpot(color);
-        else if (IsUnfinished(color))
+        if (color == _colorSelection.SelectedColor)
         {
-            isSelectingFromScroll = true;
+            OVL.Info("Color already selected: " + color);
+            MoveToColorPosition(color);
+        }
+        else if (!IsUnfinished(color)) OVL.Info("Color not available probably because is finished: " + color);
+        else
+        {
+            OVL.Info("Color selected: " + color);
             _colorSelection.SelectColor(color);
-            isSelectingFromScroll = false;
         }
     }
 
-    private void SelectScrollActiveColor(Color selected)
-    {
-        foreach (var (color, element) in _elements) element.SetSelected(color == selected);
-        if (!_elements.TryGetValue(selected, out var chosen)) OVL.Error($"No scroll element found for color: {selected}");
-        else if (!isSelectingFromScroll) view!.ScrollToTargetHorizontal(chosen.Rectangle);
-    }
+    private void MoveToColorPosition(Color color) => GetDependency<IFocusCamera>().FocusOnClosestUnfinishedSpot(color);
+
+    private void SelectScrollActiveColor(Color selected) => Controller.SelectColor(selected, centerOnColor: !_lastSelectColorWasRequestedFromScroll);
 
     private void UpdateColorProgress(Color color)
     {
         ResetClueStopwatch();
-        var element = _elements[color];
-        element.SetProgress(GetProgressForColor(color));
+        Controller.UpdateColorProgress(color, GetProgressForColor(color));
         if (IsUnfinished(color)) return;
 
-        element.SetSelected(false);
-        element.Node.MoveToLast();
-        var place = _colorsInOrder.IndexOf(color);
-        if (color == _colorSelection.SelectedColor) SelectFirstUnfinished(_colorsInOrder.Skip(place).Concat(_colorsInOrder.Take(place).Reverse()));
+        var wasSelected = Controller.UnselectColor(color);
+        Controller.MoveColorAsLast(color);
+        if (wasSelected) TrySelectNextUnfinishedColor(color);
     }
+
+    private void HideScrollOnColoringFinish() => Controller.Hide(withAnimation: true);
 
     private void RefreshScrollVisibility()
     {
         ResetClueStopwatch();
-        view!.SetShown(_cameraLimits.IsColoringAllowed() && _gameState.UnfinishedDiamondsCount > 0);
+        if (!_cameraLimits.IsColoringAllowed()) Controller.Hide(withAnimation: true);
+        else if (_gameState.UnfinishedDiamondsCount > 0) Controller.Show(_yBottomSafeAreaPixels);
     }
 
     /// <summary>A player who rests where the chosen colour is not, is reminded that its button leads to it.</summary>
@@ -130,8 +154,8 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
     {
         if (GameTime.UnscaledNow - lastActivity <= TIME_TO_RUN_ELEMENT_CLUE_SECONDS || _gameState.UnfinishedDiamondsCount == 0) return;
         ResetClueStopwatch();
-        using var analyzer = new ScreenAnalyzer();
+        using var analyzer = CreateUseCase<IScreenAnalyzer>();
         var color = _colorSelection.SelectedColor;
-        if (analyzer.IsAnyUnfinishedPiecesOnScreen(color, _safeAreaInPixels) == false) _elements.GetValueOrDefault(color)?.PlayClueAnimation();
+        if (analyzer.IsAnyUnfinishedPiecesOnScreen(color, _safeAreaInPixels) == false) Controller.ShowClue(color);
     }
 }

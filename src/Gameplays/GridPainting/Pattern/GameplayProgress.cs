@@ -11,10 +11,15 @@ public static class GameplayProgress
 
     public static bool IsProgressDataAvailable(string artId) => File.Exists(GetArtProgressPath(artId));
 
-    public static void SaveContentProgress(Texture texture, string artID) => Files.Write(GetArtProgressPath(artID), texture.EncodePng());
+    /// <summary>Whoever reads it next finds it, also after a kill. Only the wait for the disk is done beside the frames.</summary>
+    public static void SaveContentProgress(Texture texture, string artID)
+    {
+        Files.Write(GetArtProgressPath(artID), texture.EncodePng(), waitsForDisk: false);
+        Files.FlushBeside(GetArtProgressPath(artID));
+    }
 
     /// <summary>None without a file that can be read.</summary>
-    public static Texture? GetProgressTexture(string artID)
+    public static Texture? GetProgressTexture(string artID, string name = "Diamond_Gameplay_ProgressRead")
     {
         if (!IsProgressDataAvailable(artID)) return null;
         var file = File.ReadAllBytes(GetArtProgressPath(artID));
@@ -23,7 +28,7 @@ public static class GameplayProgress
         if (ImageFile.Decode(file) is not { } image) return null;
 
         var texture = GetEmptyProgress(image.Width, image.Height);
-        texture.Name = "Diamond_Gameplay_ProgressRead";
+        texture.Name = name;
         var order = texture.Pixels;
         for (var i = 0; i < order.Length; i++) order[i] = image.Pixels[i * 4 + 3];
         return texture;
@@ -42,8 +47,23 @@ public static class GameplayProgress
     }
 }
 
+public interface IProgressExistUseCase : IDisposable
+{
+    bool IsAvailable(string artID);
+}
+
+[AutoRegisterUseCase]
+public sealed class ProgressExistUseCase : OrvaneUseCase, IProgressExistUseCase
+{
+    public bool IsAvailable(string artID) => GameplayProgress.IsProgressDataAvailable(artID);
+}
+
 [AutoRegister]
 public sealed class DiamondProgressDataProvider : OrvaneObject, IProgressDataAvailability
 {
-    public bool IsProgressDataAvailable(string artId) => GameplayProgress.IsProgressDataAvailable(artId);
+    [AutoDispose] private readonly IProgressExistUseCase progressExists;
+
+    public DiamondProgressDataProvider() => progressExists = CreateUseCase<IProgressExistUseCase>();
+
+    public bool IsProgressDataAvailable(string artId) => progressExists.IsAvailable(artId);
 }

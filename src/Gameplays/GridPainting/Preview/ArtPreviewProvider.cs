@@ -1,34 +1,60 @@
+using Orvane.Engine.Json;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>The same previews as the library's, for popups and notifications.</summary>
-public sealed class ArtPreviewProvider(IPlayableContentItem art, IArtPreviewSetupBuilder setupBuilder) : OrvaneObject, IArtPreviewProvider
+public sealed class ArtPreviewProvider(IPlayableContentItem art, IArtPreviewSetupBuilder setupBuilder)
+    : GridPreviewSource(art, setupBuilder), IArtPreviewProvider
 {
-    [AutoDispose] private readonly GridPaintingArtPreviewLoader loader = new(art, setupBuilder);
+    [AutoDispose] private readonly DiamondsResourcesHandlerFactory _diamondsResourcesHandlerFactory = new();
 
-    public ArtPreviewResourceHandlerPromise GetPreview(TextureSize size, TaskPriority priority) => Promise(loader.LoadPreview(size));
+    public ArtPreviewResourceHandlerPromise GetPreview(TextureSize size, TaskPriority priority) =>
+        _artItem.IsFinished() ? GetFinishedPreview(size, priority) : _artItem.IsStarted() ? GetStartedPreview(size, priority) : GetNotStartedPreview(size);
 
     public ArtPreviewResourceHandlerPromise GetFinishedPreview(TextureSize size, TaskPriority priority) =>
-        Promise(loader.Load(size, PreviewState.Finished));
+        Provide(size, priority, (picture, _) => Finished(picture, size));
 
-    public Task<Texture?> GetPreviewTextureAsync(TextureSize size, TexturePreviewType type) => loader.LoadTexture();
+    public async Task<Texture?> GetPreviewTextureAsync(TextureSize size, TexturePreviewType type)
+    {
+        var picture = await LoadArtTexture(size);
+        if (picture is not null) picture.Name = "Diamond_Preview_Copy";
+        return picture;
+    }
 
-    private static ArtPreviewResourceHandlerPromise Promise(Task<ArtPreviewLoadResult> loading)
+    private Task<Texture?> LoadArtTexture(TextureSize size) => LoadTexture(size, CancellationToken.None);
+
+    private ArtPreviewResourceHandlerPromise GetStartedPreview(TextureSize size, TaskPriority priority) =>
+        Provide(size, priority, (picture, cropFile) => Started(picture, cropFile, size));
+
+    private ArtPreviewResourceHandlerPromise Provide(TextureSize size, TaskPriority priority, Func<Texture, JsonNode?, ArtPreviewSetup> create)
+    {
+        var promise = new TaskCompletionSource<LoadingResult<ArtPreviewSetup>>();
+        var handler = _diamondsResourcesHandlerFactory.GetTexturesHandler(
+            new DiamondsArtPreviewPathProvider(_artItem.Id, size), new DiamondsArtCropCoordinatePathProvider(_artItem.Id, size));
+        // A setup destroys its picture, and others may be showing the cache's.
+        handler.GetResourceAsync(result => promise.TrySetResult(result.ColoredTexture is { } picture
+            ? new(true, create(picture.Copy(), result.JsonCoordinates))
+            : new(false, null, result.ErrorMessage)), priority);
+        return new ArtPreviewResourceHandlerPromise(promise.Task, handler);
+    }
+
+    private ArtPreviewResourceHandlerPromise GetNotStartedPreview(TextureSize size)
     {
         var handler = new AsyncLoadingResourceHandler();
         return new ArtPreviewResourceHandlerPromise(Deliver(), handler);
 
         async Task<LoadingResult<ArtPreviewSetup>> Deliver()
         {
-            var result = await loading;
+            var picture = await LoadArtTexture(size);
             if (handler.WasReleased)
             {
-                result.Result?.DestroyOwnedResources();
+                EngineObject.Destroy(picture);
                 throw new OperationCanceledException();
             }
 
-            if (result.Success) handler.SetFinished();
-            else handler.SetFailed();
-            return new LoadingResult<ArtPreviewSetup>(result.Success, result.Result, result.ErrorMessage);
+            if (picture is null) handler.SetFailed();
+            else handler.SetFinished();
+            return picture is null ? new(false, null, "Failed to load diamond art texture for " + _artItem.Id) : new(true, NotStarted(picture, size));
         }
     }
 }

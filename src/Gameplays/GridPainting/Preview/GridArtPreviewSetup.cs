@@ -1,52 +1,72 @@
+using Orvane.Engine.Json;
+
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>By the numbers that the materials know.</summary>
-public enum PreviewState { NotStarted = 0, InProgress = 1, Finished = 2 }
-
-/// <param name="Picture">A pixel for each cell.</param>
-/// <param name="State">Of the art.</param>
-/// <param name="ProgressMask">Only in progress: red is 0 where a cell is done.</param>
-/// <param name="Roundness">Of the corners, as a share of the width.</param>
-/// <param name="Size">That was asked for.</param>
-public sealed record GridPreview(Texture Picture, PreviewState State, Texture? ProgressMask, float Roundness, TextureSize Size);
-
+/// <summary>Makes the previews of one of the two games. Each takes its textures over; radii are shares of the width.</summary>
 public interface IArtPreviewSetupBuilder
 {
     string FallbackImageExtension { get; }
 
-    /// <summary>The setup takes the textures over.</summary>
-    ArtPreviewSetup Create(GridPreview preview);
+    ArtPreviewSetup CreateFinished(Texture picture, HSBCData hsbc, float radius, TextureSize size);
+
+    ArtPreviewSetup CreateNotStarted(Texture picture, HSBCData hsbc, float radius, TextureSize size);
+
+    ArtPreviewSetup CreateProgress(Texture picture, Texture progress, JsonNode cropFile, HSBCData hsbc, float radius, TextureSize size);
 }
 
 /// <summary>A picture of which each pixel is drawn as a gem or a stitch.</summary>
-public abstract class GridArtPreviewSetup(GridPreview preview, MaterialCopyType materialType) : ArtPreviewSetup
+public abstract class GridArtPreviewSetup : ArtPreviewSetup
 {
-    protected GridPreview Preview => preview;
+    protected const float IN_PROGRESS_MODE = 1;
+    protected const float FINISHED_PROGRESS_MODE = 2;
 
-    public override void Apply(RawImage image, bool skipTheme)
-    {
-        Clear();
-        (Image, preview.Picture.Filter) = (image, Filter.Point);
-        Material = Orl.Get<IMaterialsFactory>()!.GetNewMaterial(materialType)!;
-        Material.SetTexture("_AO_Mask", preview.ProgressMask);
-        Material.SetFloat("_Roundness", preview.Roundness);
-        Material.SetFloat("_Progress_Mode", (int)preview.State);
-        (image.Texture, image.SharedMaterial) = (preview.Picture, Material);
-        SetLitMaterial(image.Node, Material);
-    }
+    protected readonly Texture _coloredTexture;
+    private readonly float _roundedCornersRadius;
+    private readonly List<Texture> made = [];
+
+    protected GridArtPreviewSetup(Texture picture, HSBCData hsbc, float radius) => (_coloredTexture, HSbcData, _roundedCornersRadius) = (picture, hsbc, radius);
 
     public override void Clear()
     {
-        if (Image != null && Image.SharedMaterial == Material) SetLitMaterial(Image.Node, null);
+        if (Image != null && Image.SharedMaterial == Material)
+        {
+            SetLitMaterial(Image.Node, null);
+            Image.SharedMaterial = null;
+            if (Image.Texture is Texture shown && made.Contains(shown)) Image.Texture = _coloredTexture;
+        }
+
+        foreach (var texture in made) EngineObject.Destroy(texture);
+        made.Clear();
+        EngineObject.Destroy(Material);
         (Material, Image) = (null, null);
     }
 
-    public override void DestroyTextures()
-    {
-        EngineObject.Destroy(preview.Picture);
-        EngineObject.Destroy(preview.ProgressMask);
-    }
+    public override void DestroyTextures() => EngineObject.Destroy(_coloredTexture);
+
+    protected static IDiamondProgressTextureToolUseCase CreateTool() => Orl.Get<IUseCaseProvider>()!.CreateInstance<IDiamondProgressTextureToolUseCase>();
+
+    protected abstract void CreateProgressTextures();
+
+    protected abstract float GetCurrentProgressMode();
 
     /// <summary>Hands the material to the light that follows the device's tilt.</summary>
     protected abstract void SetLitMaterial(Node image, Material? material);
+
+    /// <summary>The texture lives until the preview is cleared.</summary>
+    protected Texture Keep(Texture texture)
+    {
+        made.Add(texture);
+        return texture;
+    }
+
+    protected Material Show(RawImage image, Texture picture, MaterialCopyType materialType)
+    {
+        var material = Orl.Get<IMaterialsFactory>()!.GetNewMaterial(materialType)!;
+        material.SetFloat("_Roundness", _roundedCornersRadius);
+        material.SetFloat("_Progress_Mode", GetCurrentProgressMode());
+        (Image, Material, picture.Filter) = (image, material, Filter.Point);
+        (image.Texture, image.SharedMaterial) = (picture, material);
+        SetLitMaterial(image.Node, material);
+        return material;
+    }
 }

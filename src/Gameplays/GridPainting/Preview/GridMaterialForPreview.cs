@@ -9,15 +9,22 @@ public abstract class GridMaterialForPreview : AdditionalMaterialBase
 
     private ArtPreviewSetup? setup;
 
+    protected abstract IArtPreviewSetupBuilder Builder { get; }
+
     public override void AddMaterialToRawImage(RawImage rawImage, bool isCanvasMaterial, bool isGalleryCover)
     {
-        if (rawImage.Texture is not Texture picture) return;
         setup?.Clear();
-        var state = isCanvasMaterial ? PreviewState.NotStarted : PreviewState.Finished;
-        setup = CreateSetup(new GridPreview(picture, state, null, Roundness, TextureSize.Normal));
+        if (rawImage.Texture is not Texture picture) return;
+        setup = isCanvasMaterial
+            ? Builder.CreateNotStarted(picture, new HSBCData(), Roundness, TextureSize.Normal)
+            : Builder.CreateFinished(picture, new HSBCData(), Roundness, TextureSize.Normal);
         setup.Apply(rawImage, skipTheme: false);
         AdditionalMaterial = setup.MaterialGetter;
     }
 
-    protected abstract ArtPreviewSetup CreateSetup(GridPreview preview);
+    protected override void OnDispose()
+    {
+        setup?.Clear();
+        base.OnDispose();
+    }
 }

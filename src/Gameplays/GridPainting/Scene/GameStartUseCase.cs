@@ -30,9 +30,9 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
     [Inject] private readonly GridPaintingGameplayConfig _config;
     [AutoDispose] private IGyroscopeLightManipulation? _gyroscopeLightEffect;
-    [AutoDispose] private GridPaintingTutorials? _tutorials;
-    [AutoDispose] private readonly GameplayHapticsUseCase _gameplayHaptics = new();
-    [AutoDispose] private GridPaintingApplePencilDoubleTapManager? doubleTap;
+    [AutoDispose] private IGridPaintingTutorialUseCase? _tutorials;
+    [AutoDispose] private IGameplayHaptics _gameplayHaptics = null!;
+    [AutoDispose] private IGridPaintingApplePencilDoubleTapManager? doubleTap;
     [AutoDispose] private GameplayInputController? input;
     [AutoDispose] private IElementsOnBoardComponent board = null!;
     [AutoDispose] private ISymbolsCanvasComponent canvas = null!;
@@ -70,7 +70,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         _renderScaleManipulator.EnableGameplayValues();
         _changeFrameRate.SetFrameRate(_config.TargetFrameRate);
         _pencilHaptics.EnableHapticFeedback();
-        doubleTap = new GridPaintingApplePencilDoubleTapManager();
+        doubleTap = CreateUseCase<IGridPaintingApplePencilDoubleTapManager>();
+        _gameplayHaptics = CreateUseCase<IGameplayHaptics>();
 
         canvas = CreateComponent<ISymbolsCanvasComponent>();
         var ground = canvas.SymbolsCanvasController;
@@ -92,7 +93,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
     private async Task FlyOntoPattern()
     {
-        using var focus = new FocusOnBoundsUseCase();
+        using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
         var bounds = _boardPositionProvider.GetBounds();
         var heights = focus.GetZoomBounds(bounds);
         await Async.WaitFor(focus.SmoothFocusOnBounds(bounds, 1));
@@ -107,7 +108,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         {
             using var playing = new PlayingRenderScale();
             input!.HandleUserInput();
-            _tutorials = new GridPaintingTutorials();
+            _tutorials = CreateUseCase<IGridPaintingTutorialUseCase>();
             _ = Async.Run(() => _tutorials.Run(shouldRunTutorial, input));
             await Async.WaitFor(_gameState.OnGameFinished);
         }

@@ -1,7 +1,16 @@
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A tick for each cell, or where that is kept for the stylus, for each change of colour.</summary>
-public sealed class GameplayHapticsUseCase : OrvaneUseCase
+public interface IGameplayHaptics : IDisposable
+{
+    void OnPieceFinished();
+
+    void OnColorChanged();
+}
+
+/// <inheritdoc cref="IGameplayHaptics"/>
+[AutoRegisterUseCase]
+public sealed class GameplayHapticsUseCase : OrvaneUseCase, IGameplayHaptics
 {
     [Inject] private readonly IHapticPlayer _hapticsPlayer = null!;
     [Inject] private readonly IPencilHaptics _pencilHaptics = null!;

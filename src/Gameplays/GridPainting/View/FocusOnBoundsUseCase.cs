@@ -1,7 +1,17 @@
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Frames the whole picture.</summary>
-public sealed class FocusOnBoundsUseCase : OrvaneUseCase
+public interface IFocusOnBoundsUseCase : IDisposable
+{
+    /// <summary>The lowest and the highest that the camera may be.</summary>
+    Vector2 GetZoomBounds(Bounds bounds);
+
+    Task SmoothFocusOnBounds(Bounds bounds, float duration);
+}
+
+/// <inheritdoc cref="IFocusOnBoundsUseCase"/>
+[AutoRegisterUseCase]
+public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
 {
     private const float _defaultArtPercentageZoomOut = 1.1f;
     private const float _minArtPercentageZoomIn = 0.03f;
@@ -12,7 +22,6 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase
 
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
 
-    /// <summary>The lowest and the highest that the camera may be.</summary>
     public Vector2 GetZoomBounds(Bounds bounds) => new(
         Math.Max(GetFocusedPosition(bounds, _minArtPercentageZoomIn).h, Math.Min(LowestHeight, bounds.Size.Z / 2)),
         GetFocusedPosition(bounds, _defaultArtPercentageZoomOut).h);

@@ -1,68 +1,7 @@
-using System.Numerics;
-using Orvane.Engine;
-using Orvane.Engine.Drawing;
-
 namespace Orvane.Gameplays;
 
-/// <summary>Lets the light on a stitched cover move with the device.</summary>
-public sealed class CrossStitchCoverGyroscopeEffect : OrvaneSceneObject
+/// <summary>The light on a stitched cover, which rests at the left.</summary>
+public sealed class CrossStitchCoverGyroscopeEffect : ArtCoverDirectionalLightEffect
 {
-    private const string LIGHT_POSITION_KEY = "_Light_Position";
-
-    [Field] private float _neutralAzimuthDeg = -50;
-    [Field] private float _neutralElevationDeg = -10;
-    [Field] private float _maxAzimuthDeg = 40;
-    [Field] private float _maxElevationDeg = 40;
-
-    /// <summary>0 follows at once; the nearer to 1, the slower.</summary>
-    [Field] private float _smoothing;
-    private ITiltSource? _tiltSource;
-    private Material? _currentMaterial;
-    private Vector2 _smoothedAngles;
-    private bool _hasSmoothed;
-
-    public void GyroscopeEffectInit()
-    {
-        if (_tiltSource is not null) return;
-
-        using (var factory = CreateUseCase<ITiltSourceFactory>()) _tiltSource = factory.Create();
-        _tiltSource.TiltChanged += CreateHandler<Vector2>(OnTiltChanged);
-        _tiltSource.Activate();
-        (_smoothedAngles, _hasSmoothed) = (new Vector2(_neutralAzimuthDeg, _neutralElevationDeg), false);
-        Apply();
-    }
-
-    public void SetMaterial(Material? material)
-    {
-        _currentMaterial = material;
-        Apply();
-    }
-
-    protected override void OnDispose()
-    {
-        _tiltSource?.Dispose();
-        _tiltSource = null;
-        base.OnDispose();
-    }
-
-    private void OnTiltChanged(Vector2 tilt)
-    {
-        if (_currentMaterial == null) return;
-
-        var target = new Vector2(_neutralAzimuthDeg + tilt.X * _maxAzimuthDeg, _neutralElevationDeg + tilt.Y * _maxElevationDeg);
-        var angles = _hasSmoothed ? Vector2.Lerp(_smoothedAngles, target, Math.Clamp(1 - _smoothing, 0, 1)) : target;
-        if (_hasSmoothed && angles == _smoothedAngles) return;
-
-        (_smoothedAngles, _hasSmoothed) = (angles, true);
-        Apply();
-    }
-
-    private void Apply()
-    {
-        if (_currentMaterial == null || !_currentMaterial.HasProperty(LIGHT_POSITION_KEY)) return;
-
-        var (azimuth, elevation) = (float.DegreesToRadians(_smoothedAngles.X), float.DegreesToRadians(_smoothedAngles.Y));
-        var direction = new Vector4(MathF.Sin(azimuth) * MathF.Cos(elevation), MathF.Sin(elevation), MathF.Cos(azimuth) * MathF.Cos(elevation), 0);
-        if (float.IsFinite(direction.X + direction.Y + direction.Z)) _currentMaterial.SetVector(LIGHT_POSITION_KEY, direction);
-    }
+    public CrossStitchCoverGyroscopeEffect() => (_neutralAzimuthDeg, _neutralElevationDeg) = (-50, -10);
 }

@@ -39,13 +39,18 @@ public sealed class ArtGyroscopeEffect : OrvaneSceneObject
     {
         if (_currentMaterial == null || _rectangle is null) return;
 
-        var light = new Vector2(_animationGyroX.Evaluate(ToShare(gravity.X)), _animationGyroY.Evaluate(ToShare(gravity.Y) + 0.2f));
-        var height = _rectangle.WorldBounds.Center.Y / Screen.Height;
+        var light = new Vector2(SafeEvaluate(_animationGyroX, ToShare(gravity.X)), SafeEvaluate(_animationGyroY, ToShare(gravity.Y) + 0.2f));
+        var height = GetNormalizedScreenPosition(_rectangle).Y;
         if (!float.IsFinite(light.X + light.Y + height) || (light == _light && height == _height)) return;
 
         (_light, _height) = (light, height);
         Apply();
     }
+
+    private static float SafeEvaluate(Curve curve, float time) => curve.Evaluate(time) is var value && float.IsFinite(value) ? value : 0;
+
+    private static Vector2 GetNormalizedScreenPosition(Rectangle rectangle) =>
+        new(rectangle.WorldBounds.Center.X / Screen.Width, rectangle.WorldBounds.Center.Y / Screen.Height);
 
     private static float ToShare(float gravity) => (Math.Clamp(gravity / MAX_INPUT_SCALE_RANGE, -1, 1) + 1) / 2;
 

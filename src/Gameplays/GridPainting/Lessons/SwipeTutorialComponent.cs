@@ -1,0 +1,59 @@
+namespace Orvane.Gameplays.GridPainting;
+
+/// <summary>The popup that tells of painting by a stroke; it is open as long as this lives.</summary>
+public interface ISwipeTutorialComponent : IDisposable
+{
+    ISwipeTutorialController Controller { get; }
+}
+
+public interface ISwipeTutorialController
+{
+    /// <summary>Ends when the player has read it.</summary>
+    Task Run();
+}
+
+public interface ISwipeTutorialView : IDisposable
+{
+    OrvaneEventSource OnOkButtonClicked { get; set; }
+
+    void Setup();
+}
+
+[AutoRegisterComponent]
+public sealed class SwipeTutorialComponent : OrvaneComponent, ISwipeTutorialComponent
+{
+    [AutoDispose] private readonly ISwipeTutorialView? _view;
+
+    public SwipeTutorialComponent()
+    {
+        _view = GetDependency<IViewPopupProvider>().GetPopupSync<ISwipeTutorialView>();
+        Controller = new SwipeTutorialController(_view);
+    }
+
+    [AutoDispose] public ISwipeTutorialController Controller { get; }
+}
+
+public sealed class SwipeTutorialController(ISwipeTutorialView? view) : OrvaneObject, ISwipeTutorialController
+{
+    public Task Run()
+    {
+        view?.Setup();
+        return view is null ? Task.CompletedTask : Async.WaitFor(view.OnOkButtonClicked);
+    }
+}
+
+[AutoRegisterPopupView(nameof(PopupType.SwipeTutorialGridPaintingPopup))]
+public sealed class SwipeTutorialGridPaintingPopup : UIPopupView, ISwipeTutorialView
+{
+    public OrvaneEventSource OnOkButtonClicked { get; set; } = new();
+
+    /// <summary>Closing it in another way counts as its button.</summary>
+    public void Setup() => UIPopup.OnFullyClosedPopup += CreateHandler(OnNextButton);
+
+    public void OnNextButton() => OnOkButtonClicked.Invoke();
+
+    public override void Dispose()
+    {
+        if (!IsDestroyed) UIPopup.ClosePopup();
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework.Library;
+using Orvane.Gameplays.CrossStitch;
+using Orvane.Gameplays.DiamondPainting;
+using Orvane.Gameplays.GridPainting;
+
+namespace Orvane.Gameplays.Grid.Tests;
+
+public class BoardTests
+{
+    private static List<Instance> Instances =>
+        [.. Node.FindComponents<InstanceRenderer>(includeInactive: true).SelectMany(drawn => Enumerable.Range(0, drawn.Count).Select(i => drawn[i]))];
+
+    [Theory]
+    [InlineData("DiamondPainting", -0.5f)]
+    [InlineData("CrossStitch", 0)]
+    public void The_canvas_covers_its_cells_and_the_flat_map_takes_over_from_afar(string game, float middle)
+    {
+        using var grid = Open(game, new Cell(120, 80), progress: 0.5f);
+        var bounds = Orl.Get<IBoardPositionProvider>()!.GetBounds();
+        Assert.Equal(0, Vector3.Distance(new Vector3(120, 0, 80), bounds.Size) + Vector3.Distance(new Vector3(middle, 0, middle), bounds.Center), 0.001f);
+        Assert.Equal(4800, Instances.Count);
+
+        var map = Node.FindComponents<MeshRenderer>(includeInactive: true).Single(drawn => drawn.SharedMaterial!.HasProperty("_normalmix"));
+        foreach (var (height, isFlat) in new[] { (69f, false), (80f, true), (20f, false) })
+        {
+            grid.LookFrom(height);
+            grid.Host.Seconds(2);
+            var single = Node.FindComponents<InstanceRenderer>(includeInactive: true)[0];
+            Assert.Equal((isFlat, !isFlat), (map.IsActiveAndEnabled, single.Enabled && (Camera.Main!.Mask & 1 << single.Node.Layer) != 0));
+        }
+    }
+
+    [Fact]
+    public void Restored_gems_know_their_neighbours_and_a_new_one_falls_among_them()
+    {
+        using var grid = Open("DiamondPainting", new Cell(10, 10), progress: 0.3f);
+        Assert.Equal(new Vector4(1, 1, 1, 1), At(4, 1).Values);
+        Assert.Equal(new Vector4(0, 1, 0, 1), At(0, 2).Values);
+
+        Orl.Get<IFinishPiece>()!.FinishPiece(new Cell(0, 3));
+        grid.Host.Frame();
+        Assert.True(At(0, 3) is { Position.Y: > 1, Color.A: < 0.5f });
+        grid.Host.Seconds(0.2);
+        Assert.True(At(0, 3) is { Position.Y: < 0.3f, Color.A: 1 });
+        Assert.Equal(new Vector4(1, 1, 0, 1), At(0, 2).Values);
+
+        var gems = Node.FindComponents<DiamondViewManager>()[0];
+        gems.ClearAllDiamonds();
+        Assert.Equal((0, 0), (gems.GetPoolStats().ActiveEntities, Instances.Count(gem => gem.Color.A > 0)));
+
+        static Instance At(int x, int y) => Instances.Single(gem => MathF.Round(gem.Position.X) == x - 5 && MathF.Round(gem.Position.Z) == y - 5);
+    }
+
+    [Fact]
+    public void Every_stitch_of_a_wild_stroke_is_sewn_once_and_few_rigs_stay()
+    {
+        using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);
+        foreach (var cell in Orl.Get<IPatternGrid>()!.GetOpaqueCells().Take(60)) Orl.Get<IFinishPiece>()!.FinishPiece(cell);
+        Assert.InRange(Node.FindComponents<StitchAnimationRig>().Count, 8, 24);
+
+        grid.Host.Seconds(2);
+        Assert.Equal((60, 60), (Instances.Count, Instances.Select(stitch => Vector3.Round(stitch.Position + new Vector3(0.5f, 0, 0.5f))).Distinct().Count()));
+        Assert.Equal((0, 8), (Node.FindComponents<StitchAnimationRig>().Count, Node.FindComponents<StitchAnimationRig>(includeInactive: true).Count));
+    }
+
+    [Theory]
+    [InlineData(22, 1134, 3.191f)]
+    [InlineData(10, 546, 1.450f)]
+    public void The_legend_grows_with_the_threads(int threads, int height, float depth)
+    {
+        using var grid = Open("DiamondPainting", new Cell(90, 20), progress: 0, threads);
+        var legend = Node.FindComponents<LegendRenderer>()[0];
+        Assert.Equal(height, legend.Material.GetTexture("_Legend_Fill")!.Height);
+        Assert.Equal(depth, legend._meshRenderer.Mesh!.Bounds.Size.Z, 0.001f);
+    }
+
+    [Fact]
+    public void The_cloth_is_baked_with_the_ink_that_can_be_read_on_each_thread()
+    {
+        using var world = new GridWorld();
+        List<FabricDMCColor> threads = [new(0, "", new Rgba(0, 0, 128)), new(1, "", new Rgba(255, 255, 153))];
+        var sheet = new Texture(512, 512);
+        sheet.Fill(Color.White);
+        using var generator = new CanvasTextureGenerator();
+        var values = new BakeParams
+        {
+            InactiveBrightnessMin = 0.5f, InactiveBrightnessMax = 0.5f, InactiveBlackAlpha = 0.5f, InactiveWhiteAlpha = 0.5f,
+            ActiveSaturation = 1, ActiveBrightnessMax = 1, ActiveLightThreshold = 1, ActiveBlackAlpha = 1, ActiveWhiteAlpha = 1,
+        };
+
+        var (inactive, active) = CanvasTextureGenerator.BakeAtlases(threads, generator.BuildSymbolMap(threads, sheet), null, values);
+        Assert.Equal(["BFBFBFFF", "404040FF", "FFFFFFFF", "000000FF"],
+            new[] { inactive, active }.SelectMany(atlas => new[] { atlas.GetPixel(30, 30).ToHex(), atlas.GetPixel(94, 30).ToHex() }));
+    }
+
+    private static OpenedGrid Open(string game, Cell size, float progress, int threads = 3)
+    {
+        var grid = new OpenedGrid(game, size, threads);
+        grid.SaveProgress(progress);
+        grid.Open();
+        grid.Host.Seconds(1.5);
+        return grid;
+    }
+}
