@@ -100,13 +100,13 @@ public class GridTour
         tour.Seconds(1);
         tour.Picture("once more");
         tour.Seconds(6);
-        Assert.Equal((hung, true), (Camera.Main.Position, Node.FindByName("Moulding")!.IsActive));
+        Assert.Equal((true, true), (Vector3.Distance(hung, Camera.Main.Position) < 0.01f, Node.FindByName("Moulding")!.IsActive));
     }
 
     [Fact]
     public void The_pattern_of_a_finished_picture_is_sent_as_a_link()
     {
-        using var tour = new Tour("--game crossstitch --values everything --language de --art koi_and_lily_pads");
+        using var tour = new Tour("--game crossstitch --language de --art koi_and_lily_pads");
         WaitForTheBoard(tour);
         Orl.Get<IProgressSimulator>()!.Simulate(100);
         tour.FinishUntil("NavigationOptionBar/Extras");

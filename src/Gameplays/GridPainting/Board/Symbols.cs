@@ -73,7 +73,8 @@ public sealed class SymbolSpriteProvider : OrvaneObject, ISymbolSpriteProvider
     [Inject] private readonly ISymbolsAtlas _symbolsAtlas = null!;
     [AutoDispose] private SymbolSpriteSlicer? slicer;
 
-    public Sprite? GetSprite(int paletteSlot) => (slicer ??= new SymbolSpriteSlicer(_symbolsAtlas.Get)).GetSprite(paletteSlot);
+    public Sprite? GetSprite(int paletteSlot) =>
+        (slicer ??= UsingObjectScope(() => new SymbolSpriteSlicer(_symbolsAtlas.Get))).GetSprite(paletteSlot);
 }
 
 /// <summary>Cuts the sheet into white sprites, when the first is asked for.</summary>
