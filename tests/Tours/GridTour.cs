@@ -76,6 +76,7 @@ public class GridTour
         Orl.Get<IProgressSimulator>()!.Simulate(99);
         tour.Seconds(3);
         tour.Picture("nearly done");
+        Assert.Equal(colours.Node.Children, colours.Node.Children.OrderBy(colour => colour.LocalPosition.X));
         tour.Tap("ClueButton");
         tour.Seconds(1);
         Assert.Contains(OpenCellsOfTheChosenColour(), cell => Vector2.Distance(PlaceOf(cell), Tour.Middle) < 40);
@@ -103,20 +104,15 @@ public class GridTour
         Assert.Equal((true, true), (Vector3.Distance(hung, Camera.Main.Position) < 0.01f, Node.FindByName("Moulding")!.IsActive));
     }
 
-    [Fact]
-    public void The_pattern_of_a_finished_picture_is_sent_as_a_link()
+    private static void SendThePattern(Tour tour)
     {
-        using var tour = new Tour("--game crossstitch --language de --art koi_and_lily_pads");
-        WaitForTheBoard(tour);
-        Orl.Get<IProgressSimulator>()!.Simulate(100);
-        tour.FinishUntil("NavigationOptionBar/Extras");
-        tour.Seconds(1);
-        tour.Picture("finished");
-        tour.Tap("NavigationOptionBar/Extras");
+        tour.Tap(Node.FindByName("Extras")!.GetInChildren<Engine.Interface.Button>()!.Node);
         tour.See("ShareSheet");
-        tour.Picture("the link");
         tour.Tap("CopyText");
+        tour.Picture("the pattern is sent");
         Assert.StartsWith("Pattern Link: http", tour.Actions.Clipboard);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("ShareSheet");
     }
 
     private static void PlayTheFirstPicture(string game, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
@@ -141,7 +137,9 @@ public class GridTour
         tour.Tap("BackButton");
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
         tour.Seconds(2);
-        tour.Picture("the menu");
+        tour.Tap("CollectionTile#first_strokes");
+        tour.Seconds(2);
+        tour.Picture("the collection");
 
         Open(tour, art);
         Assert.Equal(done, State.FinishedCellsCount);
@@ -152,13 +150,14 @@ public class GridTour
         tour.Seconds(2);
         tour.Picture("finished");
 
-        tour.Restart($"--game {game} --dark");
+        tour.Restart($"--game {game} --dark --language de");
         tour.Until(() => Tour.IsUncovered);
         tour.Seconds(2);
         tour.Picture("the menu in the dark");
         Open(tour, art);
         tour.Seconds(8);
         tour.Picture("opened again");
+        if (game == "crossstitch") SendThePattern(tour);
         tour.Tap("BackButton");
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
     }
