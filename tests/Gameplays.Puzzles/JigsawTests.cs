@@ -52,7 +52,7 @@ public sealed class JigsawTests : IDisposable
         jigsaw.Host.Seconds(1);
 
         Assert.Empty(Node.FindComponents<Piece3DWithEffects>());
-        Assert.Equal(item.DefaultWidth, item.CurrentWidth);
+        Assert.Equal(item.DefaultSize.X, item.CurrentSize.X);
     }
 
     [Theory]
@@ -72,7 +72,7 @@ public sealed class JigsawTests : IDisposable
 
         jigsaw.Host.Seconds(3);
         var items = Node.FindComponents<ScrollItem>();
-        var half = items[0].DefaultWidth / 2;
+        var half = items[0].DefaultSize.X / 2;
         Assert.Equal(way > 0 ? half : Screen.Width - half, way > 0 ? items.Min(item => item.Position.X) : items.Max(item => item.Position.X), 1f);
     }
 

@@ -30,7 +30,8 @@ public sealed class RecordTests : IDisposable
         var folder = Path.Combine(PersistentData.Folder, "GameplayRecords");
         var service = new Service();
         var actions = new PlayerGameplayActionRecorder(new Jigsaw.TimeProvider(), new Node().Add<Updater>());
-        var recorder = new JigsawPlayerGameplayRecorder(actions, service, new PlayerGameplayActionPersistence(folder, "fox"));
+        var recorder = new PlayerGameplayRecorder(new JigsawPlayerGameplayRecorder(
+            actions, new PlayerGameplayActionUploader(service), new PlayerGameplayActionPersistence(PlayerGameplayRecorderFactory.CreatePath("fox"))));
         recorder.Start();
         recorder.RegisterForRecordScrollPosition(() => -0.5f);
         host.Seconds(1);

@@ -27,7 +27,7 @@ public class JigsawTour
         tour.Drag(OnTray with { X = first.Position.X }, Aim(first.PieceID) + new Vector2(0, 450));
         tour.Seconds(1);
         Assert.Equal(0, Jigsaw.PuzzleStateReader.GetTotalCount());
-        Assert.Equal(first.DefaultWidth, first.CurrentWidth);
+        Assert.Equal(first.DefaultSize.X, first.CurrentSize.X);
 
         for (var i = 0; i < 9; i++) Lay(tour);
         Hold(tour, "half-way, a piece in the hand");

@@ -22,10 +22,8 @@ public interface IPuzzleContentStatsProvider
     Vector2 GetBiggestPieceBoundingBoxSize();
 }
 
-public interface IPiece3DDataProvider
+public interface IPiece3DDataProvider : IPieceMaterialsProvider
 {
-    MaterialsData Materials { get; }
-
     Mesh GetMesh(int pieceId);
 }
 
@@ -53,7 +51,12 @@ public sealed class ContentProviderService : OrvaneObject,
 {
     private BasicContentDataProvider content = null!;
 
-    public MaterialsData Materials => content.Materials;
+    public Material GetTopSurfaceMaterial() => content.GetTopSurfaceMaterial();
+    public Material GetExtrudeMaterial() => content.GetExtrudeMaterial();
+    public Material GetTopSurfaceTransparencyMaterial() => content.GetTopSurfaceTransparencyMaterial();
+    public Material GetTopSurfaceWithAnimationMaterial() => content.GetTopSurfaceWithAnimationMaterial();
+    public Material GetTopSurfaceTransparentMaterial() => content.GetTopSurfaceTransparentMaterial();
+    public Material GetExtrudeTransparentMaterial() => content.GetExtrudeTransparentMaterial();
 
     public void Initialize(string contentPath) => content = new BasicContentDataProvider(contentPath);
     public Texture GetLinesTexture() => content.GetLinesTexture();

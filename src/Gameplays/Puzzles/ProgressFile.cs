@@ -11,15 +11,11 @@ public static class ProgressFile
 
     public static string PathOf(string artID) => Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID), PROGRESS_FILE_NAME);
 
-    public static string Load(string artID) => File.Exists(PathOf(artID)) ? File.ReadAllText(PathOf(artID)) : "";
+    public static string Load(string artID) => new PersistenceRepository(PathOf(artID)).Load();
 
-    public static void Save(string artID, string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(PathOf(artID))!);
-        Files.Write(PathOf(artID), text);
-    }
+    public static void Save(string artID, string text) => new PersistenceRepository(PathOf(artID)).Save(text);
 
-    public static string ToText(IEnumerable<int> ids) => new ListParser<int>().ToParsedString([.. ids]);
+    public static string ToText(IEnumerable<int> ids) => ids.ToJSONArray().ToString();
 
     /// <summary>Each number once. A text that is no such list gives none, and its file is put aside so that nothing is saved over it.</summary>
     public static List<int> Parse(string artID, string text)
@@ -35,4 +31,24 @@ public static class ProgressFile
 
         static int NumberOf(JsonNode id) => int.TryParse(id.Value, CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
+}
+
+public interface IPersistenceRepository
+{
+    void Save(string text);
+
+    /// <summary>The empty text if nothing was saved.</summary>
+    string Load();
+}
+
+/// <summary>One text file. It is written beside its place first, so that no half of it is ever found.</summary>
+public sealed class PersistenceRepository(string path) : IPersistenceRepository
+{
+    public void Save(string text)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        Files.Write(path, text);
+    }
+
+    public string Load() => File.Exists(path) ? File.ReadAllText(path) : "";
 }

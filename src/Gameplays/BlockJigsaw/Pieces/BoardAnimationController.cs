@@ -42,8 +42,10 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
 
     private static readonly BoardVector FeederOffset = new(0, 0, -0.5f);
 
-    private readonly List<IPuzzlePieceComponent> onBoard = [];
     private int glows;
+
+    /// <summary>Those on the board, in the order in which they came there.</summary>
+    public List<IPuzzlePieceComponent> PuzzlePieceComponents { get; } = [];
 
     public OrvaneEventSource OnBoardChanged { get; set; } = new();
     public OrvaneEventSource OnRainEnded { get; set; } = new();
@@ -71,10 +73,10 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
 
     public async Task PlayTimelapse()
     {
-        MoveToStartPosition(onBoard);
+        MoveToStartPosition(PuzzlePieceComponents);
         OnBoardChanged.Invoke();
         await Async.DelayFrame();
-        await PuzzleRainAnimation(onBoard);
+        await PuzzleRainAnimation(PuzzlePieceComponents);
     }
 
     public Task PlaySinglePieceFeederReplenishAnimation(IPuzzlePieceComponent piece, BoardPosition destination) =>
@@ -83,14 +85,14 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
     public Task PlayReturnToFeederAnimation(IPuzzlePieceComponent piece, BoardPosition destination) =>
         SinglePuzzleRainAnimation(piece.Controller, ReturnSeconds, piece.Controller.Position, destination);
 
-    public void SetSpeed(float value) => onBoard.FirstOrDefault()?.Controller.SetSpeed(value);
-    public void SetSize(float value) => onBoard.FirstOrDefault()?.Controller.SetSize(value);
-    public void SetStrenght(float value) => onBoard.FirstOrDefault()?.Controller.SetStrenght(value);
+    public void SetSpeed(float value) => PuzzlePieceComponents.FirstOrDefault()?.Controller.SetSpeed(value);
+    public void SetSize(float value) => PuzzlePieceComponents.FirstOrDefault()?.Controller.SetSize(value);
+    public void SetStrenght(float value) => PuzzlePieceComponents.FirstOrDefault()?.Controller.SetStrenght(value);
 
     private void Lay(IPuzzlePieceComponent piece)
     {
         piece.Controller.FinalizeOnBoard();
-        onBoard.Add(piece);
+        PuzzlePieceComponents.Add(piece);
     }
 
     private void MoveToStartPosition(IReadOnlyList<IPuzzlePieceComponent> pieces)
@@ -100,8 +102,8 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
 
     private async Task PuzzleRainAnimation(IReadOnlyList<IPuzzlePieceComponent> pieces)
     {
-        foreach (var piece in pieces) await SinglePuzzleRainAnimation(piece.Controller, FallDuration, piece.Controller.Position,
-            piece.Controller.FinalBoardPosition);
+        foreach (var piece in pieces)
+            await SinglePuzzleRainAnimation(piece.Controller, FallDuration, piece.Controller.Position, piece.Controller.FinalBoardPosition);
         OnRainEnded.Invoke();
     }
 

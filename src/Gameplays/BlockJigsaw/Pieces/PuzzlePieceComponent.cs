@@ -33,36 +33,50 @@ public interface IPuzzlePieceController
 }
 
 /// <summary>Ties a piece of the rules to its view; rays that hit the view find it.</summary>
-public sealed class PuzzlePieceComponent : OrvaneComponent, IPuzzlePieceComponent, IPuzzlePieceController
+public sealed class PuzzlePieceComponent : OrvaneComponent, IPuzzlePieceComponent
+{
+    [AutoDispose] private readonly PuzzlePieceController controller;
+
+    public PuzzlePieceComponent(IPuzzlePiece piece, PuzzlePieceView view, BoardPosition slot)
+    {
+        (Piece, controller) = (piece, new PuzzlePieceController(view, slot));
+        view.Node.Add<OrvaneBoardSceneComponent>().TargetComponent = this;
+        var size = view.GetBoundingBox();
+        view.BoxCollider.Size = new Vector3(Math.Max(size.X, size.Z)) with { Y = size.Y };
+    }
+
+    public IPuzzlePiece Piece { get; }
+    public IPuzzlePieceController Controller => controller;
+}
+
+public sealed class PuzzlePieceController(PuzzlePieceView pieceView, BoardPosition slot) : OrvaneObject, IPuzzlePieceController
 {
     private const float HeldHeight = 0.05f;
 
     [Inject] private readonly IHapticPlayer _hapticsPlayer = null!;
-    private readonly PuzzlePieceView _pieceView;
 
-    public PuzzlePieceComponent(IPuzzlePiece piece, PuzzlePieceView view, BoardPosition slot)
-    {
-        (Piece, _pieceView, FinalBoardPosition) = (piece, view, slot);
-        view.Node.Add<OrvaneBoardSceneComponent>().TargetComponent = this;
-    }
+    public BoardPosition Position => new(pieceView.Position);
+    public BoardPosition FinalBoardPosition => slot;
 
-    public IPuzzlePiece Piece { get; }
-    public IPuzzlePieceController Controller => this;
-    public BoardPosition Position => new(_pieceView.Position);
-    public BoardPosition FinalBoardPosition { get; }
-
-    public void MoveTo(BoardPosition position) => _pieceView.Position = position;
-    public void ScaleTo(float pieceScale) => _pieceView.Node.LocalScale = new Vector3(pieceScale);
+    public void MoveTo(BoardPosition position) => pieceView.Position = position;
+    public void ScaleTo(float pieceScale) => pieceView.Node.LocalScale = new Vector3(pieceScale);
     public void PickUp() => MoveTo(new BoardPosition(Position.x, Position.y, HeldHeight));
     public void DropDown() => MoveTo(new BoardPosition(Position.x, Position.y, 0));
     public void SnapFeedback() => _hapticsPlayer.Play(HapticMomentType.NormalProgress);
-    public void FinalizeOnBoard() => _pieceView.FinalizeOnBoard();
-    public void SetStartPosition(Vector4 negatedSlot) => _pieceView.AnimatedMaterial.SetVector("_StartPoint", negatedSlot);
-    public void SetProgress(float animationTime) => _pieceView.AnimatedMaterial.SetFloat("_Progress", animationTime);
-    public void SetSpeed(float result) => _pieceView.AnimatedMaterial.SetFloat("_speed", result);
-    public void SetSize(float result) => _pieceView.AnimatedMaterial.SetFloat("_WavesSpace", result);
-    public void SetStrenght(float result) => _pieceView.AnimatedMaterial.SetFloat("_EffectStrenght", result);
-    public void SetColliderSize(float pieceSize) => _pieceView.SetColliderSize(pieceSize);
-    public void RecoverOriginalColliderSize() => _pieceView.RecoverOriginalColliderSize();
-    public void SetInteractive(bool isInteractive) => _pieceView.BoxCollider.Enabled = isInteractive;
+    public void SetStartPosition(Vector4 negatedSlot) => pieceView.SetStartPoint(negatedSlot);
+    public void SetProgress(float animationTime) => pieceView.SetProgress(animationTime);
+    public void SetSpeed(float result) => pieceView.SetSpeed(result);
+    public void SetSize(float result) => pieceView.SetSize(result);
+    public void SetStrenght(float result) => pieceView.SetStrenght(result);
+    public void SetColliderSize(float pieceSize) => pieceView.SetColliderSize(pieceSize);
+    public void RecoverOriginalColliderSize() => pieceView.RecoverOriginalColliderSize();
+    public void SetInteractive(bool isInteractive) => pieceView.BoxCollider.Enabled = isInteractive;
+
+    /// <summary>From now on it throws shade on the board in place of a shadow.</summary>
+    public void FinalizeOnBoard()
+    {
+        pieceView.DestroyShadow();
+        pieceView.ChangeMaterialToAnimation();
+        pieceView.Node.Layer = Layers.Find("Piece");
+    }
 }

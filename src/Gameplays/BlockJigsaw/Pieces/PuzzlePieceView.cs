@@ -1,50 +1,50 @@
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>A block to be seen and to be taken hold of.</summary>
-public sealed class PuzzlePieceView : Behaviour
+public sealed class PuzzlePieceView : OrvaneSceneObject
 {
     [Field] private MeshRenderer _meshRenderer = null!;
-    [Field] private PieceShadow _shadow = null!;
-    private MaterialsData _materials = null!;
-    private Vector2 largestPiece;
-    private SilhouetteRenderer? silhouette;
+    private PuzzlePieceMaterials _materials = null!;
+    private Node? _shadow;
+    private Vector3? _startColliderSize;
 
     [Field] public BoxCollider BoxCollider { get; private set; } = null!;
 
+    public void Initialize(Mesh mesh, PuzzlePieceMaterials materials)
+    {
+        (_meshRenderer.Mesh, _meshRenderer.SharedMaterials, _materials) = (mesh, materials.GetOpaqueMaterialSet(), materials);
+        using var shadows = CreateUseCase<IProjectedShadowBuilder>();
+        _shadow = shadows.AttachShadow(Node);
+    }
+
+    public Vector3 GetBoundingBox() => _meshRenderer.WorldBounds.Size;
+
+    public void DestroyShadow() => DestroyNow(_shadow);
+    public void ChangeMaterialToAnimation() => _meshRenderer.SharedMaterials = _materials.GetOpaqueWithAnimationMaterialSet();
+
+    public void SetStartPoint(Vector4 negatedSlot) => _materials.Animated.SetVector("_StartPoint", negatedSlot);
+    public void SetProgress(float value) => _materials.Animated.SetFloat("_Progress", value);
+    public void SetSpeed(float value) => _materials.Animated.SetFloat("_speed", value);
+    public void SetSize(float value) => _materials.Animated.SetFloat("_WavesSpace", value);
+    public void SetStrenght(float value) => _materials.Animated.SetFloat("_EffectStrenght", value);
+
+    /// <summary>The feeder may set it several times over; only the first size is the piece's own.</summary>
+    public void SetColliderSize(float side)
+    {
+        _startColliderSize ??= BoxCollider.Size;
+        BoxCollider.Size = BoxCollider.Size with { X = side, Z = side };
+    }
+
+    public void RecoverOriginalColliderSize() => BoxCollider.Size = _startColliderSize ?? BoxCollider.Size;
+}
+
+/// <summary>Each set has the sides first, and then the top.</summary>
+public sealed class PuzzlePieceMaterials(IPieceMaterialsProvider content)
+{
     /// <summary>All placed pieces wear it, so one wave runs over them all.</summary>
-    public Material AnimatedMaterial => _materials.TopSurfaceMaterialWithAnimation;
+    public Material Animated => content.GetTopSurfaceWithAnimationMaterial();
 
-    public void Initialize(Mesh mesh, MaterialsData materials, Vector2 maximumBoundingBox)
-    {
-        (_meshRenderer.Mesh, _materials, largestPiece) = (mesh, materials, maximumBoundingBox);
-        _meshRenderer.SharedMaterials = materials.GetOpaqueMaterialSet();
-        RecoverOriginalColliderSize();
-    }
-
-    public void SetColliderSize(float side) => BoxCollider.Size = new Vector3(side, _meshRenderer.Mesh!.Bounds.Size.Y, side);
-
-    public void RecoverOriginalColliderSize() => SetColliderSize(Math.Max(_meshRenderer.Mesh!.Bounds.Size.X, _meshRenderer.Mesh.Bounds.Size.Z));
-
-    /// <summary>From now on it throws shade on the board in place of a shadow.</summary>
-    public void FinalizeOnBoard()
-    {
-        DestroyShadow();
-        Node.Layer = Layers.Find("Piece");
-        _meshRenderer.SharedMaterials = _materials.GetOpaqueWithAnimationMaterialSet();
-    }
-
-    /// <summary>Pieces of a saved game are placed before this, and never need a picture.</summary>
-    protected override void OnStart()
-    {
-        if (_shadow == null) return;
-
-        silhouette = new SilhouetteRenderer(PuzzleAssets.Instantiate<Camera>("ShadowRendererCamera"), largestPiece);
-        _shadow.Activate(silhouette.Render(Node, SilhouetteRenderer.TargetTextureSize));
-    }
-
-    private void DestroyShadow()
-    {
-        if (_shadow != null) DestroyNow(_shadow.Node);
-        silhouette?.Dispose();
-    }
+    public Material[] GetOpaqueMaterialSet() => [content.GetExtrudeMaterial(), content.GetTopSurfaceMaterial()];
+    public Material[] GetOpaqueWithAnimationMaterialSet() => [content.GetExtrudeMaterial(), Animated];
+    public Material[] GetTransparentMaterialSet() => [content.GetExtrudeTransparentMaterial(), content.GetTopSurfaceTransparentMaterial()];
 }

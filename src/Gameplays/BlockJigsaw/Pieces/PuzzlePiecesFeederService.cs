@@ -35,17 +35,24 @@ public sealed class PuzzlePiecesFeederView : Component
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class PuzzlePiecesFeederService : OrvaneObject, IPuzzlePiecesFeederComponent
 {
-    [AutoDispose] private readonly PuzzlePiecesFeederController controller =
-        new(PuzzleAssets.Instantiate<PuzzlePiecesFeederView>("BlockJigsawPiecesFeeder"));
+    [AutoDispose] private readonly PuzzlePiecesFeederController controller = new(PuzzlePiecesFeederBuilder.BuildPuzzlePiecesFeeder());
 
     public IPuzzlePiecesFeederController Controller => controller;
     public IPuzzlePiecesFeederAdjuster BoardAdjustingController => controller;
 }
 
+public static class PuzzlePiecesFeederBuilder
+{
+    public static PuzzlePiecesFeederView BuildPuzzlePiecesFeeder() => PuzzleAssets.Instantiate<PuzzlePiecesFeederView>("BlockJigsawPiecesFeeder");
+}
+
 public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFeederController, IPuzzlePiecesFeederAdjuster
 {
     private const float FEEDER_PADDING_RATIO = 0.5f;
+    private const float PIECE_SIZE_TO_SCREEN_WIDTH_RATIO = 0.2f;
     private const float SlotWidth = 0.3f, RoomAroundPiece = 0.055f;
+
+    private static readonly float[] SPAWN_POINTS_POSITIONS_RELATIVE_TO_SCREEN_SIZE = [0, -SlotWidth, SlotWidth];
 
     [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     [Inject] private readonly IBoardAnimations _boardAnimations = null!;
@@ -56,15 +63,19 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
 
     public PuzzlePiecesFeederController(PuzzlePiecesFeederView view)
     {
-        (_view, _puzzlePieces) = (view, new IPuzzlePieceComponent?[view.SpawnPoints.Count]);
+        _view = view;
+        _puzzlePieces = new IPuzzlePieceComponent?[SlotsCount];
+        view.Card.SetActive(false);
+        foreach (var (slot, x) in SPAWN_POINTS_POSITIONS_RELATIVE_TO_SCREEN_SIZE.Index()) view.SpawnPoints[slot].LocalPosition = new Vector3(x, 0, 0);
         AdjustSpawnPointsSpacingAndScaling();
     }
 
     public OrvaneEventSource OnFeederMoved { get; set; } = new();
+    public int SlotsCount => _view.SpawnPoints.Count;
 
     public async Task InsertPieces(IReadOnlyList<IPuzzlePieceComponent> puzzlePieces)
     {
-        CAssert.That(puzzlePieces.Count <= _puzzlePieces.Length);
+        CAssert.That(puzzlePieces.Count <= SlotsCount);
         _view.Card.SetActive(puzzlePieces.Count > 0);
         foreach (var (slot, piece) in puzzlePieces.Index())
         {
@@ -108,7 +119,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         var y = _cameraRigCoordinatesTranslator.BoardToScreen(new BoardPosition(_view.Position)).y;
         var width = BoardXAt(Screen.Width) - BoardXAt(0);
         var depth = Math.Max(width, (_statsProvider.GetMaximumBoundingBox().Y + RoomAroundPiece) / SlotWidth);
-        (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, depth), SlotWidth * width);
+        (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, depth), Math.Min(2 * PIECE_SIZE_TO_SCREEN_WIDTH_RATIO, SlotWidth) * width);
 
         float BoardXAt(float x) => _cameraRigCoordinatesTranslator.ScreenToBoard(new ScreenPosition(x, y)).x;
     }

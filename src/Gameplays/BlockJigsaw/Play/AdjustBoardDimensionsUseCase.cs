@@ -33,7 +33,14 @@ public sealed class CameraController(Camera camera, Rect rect, ICameraRigCoordin
         var margin = Vector3.UnitX * PaddingMargin;
         BackAway(top, (ScreenXOf(bounds.Max + margin) - ScreenXOf(bounds.Min - margin)) / Screen.Width);
 
-        var (visible, needed) = (BoardAt(rect.YMax).Z - BoardAt(rect.YMin).Z, bounds.Size.Z / boardRatio);
+        AdjustCameraVerticalViewport(bounds, boardRatio);
+    }
+
+    /// <summary>Backs away from the upper edge if the puzzle is too deep for its share.</summary>
+    public void AdjustCameraVerticalViewport(Bounds bounds, float boardRatio)
+    {
+        var top = BoardAt(rect.YMax);
+        var (visible, needed) = (top.Z - BoardAt(rect.YMin).Z, bounds.Size.Z / boardRatio);
         if (visible < needed) BackAway(top, needed / visible);
     }
 

@@ -11,11 +11,6 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 {
     [Inject] private readonly IPuzzlePieces _puzzlePieces = null!;
     [Inject] private readonly IGameState _gameState = null!;
-    [Inject] private readonly IReplenishAvailablePiecesTransaction _replenishAvailablePiecesTransaction = null!;
-    [Inject] private readonly IPlacePieceTransaction _placePieceTransaction = null!;
-    [Inject] private readonly IPuzzlePiecesFactory _puzzlePiecesFactory = null!;
-    [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
-    [Inject] private readonly IBoardAnimations _boardAnimations = null!;
     [Inject] private readonly InitialInputConfig _initialInputConfig = null!;
     [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
 
@@ -29,14 +24,15 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
             Async.Run(() => StartDrag(start)));
         _puzzlePieces.OnAvailablePiecesReplenished += CreateAsyncHandler<IReadOnlyList<IPuzzlePiece>>(ReplenishPieces);
 
-        if (_puzzlePieces.PlacedPieces.Count > 0) await RecoverPlacedPieces();
+        if (wasFinished || _puzzlePieces.PlacedPieces.Count > 0) await Recover(wasFinished);
         else StartNewGame(shouldStartWithTutorial);
 
         if (!wasFinished)
         {
             // The last piece may have been placed before the program ended, or while the others were still falling.
             if (_puzzlePieces.AvailablePieces.Count > 0) await Async.WaitFor(_gameState.OnFinished);
-            await Async.WaitFor(_boardAnimations.PlayTimelapse());
+            using var timelapse = CreateUseCase<ITimeLapseUseCase>();
+            await Async.WaitFor(timelapse.PlayTimelapse());
         }
 
         await Async.WaitFor(cameraFinishAnimation.CenterCamera());
@@ -60,12 +56,14 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     private void StartNewGame(bool withTutorial)
     {
         OnGameStart.Invoke(withTutorial);
-        var first = Chance.Shared.Of(_puzzlePieces.AvailablePieces);
-        if (withTutorial) _placePieceTransaction.PlacePieceWithoutReplenish(first);
-        else _placePieceTransaction.PlacePieceStart(first);
-        _boardAnimations.PlacePieceAnimation(_puzzlePiecesFactory.Create(first));
-        _placePieceTransaction.PlacePieceEnd(first);
-        if (withTutorial) Async.Run(Teach);
+        if (withTutorial)
+        {
+            Async.Run(Teach);
+            return;
+        }
+
+        using var first = CreateUseCase<IPlaceFirstPieceUseCase>();
+        first.PlaceFirstPiece();
     }
 
     private async Task Teach()
@@ -74,23 +72,24 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         await Async.WaitFor(tutorial.StartWithTutorialPieces());
     }
 
-    /// <summary>An art that was finished before has all its pieces placed, so its batch is empty.</summary>
-    private Task RecoverPlacedPieces()
+    private async Task Recover(bool wasFinished)
     {
         var landed = new AsyncTrigger();
-        _boardAnimations.PlaceStartPiecesAnimation([.. _puzzlePieces.PlacedPieces.Select(_puzzlePiecesFactory.Create)], landed.Invoke);
-        _replenishAvailablePiecesTransaction.ReplenishPieces();
-        return Async.WaitFor(landed);
+        using var progress = CreateUseCase<IRecoverProgress>();
+        if (wasFinished) progress.RecoverFinishedProgress(landed.Invoke);
+        else progress.RecoverPlacedPieces(landed.Invoke);
+        await Async.WaitFor(landed);
     }
 
-    private Task ReplenishPieces(IReadOnlyList<IPuzzlePiece> pieces) =>
-        _puzzlePiecesFeederComponent.Controller.InsertPieces([.. pieces.Select(_puzzlePiecesFactory.Create)]);
+    private async Task ReplenishPieces(IReadOnlyList<IPuzzlePiece> pieces)
+    {
+        using var replenishment = CreateUseCase<IReplenishPiecesUseCase>();
+        await Async.WaitFor(replenishment.ReplenishPieces(pieces));
+    }
 
     private async Task StartDrag(ScreenPosition start)
     {
-        if (!GetDependency<ICameraRigRayCast>().Raycast<IPuzzlePieceComponent>(start, out var piece) || piece.Piece.IsPlaced) return;
-
-        using var drag = CreateUseCase<IPieceDragUseCase>();
-        await Async.WaitFor(drag.DragPiece(piece));
+        using var drag = CreateUseCase<IScreenDragUseCase>();
+        await Async.WaitFor(drag.StartDrag(start));
     }
 }

@@ -12,8 +12,6 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
     [Inject] private readonly IGameplayDragEvents _gameplayDragEvents = null!;
     [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
-    [Inject] private readonly IPlacePieceTransaction _placePieceTransaction = null!;
-    [Inject] private readonly IBoardAnimations _boardAnimations = null!;
     [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
     [Inject] private readonly HapticHintsConfig _config = null!;
 
@@ -39,25 +37,8 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
         ReleaseAllHandlers();
         if (piece.Piece.IsPlaced) return;
 
-        if (snapper.IsNear(controller.Position)) Place(piece);
-        else await SendBack(piece, pickedFrom);
-    }
-
-    private void Place(IPuzzlePieceComponent piece)
-    {
-        _placePieceTransaction.PlacePieceStart(piece.Piece);
-        _boardAnimations.PlacePieceAnimation(piece);
-        _placePieceTransaction.PlacePieceEnd(piece.Piece);
-        if (!_config.HapticFeedbackBeforeDroppingPiece) piece.Controller.SnapFeedback();
-    }
-
-    private async Task SendBack(IPuzzlePieceComponent piece, BoardPosition draggedFrom)
-    {
-        piece.Controller.SetInteractive(false);
-        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, draggedFrom));
-        _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
-        piece.Controller.SetInteractive(true);
-        piece.Controller.DropDown();
+        using var drop = CreateUseCase<IPieceDroppedUseCase>();
+        await Async.WaitFor(drop.DropPiece(pickedFrom, piece));
     }
 }
 

@@ -3,7 +3,8 @@ namespace Orvane.Gameplays.BlockJigsaw;
 /// <summary>Pulls a dragged piece towards its slot. Distances count the height at which it is held.</summary>
 public sealed class PieceSnapper(BoardPosition slotPosition)
 {
-    private const float SnapRadius = 0.1f;
+    public const float SnapRadius = 0.1f;
+
     private const float VELOCITY_TIME_WINDOW = 0.5f;
 
     private readonly Queue<(double Time, BoardPosition Position)> _previousPositions = new(64);
@@ -13,13 +14,11 @@ public sealed class PieceSnapper(BoardPosition slotPosition)
     /// <summary>The piece has come near its slot for the first time.</summary>
     public OrvaneEventSource OnPieceSnapped { get; set; } = new();
 
-    public bool IsNear(BoardPosition position) => BoardPosition.Distance(slotPosition, position) < SnapRadius;
-
     public void UpdatePosition(BoardPosition position)
     {
         while (_previousPositions.TryPeek(out var oldest) && GameTime.UnscaledNow - oldest.Time > VELOCITY_TIME_WINDOW) _previousPositions.Dequeue();
         _previousPositions.Enqueue(_lastKnownPosition = (GameTime.UnscaledNow, position));
-        if (_hasSnapped || !IsNear(position)) return;
+        if (_hasSnapped || BoardPosition.Distance(slotPosition, position) >= SnapRadius) return;
 
         _hasSnapped = true;
         OnPieceSnapped.Invoke();

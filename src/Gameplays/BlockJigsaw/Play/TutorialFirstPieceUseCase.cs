@@ -8,7 +8,7 @@ public interface ITutorialFirstPieceUseCase : IDisposable
     [LogEvent("Gameplay", "TutorialFinished")]
     OrvaneEventSource OnTutorialFinished { get; set; }
 
-    /// <summary>Offers the batch round the first piece one by one, each with its ghost in the slot and a hand that shows the way.</summary>
+    /// <summary>Places a first piece, and offers the batch round it one by one, each with its ghost in the slot and a hand that shows the way.</summary>
     Task StartWithTutorialPieces();
 }
 
@@ -19,12 +19,19 @@ public sealed class TutorialFirstPieceUseCase : OrvaneUseCase, ITutorialFirstPie
     [Inject] private readonly IPuzzlePiecesFactory _puzzlePiecesFactory = null!;
     [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
     [Inject] private readonly IGameplayDragEvents _gameplayDragEvents = null!;
+    [Inject] private readonly IPlacePieceTransaction _placePieceTransaction = null!;
+    [Inject] private readonly IBoardAnimations _boardAnimations = null!;
 
     public OrvaneEventSource OnTutorialStarted { get; set; } = new();
     public OrvaneEventSource OnTutorialFinished { get; set; } = new();
 
     public async Task StartWithTutorialPieces()
     {
+        var first = Chance.Shared.Of(_puzzlePieces.AvailablePieces);
+        _placePieceTransaction.PlacePieceWithoutReplenish(first);
+        _ = _boardAnimations.PlacePieceAnimation(_puzzlePiecesFactory.Create(first));
+        _placePieceTransaction.PlacePieceEnd(first);
+
         using var batches = CreateUseCase<INextBatchOfPiecesProvider>();
         var batch = batches.GetNextBatchOfPieces(GameStateManager.BatchSize);
         _puzzlePieces.AddAvailablePieces(batch);

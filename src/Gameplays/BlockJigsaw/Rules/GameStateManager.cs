@@ -52,17 +52,16 @@ public sealed class GameStateManager : OrvaneObject, IGameState, IPuzzlePieces, 
 {
     public const int BatchSize = 3;
 
-    [Inject] private readonly IPieceProgressLoader _progressLoader = null!;
-    [Inject] private readonly IPieceIdsProvider _pieceIdsProvider = null!;
+    [Inject] private readonly IInitialGameDataProvider _initialGameDataProvider = null!;
     [Inject] private readonly IPieceNeighboursProvider _pieceNeighboursProvider = null!;
     private readonly List<IPuzzlePiece> available, placed = [], _piecesAvailableToPlace = [];
 
     public GameStateManager()
     {
-        var pieces = _pieceIdsProvider.GetPieceIds().ToDictionary(id => id, id => new PuzzlePiece(id));
-        foreach (var piece in pieces.Values) piece.Neighbours = [.. _pieceNeighboursProvider.GetNeighbours(piece.Id).Select(id => pieces[id])];
+        var pieces = _initialGameDataProvider.GetAvailablePieceIds().ToDictionary(id => id, id => new PuzzlePiece(id));
+        foreach (var piece in pieces.Values) piece.SetNeighbours(_pieceNeighboursProvider.GetNeighbours(piece.Id).Select(id => pieces[id]));
         available = [.. pieces.Values];
-        foreach (var id in _progressLoader.Load()) PlacePieceWithoutReplenish(pieces[id]);
+        foreach (var id in _initialGameDataProvider.GetPlacedPieceIds()) PlacePieceWithoutReplenish(pieces[id]);
     }
 
     public OrvaneEventSource OnFinished { get; set; } = new();
@@ -108,6 +107,8 @@ public sealed class GameStateManager : OrvaneObject, IGameState, IPuzzlePieces, 
     {
         public int Id => id;
         public bool IsPlaced { get; set; }
-        public IEnumerable<IPuzzlePiece> Neighbours { get; set; } = [];
+        public IEnumerable<IPuzzlePiece> Neighbours { get; private set; } = [];
+
+        public void SetNeighbours(IEnumerable<IPuzzlePiece> neighbours) => Neighbours = [.. neighbours];
     }
 }

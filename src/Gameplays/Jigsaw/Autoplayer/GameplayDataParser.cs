@@ -2,29 +2,19 @@ using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.Jigsaw;
 
-/// <summary>Replays the recorded plays of a folder on a puzzle that is not begun yet.</summary>
-public sealed class GameplayAnalyticsAutoplayer(
-    AutoplayerCommands commands, IJigsawBehavioursProvider behaviours, AutoplayerStarter starter, IPuzzleStateReader state)
+public static class AnalyticsCommandListProviderFactory
 {
-    public void Execute()
-    {
-        const string key = JigsawBehavioursProvider.AnalyticsAutoplayer;
-        if (!behaviours.TryGetFeatureFlag(key, out var isEnabled) || !isEnabled || state.GetTotalCount() > 0) return;
-        if (!behaviours.TryGetTextValue(key, out var folder) || folder.Length == 0) return;
+    public static ICommandListProvider Create(ComponentsImplementers components, ExternalContractsImplementers contracts, UseCaseFactory useCases) =>
+        GetPathToAnalytics(contracts.JigsawBehavioursProvider) is { } folder && folder.HasValue()
+            ? new GameplayDataParser(CommandProviders.ByRecord(components, useCases.CreatePieceExtractedFromScrollToBoard()), folder)
+            : new DisabledCommandListProvider();
 
-        try
-        {
-            starter.Execute(new GameplayDataParser(commands, folder).GetActionsTimeline());
-        }
-        catch (Exception exception) when (exception is ArgumentException or IOException or InvalidDataException or FormatException)
-        {
-            Log.Error($"The plays in '{folder}' cannot be replayed: {exception.Message}");
-        }
-    }
+    public static string? GetPathToAnalytics(IJigsawBehavioursProvider behaviours) =>
+        behaviours.TryGet<string>(JigsawBehavioursProvider.AnalyticsAutoplayer, out var folder) ? folder : null;
 }
 
 /// <summary>Order and times are those of the record; the ways of the finger are not.</summary>
-public sealed class GameplayDataParser(AutoplayerCommands commands, string pathToFolder) : ICommandListProvider
+public sealed class GameplayDataParser(CommandProviders providers, string pathToFolder) : ICommandListProvider
 {
     public Timeline GetActionsTimeline()
     {
@@ -33,11 +23,12 @@ public sealed class GameplayDataParser(AutoplayerCommands commands, string pathT
         {
             timeline.Add(time, element["action"].Value switch
             {
-                "extracted" => commands.Extract(new PieceID(element["id"].AsInt)),
-                "correctly_placed" => commands.PlaceCorrectly(new PieceID(element["id"].AsInt)),
-                "incorrectly_placed" => commands.PlaceIncorrectly(new PieceID(element["id"].AsInt)),
-                "camera_viewports" => commands.MoveCamera(Point(element["bottom_left_point"]), Point(element["top_right_point"])),
-                "scroll_viewports" => commands.MoveScroll(element["position"].AsFloat),
+                "extracted" => providers.Extraction.GetCommand(new PieceID(element["id"].AsInt)),
+                "correctly_placed" => providers.CorrectDrop.GetCommand(new PieceID(element["id"].AsInt)),
+                "incorrectly_placed" => providers.IncorrectDrop.GetCommand(new PieceID(element["id"].AsInt)),
+                "camera_viewports" =>
+                    providers.Camera.GetCommand(new CameraMoveCommand.Viewport(Point(element["bottom_left_point"]), Point(element["top_right_point"]))),
+                "scroll_viewports" => providers.Scroll.GetCommand(element["position"].AsFloat),
                 _ => throw new ArgumentException($"Wrong action type in [{time}, {element}]"),
             });
         }
@@ -75,8 +66,8 @@ public static class JsonMerger
         var root = JsonNode.Parse(json);
         foreach (var name in root.Keys.Where(name => name != "screen_resolution"))
         {
-            if (!root[name].IsArray
-                || !root[name].Children.All(element => element.IsObject)) throw new ArgumentException($"Unknown key {name} in JsonMerger");
+            if (!root[name].IsArray || !root[name].Children.All(element => element.IsObject))
+                throw new ArgumentException($"Unknown key {name} in JsonMerger");
 
             foreach (var element in root[name].Children)
             {
@@ -101,7 +92,7 @@ public static class JsonMerger
 
     private static string ReadRecord(string file)
     {
-        const string name = PlayerGameplayActionPersistence.RECORD_NAME;
+        const string name = DataZipper.RECORD_NAME;
         using var archive = File.OpenRead(file);
         using var reader = new StreamReader(MultiEntriesZipper.Unzip(archive, [name])[name]!);
         return reader.ReadToEnd();

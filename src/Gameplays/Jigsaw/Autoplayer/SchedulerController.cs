@@ -8,6 +8,11 @@ public interface ICommandListProvider
     Timeline GetActionsTimeline();
 }
 
+public sealed class DisabledCommandListProvider : ICommandListProvider
+{
+    public Timeline GetActionsTimeline() => [];
+}
+
 public interface ISchedulerController
 {
     /// <summary>The timeline has run out, or was stopped.</summary>
@@ -19,65 +24,42 @@ public interface ISchedulerController
     void Stop();
 }
 
-/// <summary>Runs one timeline at a time against the frames.</summary>
-public sealed class SchedulerController : ISchedulerController
+/// <summary>Holds one scheduler at a time, and lets it go as soon as it has stopped.</summary>
+public sealed class SchedulerController : OrvaneObject, ISchedulerController
 {
-    private readonly FrameStep step;
-    private Queue<KeyValuePair<float, Action>> _commands = [];
-    private float _currentTime;
+    private readonly IUpdater _updater;
+    private CommandScheduler? _scheduler;
 
-    public SchedulerController(IUpdater updater) => step = new FrameStep(updater, RunDueCommands);
+    public SchedulerController(IUpdater updater) => _updater = updater;
 
     public OrvaneEventSource OnStopped { get; set; } = new();
-    public bool IsRunning => step.IsOn;
+    public bool IsRunning => _scheduler is not null;
 
     public void Run(Timeline timeline)
     {
         if (IsRunning) Log.Error("You have to stop scheduler first");
-        else (_commands, _currentTime, step.IsOn) = (new(timeline), 0, timeline.Count > 0);
+        if (IsRunning || timeline.Count == 0) return;
+
+        _scheduler = new CommandScheduler(timeline, _updater);
+        _scheduler.OnStopped += CreateHandler(Release);
+        _scheduler.Run();
     }
 
     public void Stop()
     {
-        if (!IsRunning)
-        {
-            Log.Error("No scheduler to stop");
-            return;
-        }
-
-        step.IsOn = false;
-        OnStopped.Invoke();
+        if (_scheduler is null) Log.Error("No scheduler to stop");
+        else _scheduler.Stop();
     }
 
-    private void RunDueCommands(float seconds)
+    private void Release()
     {
-        // A command leaves the queue before it runs: one that fails is not tried again in every frame.
-        _currentTime += seconds;
-        while (IsRunning && _commands.TryPeek(out var next) && next.Key.IsLowerOrEqualApproximately(_currentTime)) _commands.Dequeue().Value();
-        if (IsRunning && _commands.Count == 0) Stop();
+        ReleaseAllHandlers();
+        _scheduler = null;
+        OnStopped.Invoke();
     }
 }
 
-/// <summary>Lets the game play itself, with the player's hands kept off for just as long.</summary>
-public sealed class AutoplayerStarter(ISchedulerController scheduler, IInputBlocker blocker, IScrollVisibility tray)
+public static class SchedulerControllerFactory
 {
-    public void Execute(Timeline timeline)
-    {
-        if (timeline.Count == 0) return;
-
-        if (!blocker.IsBlocked) blocker.Block();
-        scheduler.Run(timeline);
-        tray.ShowScroll();
-    }
-
-    public void Stop()
-    {
-        if (scheduler.IsRunning) scheduler.Stop();
-        Release();
-    }
-
-    public void Release()
-    {
-        if (blocker.IsBlocked) blocker.Unblock();
-    }
+    public static SchedulerController Create(IUpdater updater) => new(updater);
 }

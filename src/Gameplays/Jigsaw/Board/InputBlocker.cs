@@ -10,7 +10,7 @@ public interface IInputBlocker
     void Unblock();
 }
 
-public sealed class InputBlocker : IInputBlocker
+public sealed class InputBlocker(Template blockerViewTemplate) : IInputBlocker
 {
     private InputBlockerView? blockerViewInstance;
 
@@ -25,14 +25,21 @@ public sealed class InputBlocker : IInputBlocker
             return;
         }
 
-        blockerViewInstance = PuzzleAssets.Instantiate<InputBlockerView>(nameof(InputBlocker));
+        blockerViewInstance = blockerViewTemplate.Instantiate<InputBlockerView>();
+        blockerViewInstance.SetBlocking(true);
         blockerViewInstance.OnCloseButtonClicked.AddListener(OnStopClicked.Invoke);
     }
 
     public void Unblock()
     {
-        if (IsBlocked) EngineObject.Destroy(blockerViewInstance!.Node);
-        else Log.Error("No instance of input blocker");
+        if (blockerViewInstance == null)
+        {
+            Log.Error("No instance of input blocker");
+            return;
+        }
+
+        blockerViewInstance.SetBlocking(false);
+        EngineObject.Destroy(blockerViewInstance.Node);
         blockerViewInstance = null;
     }
 }
@@ -40,6 +47,14 @@ public sealed class InputBlocker : IInputBlocker
 public sealed class InputBlockerView : Component
 {
     [Field] private Button closeBUtton = null!;
+    [Field] private Image overlayBlocker = null!;
 
     public Signal OnCloseButtonClicked => closeBUtton.Clicked;
+
+    public void SetBlocking(bool isBlocking) => overlayBlocker.Enabled = isBlocking;
+}
+
+public static class InputBlockerFactory
+{
+    public static IInputBlocker Create() => new InputBlocker(PuzzleAssets.Load<Template>(nameof(InputBlocker)));
 }

@@ -63,3 +63,8 @@ public sealed class InstantModeController : IInstantMode
         OnPieceHidden.Invoke(last);
     }
 }
+
+public static class InstantModeFactory
+{
+    public static IInstantMode Create() => new InstantModeController();
+}

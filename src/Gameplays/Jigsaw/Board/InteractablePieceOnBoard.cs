@@ -11,35 +11,25 @@ public interface IInteractablePieceOnBoard
     void SpawnPiece(PieceID pieceID, Vector2 screenPosition);
 }
 
-public static class PieceOffsetCalculator
-{
-    private const float DistanceInInches = 0.2f;
-
-    /// <summary>How far above the finger a piece floats, in pixels.</summary>
-    public static Vector2 GetPieceOffset() => new(0, DistanceInInches * Screen.Dpi);
-}
-
-/// <summary>Finds the place at which a piece hovers under a point of the screen.</summary>
-public sealed class PositionCalculator(ICameraProjectFunctions camera)
-{
-    private const float DistanceOverPuzzle = 0.05f;
-
-    private readonly int _layer = Layers.MaskOf("UnderBoard");
-
-    public Vector3? TryCalculate(Vector2 screenPosition) =>
-        Rays.Cast(camera.ScreenPointToRay(screenPosition), _layer) is { } hit ? hit.Point with { Y = DistanceOverPuzzle } : null;
-}
-
-/// <summary>The one piece in the player's hand. It follows the finger, and only lifting the finger drops it.</summary>
-public sealed class InteractablePieceOnBoard(PositionCalculator positionCalculator, IPiece3DWithEffectsFactory factory)
-    : OrvaneObject, IInteractablePieceOnBoard, IGameAreaInputHandler
+/// <summary>The one piece in the player's hand.</summary>
+public sealed class InteractablePieceOnBoard : OrvaneObject, IInteractablePieceOnBoard
 {
     private const float SlideInSeconds = 0.15f;
 
-    private static readonly Vector3 BehindTray = new(0, 0, -0.1f), OffBoard = new(0, 0, -5);
+    private static readonly Vector3 BehindTray = new(0, 0, -0.1f);
 
-    private Piece3DWithEffects? held;
-    private Vector3 spawnPosition;
+    private readonly InputProvider _inputProvider;
+    private readonly IPositionCalculator _positionCalculator;
+    private readonly IPiece3DWithEffectsFactory _piece3DWithEffectsFactory;
+    private SinglePieceController? _currentlyDraggedPieceController;
+
+    public InteractablePieceOnBoard(InputProvider input, IPositionCalculator positionCalculator, IPiece3DWithEffectsFactory factory)
+    {
+        (_inputProvider, _positionCalculator, _piece3DWithEffectsFactory) = (input, positionCalculator, factory);
+        input.OnPieceMovedOutGameArea += () => LetGo(OnPieceMovedOutOfGameArea, OnIllegalActionWasDestroyedBeforeMoveOut);
+        input.OnPieceMoved += UpdatePiecePosition;
+        input.OnPieceDropped += DropPiece;
+    }
 
     public OrvaneEventSource<PieceID, Vector3, Vector3> OnPieceMovedOutOfGameArea { get; set; } = new();
     public OrvaneEventSource<PieceID, Vector3, Vector3> OnPieceDropped { get; set; } = new();
@@ -53,47 +43,55 @@ public sealed class InteractablePieceOnBoard(PositionCalculator positionCalculat
     [LogEvent("Pieces", "OnBoard", "WasDestroyedBeforeDropped")]
     public OrvaneEventSource OnIllegalActionWasDestroyedBeforeDropped { get; set; } = new();
 
-    public IGameAreaInputHandler GameAreaInputHandler => this;
-    public bool IsHolding => held is not null;
+    public IGameAreaInputHandler GameAreaInputHandler => _inputProvider;
+    public bool IsHolding => _currentlyDraggedPieceController is not null;
 
     public void SpawnPiece(PieceID pieceID, Vector2 screenPosition)
     {
-        if (held is not null)
+        if (IsHolding)
         {
             OnIllegalActionNotCleared.Invoke();
-            UpdatePiecePosition(Vector2.Zero);
-            OnTouchUp();
+            DropPiece(Vector2.Zero);
         }
 
-        held = factory.Create(pieceID);
-        held.Position = spawnPosition = positionCalculator.TryCalculate(screenPosition) ?? OffBoard;
-        held.Piece3DTransform.LocalPosition = BehindTray;
-        held.Piece3DTransform.TweenLocalPosition(Vector3.Zero, SlideInSeconds).Ease(Easing.InSine);
+        var piece = _piece3DWithEffectsFactory.Create(pieceID);
+        ShowPieceFromBackOfScroll(piece.Piece3DTransform);
+        _inputProvider.ForgetLastPosition();
+        _currentlyDraggedPieceController = new SinglePieceController(piece, _positionCalculator, screenPosition);
     }
 
-    public void OnDragged(DragInfo drag) => UpdatePiecePosition(drag.End + PieceOffsetCalculator.GetPieceOffset());
-    public void OnTouchUp() => LetGo(OnPieceDropped, OnIllegalActionWasDestroyedBeforeDropped);
-    public void OnDraggedOutOfArea() => LetGo(OnPieceMovedOutOfGameArea, OnIllegalActionWasDestroyedBeforeMoveOut);
-    public void OnDragEnded(Vector2 position) { }
-    public void OnPinched(PinchInfo pinch) { }
-    public void OnPinchEnded() { }
-    public void OnTap(TouchInfo touch) { }
-
-    private void UpdatePiecePosition(Vector2 screenPosition)
+    private static void ShowPieceFromBackOfScroll(Node piece)
     {
-        if (held is not null && positionCalculator.TryCalculate(screenPosition) is { } position) held.Position = position;
+        piece.LocalPosition = BehindTray;
+        piece.TweenLocalPosition(Vector3.Zero, SlideInSeconds).Ease(Easing.InSine);
+    }
+
+    private void UpdatePiecePosition(Vector2 screenPosition) => _currentlyDraggedPieceController?.Move(screenPosition);
+
+    private void DropPiece(Vector2? screenPosition)
+    {
+        _currentlyDraggedPieceController?.Dropped(screenPosition);
+        LetGo(OnPieceDropped, OnIllegalActionWasDestroyedBeforeDropped);
     }
 
     private void LetGo(OrvaneEventSource<PieceID, Vector3, Vector3> report, OrvaneEventSource reportEmptyHand)
     {
-        if (held is not { } piece)
+        if (_currentlyDraggedPieceController is not { } piece)
         {
             reportEmptyHand.Invoke();
             return;
         }
 
-        held = null;
-        EngineObject.Destroy(piece.Node);
-        report.Invoke(piece.PieceID, piece.Position, spawnPosition);
+        _currentlyDraggedPieceController = null;
+        piece.Clear();
+        report.Invoke(piece.PieceID, piece.Position, piece.SpawnPosition);
     }
+}
+
+public sealed class InteractablePiecesOnBoardBuilder(ICameraProjectFunctions camera, IPiece3DWithEffectsFactory factory)
+{
+    private const float HeldHeight = 0.05f;
+
+    public InteractablePieceOnBoard Build() =>
+        new(new InputProvider(PieceOffsetCalculator.GetPieceOffset()), new PositionCalculator(camera, Layers.MaskOf("UnderBoard"), HeldHeight), factory);
 }

@@ -18,19 +18,18 @@ public interface IFinishedPiecesAnimation
 public abstract class TimelapseAnimationBase : IFinishedPiecesAnimation
 {
     private readonly FrameStep step;
-    private readonly bool isShowing;
+    private readonly List<Piece3D> _items;
     private float _delta;
     private float _time;
 
-    protected TimelapseAnimationBase(List<Piece3D> items, bool isShowing, IUpdater updater) =>
-        (Items, this.isShowing, step) = (items, isShowing, new FrameStep(updater, OnUpdate));
+    protected TimelapseAnimationBase(List<Piece3D> items, IUpdater updater) => (_items, step) = (OrderItems(items), new FrameStep(updater, OnUpdate));
 
     public event Action? OnEnded;
     public event Action? OnStart;
     public event Action<PieceID>? OnChangeVisibility;
 
     public bool IsAnimating => step.IsOn;
-    protected List<Piece3D> Items { get; }
+
     protected int DoneCount { get; private set; }
 
     public void Animate(float time)
@@ -49,28 +48,32 @@ public abstract class TimelapseAnimationBase : IFinishedPiecesAnimation
         InstantEnd();
     }
 
+    protected abstract List<Piece3D> OrderItems(List<Piece3D> items);
+
     /// <summary>How many pieces have had their turn after that share of the time.</summary>
-    protected abstract int NextIterationEndIndex(float factor);
+    protected abstract int NextIterationEndIndex(float factor, List<Piece3D> items);
+
+    protected abstract bool GetItemActiveFinalState();
 
     private void OnUpdate(float seconds)
     {
-        AdvanceTo(NextIterationEndIndex(Math.Clamp(_delta / _time, 0, 1)));
+        AdvanceTo(NextIterationEndIndex(Math.Clamp(_delta / _time, 0, 1), _items));
         _delta += seconds;
-        if (DoneCount == Items.Count) InstantEnd();
+        if (DoneCount == _items.Count) InstantEnd();
     }
 
     private void AdvanceTo(int count)
     {
         for (; DoneCount < count; DoneCount++)
         {
-            Items[DoneCount].Node.SetActive(isShowing);
-            OnChangeVisibility?.Invoke(Items[DoneCount].PieceID);
+            _items[DoneCount].SetActive(GetItemActiveFinalState());
+            OnChangeVisibility?.Invoke(_items[DoneCount].PieceID);
         }
     }
 
     private void InstantEnd()
     {
-        AdvanceTo(Items.Count);
+        AdvanceTo(_items.Count);
         step.IsOn = false;
         OnEnded?.Invoke();
         (OnStart, OnEnded, OnChangeVisibility) = (null, null, null);
@@ -78,21 +81,26 @@ public abstract class TimelapseAnimationBase : IFinishedPiecesAnimation
 }
 
 /// <summary>Sweeps the pieces off from the near edge to the far one.</summary>
-public sealed class HideAnimation(List<Piece3D> items, IUpdater updater)
-    : TimelapseAnimationBase([.. items.OrderBy(piece => piece.Position.Z)], false, updater)
+public sealed class HideAnimation(List<Piece3D> pieces, IUpdater updater) : TimelapseAnimationBase(pieces, updater)
 {
-    protected override int NextIterationEndIndex(float factor)
-    {
-        if (factor >= 1 || Items.Count == 0) return Items.Count;
+    protected override List<Piece3D> OrderItems(List<Piece3D> items) => [.. items.OrderBy(piece => piece.GetPosition().Z)];
 
-        var (front, end) = (float.Lerp(Items[0].Position.Z, Items[^1].Position.Z, factor), DoneCount);
-        while (end < Items.Count && Items[end].Position.Z.IsLowerOrEqualApproximately(front)) end++;
+    protected override int NextIterationEndIndex(float factor, List<Piece3D> items)
+    {
+        if (factor >= 1 || items.Count == 0) return items.Count;
+
+        var (front, end) = (float.Lerp(items[0].GetPosition().Z, items[^1].GetPosition().Z, factor), DoneCount);
+        while (end < items.Count && items[end].GetPosition().Z.IsLowerOrEqualApproximately(front)) end++;
         return end;
     }
+
+    protected override bool GetItemActiveFinalState() => false;
 }
 
 /// <summary>Brings the pieces back in the order in which they were laid.</summary>
-public sealed class ShowAnimation(List<Piece3D> items, IUpdater updater) : TimelapseAnimationBase(items, true, updater)
+public sealed class ShowAnimation(List<Piece3D> pieces, IUpdater updater) : TimelapseAnimationBase(pieces, updater)
 {
-    protected override int NextIterationEndIndex(float factor) => (int)(Items.Count * factor);
+    protected override List<Piece3D> OrderItems(List<Piece3D> items) => items;
+    protected override int NextIterationEndIndex(float factor, List<Piece3D> items) => (int)(items.Count * factor);
+    protected override bool GetItemActiveFinalState() => true;
 }

@@ -17,24 +17,30 @@ public sealed class BackButtonInteraction : OrvaneObject
 
     protected override void OnDispose()
     {
-        SetRegistered(false);
+        TryUnregisterZoomOut();
         base.OnDispose();
     }
 
     private void HandleRegistration()
     {
         var shouldZoomOut = !_zoomer.IsMaxZoomOut;
-        if (_lastShouldZoomOutOnBack != shouldZoomOut) SetRegistered(shouldZoomOut);
+        if (_lastShouldZoomOutOnBack == shouldZoomOut) return;
+
         _lastShouldZoomOutOnBack = shouldZoomOut;
+        if (shouldZoomOut) TryRegisterZoomOut();
+        else TryUnregisterZoomOut();
     }
 
-    private void SetRegistered(bool isWanted)
+    private void TryRegisterZoomOut()
     {
-        if (isWanted == _isRegistered) return;
+        if (!_isRegistered) _backButtonRegistrar.Register(OnBack);
+        _isRegistered = true;
+    }
 
-        _isRegistered = isWanted;
-        if (isWanted) _backButtonRegistrar.Register(OnBack);
-        else _backButtonRegistrar.Unregister(OnBack);
+    private void TryUnregisterZoomOut()
+    {
+        if (_isRegistered) _backButtonRegistrar.Unregister(OnBack);
+        _isRegistered = false;
     }
 
     private void OnBack()

@@ -1,5 +1,10 @@
 namespace Orvane.Gameplays.Jigsaw;
 
+public interface ICameraPositionSetter
+{
+    void SetPosition(Vector3 target);
+}
+
 public interface ICameraProjectFunctions
 {
     Vector2 WorldToScreenPoint(Vector3 point);
@@ -25,15 +30,19 @@ public interface ICameraViewport
 }
 
 /// <summary>The only one who touches the board's camera. It never turns, and moves only within its limits.</summary>
-public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICameraProjectFunctions, ICameraViewport, IDisposable
+public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICameraPositionSetter, ICameraProjectFunctions, ICameraViewport, IDisposable
 {
     public Camera Camera => camera;
 
     public Vector3 GetPosition() => camera.Position;
 
-    public void SetPosition(Vector3 target) => camera.Position = limits.CalculateLimitedPosition(camera.Position, target);
+    public void SetPosition(Vector3 target) => camera.Position = limits.CalculateLimitedPosition(camera.Position, target - camera.Position);
 
     public void AlignLimits() => limits.CameraBounce();
+
+    public void ScaleLimits(float zoomValue) => limits.ScaleLimits(zoomValue);
+
+    public void SetAsObjectAsChild(Node child) => child.SetParent(camera.Node, keepWorldPlacement: false);
 
     public Vector2 WorldToScreenPoint(Vector3 point) => camera.WorldToScreen(point).AsVector2();
 
@@ -51,7 +60,7 @@ public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICamer
 
     public Vector3 GetLookAtPointPosition(float zoomOffset, Vector3 positionToLookAt) => positionToLookAt - camera.Node.Forward * zoomOffset;
 
-    public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => (GetWorldPointFromViewport(Vector2.Zero), GetWorldPointFromViewport(Vector2.One));
+    public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => CameraViewport.Get(camera);
 
     public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner)
     {
@@ -60,8 +69,38 @@ public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICamer
         camera.Position = topRightCorner + fromTop * distance;
     }
 
-    public void Dispose() => EngineObject.Destroy(camera.Node);
+    public void Dispose()
+    {
+        limits.Dispose();
+        EngineObject.Destroy(camera.Node);
+    }
+}
 
-    private Vector2 GetWorldPointFromViewport(Vector2 point) =>
-        Rays.Cast(camera.ViewportRay(point), Layers.MaskOf("UnderBoard"))?.Point.OnBoard() ?? Vector2.Zero;
+public static class CameraViewport
+{
+    public static (Vector2 BottomLeft, Vector2 TopRight) Get(Camera camera) =>
+        (ToVector2D(GetWorldPointFromViewport(camera, Vector2.Zero)), ToVector2D(GetWorldPointFromViewport(camera, Vector2.One)));
+
+    private static Vector3 GetWorldPointFromViewport(Camera camera, Vector2 point) =>
+        Rays.Cast(camera.ViewportRay(point), Layers.MaskOf("UnderBoard"))?.Point ?? Vector3.Zero;
+
+    private static Vector2 ToVector2D(Vector3 point) => point.OnBoard();
+}
+
+public static class CameraHandlerFactory
+{
+    public static CameraHandler Create(Vector3 puzzleSize, IUpdater updater)
+    {
+        var camera = CameraFactory.Create();
+        return new CameraHandler(camera, new LimitsPanningCalculator(camera, puzzleSize, updater));
+    }
+
+    public static CameraHandler CreateWithoutLimits() => new(CameraFactory.Create(), new DisabledLimits());
+}
+
+public static class CameraFactory
+{
+    private const string CAMERA_NAME = "PerspectiveCameraRig";
+
+    public static Camera Create() => PuzzleAssets.Instantiate<Camera>(CAMERA_NAME);
 }

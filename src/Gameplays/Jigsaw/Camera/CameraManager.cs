@@ -37,71 +37,84 @@ public interface ICamera : ICameraBackButton, ICameraZoom, ICameraViewport, ICam
     Vector2 TranslateWorldPositionToPixels(Vector3 position);
 }
 
-/// <summary>Turns gestures on the board into moves of the camera.</summary>
-public sealed class CameraManager(CameraHandler camera, Zoomer zoomer) : ICamera, IGameAreaInputHandler, IDisposable
+/// <summary>Turns gestures on the board into moves of the Camera.</summary>
+public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 {
+    private readonly Mover _mover;
+    private readonly Zoomer _zoomer;
     private BackButtonInteraction? _backButtonInteraction;
     private bool _isDragInputEnabled = true;
 
-    public CameraHandler Camera => camera;
-    public OrvaneEventSource<Vector3> OnTappedOnScreen { get; set; } = new();
-    public OrvaneEventSource OnMaxZoomOut { get; set; } = zoomer.OnMaxZoomOut;
-    public OrvaneEventSource OnZoomIn { get; set; } = zoomer.OnZoomIn;
-    public OrvaneEventSource<float> OnZoomChanged { get; set; } = zoomer.OnZoomChanged;
-    public OrvaneEventSource<Vector3> OnPinch { get; set; } = zoomer.OnPinched;
-    public bool IsMaxZoomOut => zoomer.IsMaxZoomOut;
-    public bool WasAnyZoomIn => zoomer.WasAnyZoomIn;
+    public CameraManager(CameraHandler handler, Mover mover, Zoomer zoomer)
+    {
+        (Camera, _mover, _zoomer) = (handler, mover, zoomer);
+        (OnMaxZoomOut, OnZoomIn, OnPinch) = (zoomer.OnMaxZoomOut, zoomer.OnZoomIn, zoomer.OnPinched);
+        zoomer.OnZoomChanged += CreateHandler<float>(CallOnZoomChanged);
+    }
 
-    public Vector2 TranslateWorldPositionToPixels(Vector3 position) => camera.WorldToScreenPoint(position);
-    public void AddBackButtonInteraction(IBackButtonRegistrar registrar) => _backButtonInteraction ??= new BackButtonInteraction(registrar, zoomer);
-    public Task ZoomOut() => zoomer.ZoomOut();
-    public void MoveToPosition(Vector3 slotPosition, float zoom) => zoomer.ZoomTo(slotPosition, zoom);
-    public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => camera.GetViewport();
+    public CameraHandler Camera { get; }
+    public OrvaneEventSource<Vector3> OnTappedOnScreen { get; set; } = new();
+    public OrvaneEventSource<float> OnZoomChanged { get; set; } = new();
+    public OrvaneEventSource OnMaxZoomOut { get; set; }
+    public OrvaneEventSource OnZoomIn { get; set; }
+    public OrvaneEventSource<Vector3> OnPinch { get; set; }
+    public bool IsMaxZoomOut => _zoomer.IsMaxZoomOut;
+    public bool WasAnyZoomIn => _zoomer.WasAnyZoomIn;
+
+    public Vector2 TranslateWorldPositionToPixels(Vector3 position) => Camera.WorldToScreenPoint(position);
+    public void AddBackButtonInteraction(IBackButtonRegistrar registrar) => _backButtonInteraction ??= new BackButtonInteraction(registrar, _zoomer);
+    public Task ZoomOut() => _zoomer.ZoomOut();
+    public void MoveToPosition(Vector3 slotPosition, float zoom) => _zoomer.ZoomTo(slotPosition, zoom);
+    public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => Camera.GetViewport();
     public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner) =>
-        camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);
+        Camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);
     public void ToggleDragInput(bool isEnabled) => _isDragInputEnabled = isEnabled;
 
-    /// <summary>The point of the board under the finger stays under it.</summary>
     public void OnDragged(DragInfo drag)
     {
-        if (_isDragInputEnabled) camera.SetPosition(camera.GetPosition() + camera.ScreenToWorldPosition(drag.Start) - camera.ScreenToWorldPosition(drag.End));
+        if (_isDragInputEnabled) _mover.Move(drag);
     }
 
     public void OnDragEnded(Vector2 position) => OnDraggedOutOfArea();
 
     public void OnDraggedOutOfArea()
     {
-        if (_isDragInputEnabled) camera.AlignLimits();
+        if (_isDragInputEnabled) Camera.AlignLimits();
     }
 
-    public void OnPinched(PinchInfo pinch) => zoomer.TryZoom(pinch.Fingers[0], pinch.Fingers[1]);
+    public void OnPinched(PinchInfo pinch) => _zoomer.TryZoom(pinch.Fingers[0], pinch.Fingers[1]);
 
     public void OnPinchEnded()
     {
-        zoomer.ZoomEnd();
-        camera.AlignLimits();
+        _zoomer.ZoomEnd();
+        Camera.AlignLimits();
     }
 
     public void OnTouchUp() { }
 
-    public void OnTap(TouchInfo touch) => OnTappedOnScreen.Invoke(camera.ScreenPosToGroundPos(touch.Position, Vector3.Zero));
+    public void OnTap(TouchInfo touch) => OnTappedOnScreen.Invoke(Camera.ScreenPosToGroundPos(touch.Position, Vector3.Zero));
 
-    public void Dispose()
+    protected override void OnDispose()
     {
         _backButtonInteraction?.Dispose();
-        zoomer.Dispose();
-        camera.Dispose();
+        _zoomer.Dispose();
+        Camera.Dispose();
+        base.OnDispose();
+    }
+
+    private void CallOnZoomChanged(float zoom)
+    {
+        Camera.ScaleLimits(zoom);
+        OnZoomChanged.Invoke(zoom);
     }
 }
 
 public static class CameraManagerFactory
 {
-    private const string CAMERA_NAME = "PerspectiveCameraRig";
-
     public static CameraManager Build(Vector3 puzzleSize, Vector2 averagePuzzleSize, Rect gameAreaRect, IUpdater updater)
     {
-        var camera = PuzzleAssets.Instantiate<Camera>(CAMERA_NAME);
-        var handler = new CameraHandler(camera, new LimitsPanningCalculator(camera, puzzleSize, updater));
-        return new CameraManager(handler, new Zoomer(handler, new CameraZoomCalculator(handler, averagePuzzleSize, puzzleSize, gameAreaRect), updater));
+        var handler = CameraHandlerFactory.Create(puzzleSize, updater);
+        var zoom = new CameraZoomCalculator(handler, averagePuzzleSize, new CameraZoomOutCalculator(handler, gameAreaRect, puzzleSize));
+        return new CameraManager(handler, new Mover(handler, new MoveInputCalculator(handler)), new Zoomer(handler, zoom, updater));
     }
 }

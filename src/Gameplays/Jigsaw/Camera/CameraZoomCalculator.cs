@@ -4,10 +4,6 @@ namespace Orvane.Gameplays.Jigsaw;
 public sealed class CameraZoomCalculator
 {
     private const float MAX_ZOOM_IN_MODIFIER = 65;
-    private const float MAX_ZOOM_OUT_MODIFIER = 3.25f;
-    private const float IDEAL_HORIZONTAL_MARGIN = 0.125f;
-    private const float IDEAL_VERTICAL_MARGIN = 0.075f;
-    private const float SheetMargins = 0.1f;
 
     // A puzzle of a few large pieces would otherwise be farther away when it is zoomed in.
     private const float LeastZoomRange = 0.8f;
@@ -15,33 +11,26 @@ public sealed class CameraZoomCalculator
     private readonly CameraHandler _camera;
 
     /// <summary>Leaves the camera at the farthest, from where the puzzle fits the game area.</summary>
-    public CameraZoomCalculator(CameraHandler camera, Vector2 averagePieceSize, Vector3 puzzleSize, Rect gameAreaScreenRect)
+    public CameraZoomCalculator(CameraHandler camera, Vector2 averagePieceSize, CameraZoomOutCalculator zoomOut)
     {
         _camera = camera;
-        var firstDistance = MAX_ZOOM_OUT_MODIFIER * puzzleSize.X;
-        camera.SetPosition(CalculatePositionForZoomValue(firstDistance));
-
-        // The margins are shares of the view; round a small puzzle the sheet alone is wider than that.
-        var corner = Vector3.Max(puzzleSize, (puzzleSize + new Vector3(SheetMargins)) * 0.85f) with { Y = 0 } / 2;
-        var filled = (camera.WorldToScreenPoint(corner) - camera.WorldToScreenPoint(-corner)) / gameAreaScreenRect.Size;
-        var farthest = firstDistance * Math.Max(filled.X + 2 * IDEAL_HORIZONTAL_MARGIN, filled.Y + 2 * IDEAL_VERTICAL_MARGIN);
-
-        ZoomOutPosition = CalculatePositionForZoomValue(farthest);
-        ZoomInPosition =
-            CalculatePositionForZoomValue(Math.Min(averagePieceSize.X * averagePieceSize.Y * MAX_ZOOM_IN_MODIFIER, LeastZoomRange * farthest));
-        camera.SetPosition(ZoomOutPosition);
+        var farthest = CalculateFinalZoomOutAndAlignCamera(zoomOut);
+        ZoomInPosition = CalculatePositionForZoomValue(Math.Min(CalculateMaxZoomIn(averagePieceSize), LeastZoomRange * farthest));
     }
 
-    public Vector3 ZoomOutPosition { get; }
+    public Vector3 ZoomOutPosition { get; private set; }
     public Vector3 ZoomInPosition { get; }
     public float NormalizedZoom => GetNormalizedZoom(_camera.GetPosition());
     public bool IsMaxZoomOut => NormalizedZoom >= 1;
+    public bool IsMaxZoomIn => NormalizedZoom == 0;
+
+    public static float CalculateMaxZoomIn(Vector2 averagePieceSize) => averagePieceSize.X * averagePieceSize.Y * MAX_ZOOM_IN_MODIFIER;
 
     public float GetNormalizedZoom(Vector3 position)
     {
-        // A pull back ends at 1 but for rounding, and the tray and the timelapse wait for exactly that.
+        // A pull back ends at 0 or 1 but for rounding, and the tray and the timelapse wait for exactly that.
         var zoom = (position.Y - ZoomInPosition.Y) / (ZoomOutPosition.Y - ZoomInPosition.Y);
-        return Math.Abs(zoom - 1) < 1e-5f ? 1 : zoom;
+        return Math.Abs(zoom - 1) < 1e-5f ? 1 : Math.Abs(zoom) < 1e-5f ? 0 : zoom;
     }
 
     public Vector3 GetVectorForNormalize(float factor) => (ZoomOutPosition - ZoomInPosition) * factor;
@@ -50,5 +39,39 @@ public sealed class CameraZoomCalculator
     public Vector3 GetLookAtPointPosition(float zoom, Vector3 point) =>
         _camera.GetLookAtPointPosition(float.Lerp(ZoomInPosition.Y, ZoomOutPosition.Y, zoom), point);
 
-    private Vector3 CalculatePositionForZoomValue(float distance) => _camera.GetLookAtPointPosition(distance, Vector3.Zero);
+    public Vector3 CalculatePositionForZoomValue(float distance) => _camera.GetLookAtPointPosition(distance, Vector3.Zero);
+
+    /// <summary>The camera looks from a first guess, and what it sees there tells how much nearer or farther it belongs.</summary>
+    private float CalculateFinalZoomOutAndAlignCamera(CameraZoomOutCalculator zoomOut)
+    {
+        SetMaxZoomOutAndAlignCamera(zoomOut.GetDefaultZoomAndOffset());
+        var distance = zoomOut.CalculateMaxZoomOut(zoomOut.MeasureFit());
+        SetMaxZoomOutAndAlignCamera(distance);
+        return distance;
+    }
+
+    private void SetMaxZoomOutAndAlignCamera(float distance) => _camera.SetPosition(ZoomOutPosition = CalculatePositionForZoomValue(distance));
+}
+
+/// <summary>How far away the camera has to be for the whole puzzle.</summary>
+public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect gameAreaScreenRect, Vector3 puzzleSize)
+{
+    private const float MAX_ZOOM_OUT_MODIFIER = 3.25f;
+    private const float IDEAL_HORIZONTAL_MARGIN = 0.125f;
+    private const float IDEAL_VERTICAL_MARGIN = 0.075f;
+    private const float MAGIC_MULTIPLIER = 1;
+    private const float SheetMargins = 0.1f;
+
+    public float GetDefaultZoomAndOffset() => MAX_ZOOM_OUT_MODIFIER * puzzleSize.X;
+
+    public float CalculateMaxZoomOut(float factor) => GetDefaultZoomAndOffset() * factor;
+
+    /// <summary>How many times the puzzle with its margins fills the game area, as the camera stands now.</summary>
+    public float MeasureFit()
+    {
+        // The margins are shares of the view; round a small puzzle the sheet alone is wider than that.
+        var corner = Vector3.Max(puzzleSize, (puzzleSize + new Vector3(SheetMargins)) * 0.85f) with { Y = 0 } / 2;
+        var filled = (camera.WorldToScreenPoint(corner) - camera.WorldToScreenPoint(-corner)) / gameAreaScreenRect.Size;
+        return MAGIC_MULTIPLIER * Math.Max(filled.X + 2 * IDEAL_HORIZONTAL_MARGIN, filled.Y + 2 * IDEAL_VERTICAL_MARGIN);
+    }
 }

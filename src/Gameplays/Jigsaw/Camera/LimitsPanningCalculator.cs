@@ -1,18 +1,23 @@
 namespace Orvane.Gameplays.Jigsaw;
 
-public interface IPanningLimits
+public interface IPanningLimits : IDisposable
 {
-    /// <summary>How far the camera gets on its way to a target. The height is never limited.</summary>
-    Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 target);
+    /// <summary>Where the camera gets when it is dragged that far. The height is never limited.</summary>
+    Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 worldDrag);
 
     /// <summary>Pulls the camera back if it is beyond the limits.</summary>
     void CameraBounce();
+
+    /// <summary>Is told of every zoom, for limits that depend on it.</summary>
+    void ScaleLimits(float zoomValue);
 }
 
 public sealed class DisabledLimits : IPanningLimits
 {
-    public Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 target) => target;
+    public Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 worldDrag) => cameraPosition + worldDrag;
     public void CameraBounce() { }
+    public void ScaleLimits(float zoomValue) { }
+    public void Dispose() { }
 }
 
 /// <summary>Keeps the point that the camera looks at near the puzzle, at every zoom alike.</summary>
@@ -21,13 +26,12 @@ public sealed class LimitsPanningCalculator : IPanningLimits
     private const float ScaleFactor = 1.2f;
 
     private readonly Camera _camera;
-    private readonly Vector2 area;
     private readonly float _tangentCameraAngle;
     private readonly Bounce _rightBounce, _leftBounce, _topBounce, _bottomBounce;
 
     public LimitsPanningCalculator(Camera camera, Vector3 puzzleSize, IUpdater updater)
     {
-        (_camera, area) = (camera, puzzleSize.OnBoard() * ScaleFactor);
+        (_camera, ActiveWorldArea) = (camera ?? throw new ArgumentNullException(nameof(camera)), puzzleSize * ScaleFactor);
         _tangentCameraAngle = camera.Node.Forward.Z / -camera.Node.Forward.Y;
         var (positive, negative) = (BounceParameters.Load("PositiveBounceParameters"), BounceParameters.Load("NegativeBounceParameters"));
         (_rightBounce, _leftBounce) = (Make(positive, PullAcross), Make(negative, PullAcross));
@@ -41,30 +45,49 @@ public sealed class LimitsPanningCalculator : IPanningLimits
         }
     }
 
-    public Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 target)
+    /// <summary>The size of the box around the origin within which the point looked at stays.</summary>
+    public Vector3 ActiveWorldArea { get; }
+
+    public Vector3 GetCameraPointingPosition(Vector3 position) => position with { Z = position.Z + position.Y * _tangentCameraAngle };
+
+    /// <summary>From 0 to 1 within the limits.</summary>
+    public Vector2 GetNormalizedPosition(Vector3 point) => point.OnBoard() / ActiveWorldArea.OnBoard() + new Vector2(0.5f);
+
+    public float GetWorldPositionX(float normalized) => ActiveWorldArea.X * normalized;
+    public float GetWorldPositionZ(float normalized) => ActiveWorldArea.Z * normalized;
+
+    public void ScaleLimits(float zoomValue) { }
+
+    public void Dispose() => StopPulls();
+
+    public Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 worldDrag)
     {
-        foreach (var bounce in (ReadOnlySpan<Bounce>)[_rightBounce, _leftBounce, _topBounce, _bottomBounce]) bounce.StopPull();
-        var (before, wanted) = (GetNormalizedPosition(cameraPosition), GetNormalizedPosition(target));
+        StopPulls();
+        var target = cameraPosition + worldDrag;
+        var (before, wanted) = (LookedAt(cameraPosition), LookedAt(target));
         var allowed = new Vector2(
             Beyond(wanted.X, _leftBounce, _rightBounce)?.Calculate(before.X, wanted.X) ?? wanted.X,
             Beyond(wanted.Y, _bottomBounce, _topBounce)?.Calculate(before.Y, wanted.Y) ?? wanted.Y);
-        return target + ((allowed - wanted) * area).AtHeight(0);
+        return target + new Vector3(GetWorldPositionX(allowed.X - wanted.X), 0, GetWorldPositionZ(allowed.Y - wanted.Y));
     }
 
     public void CameraBounce()
     {
-        var at = GetNormalizedPosition(_camera.Position);
+        var at = LookedAt(_camera.Position);
         Beyond(at.X, _leftBounce, _rightBounce)?.StartPull(at.X);
         Beyond(at.Y, _bottomBounce, _topBounce)?.StartPull(at.Y);
     }
 
     private static Bounce? Beyond(float value, Bounce low, Bounce high) => value < 0 ? low : value.IsBiggerThanApproximately(1) ? high : null;
 
-    /// <summary>The point looked at, from 0 to 1 within the limits.</summary>
-    private Vector2 GetNormalizedPosition(Vector3 position) =>
-        new Vector2(position.X, position.Z + position.Y * _tangentCameraAngle) / area + new Vector2(0.5f);
+    private Vector2 LookedAt(Vector3 cameraPosition) => GetNormalizedPosition(GetCameraPointingPosition(cameraPosition));
 
-    private void PullAcross(float value) => _camera.Position += Vector3.UnitX * area.X * (value - GetNormalizedPosition(_camera.Position).X);
+    private void StopPulls()
+    {
+        foreach (var bounce in (ReadOnlySpan<Bounce>)[_rightBounce, _leftBounce, _topBounce, _bottomBounce]) bounce.StopPull();
+    }
 
-    private void PullAlong(float value) => _camera.Position += Vector3.UnitZ * area.Y * (value - GetNormalizedPosition(_camera.Position).Y);
+    private void PullAcross(float value) => _camera.Position += Vector3.UnitX * GetWorldPositionX(value - LookedAt(_camera.Position).X);
+
+    private void PullAlong(float value) => _camera.Position += Vector3.UnitZ * GetWorldPositionZ(value - LookedAt(_camera.Position).Y);
 }

@@ -19,6 +19,9 @@ public sealed class PathAnimationConfig : DataAsset
 
     [Field] public float InstantAnimationDuration { get; private set; }
     [Field] public float Width { get; private set; }
+
+    public void InitWithValues(float fadeOutDuration, float animationSpeed, float instantAnimationDuration, float width) =>
+        (FadeOutDuration, AnimationSpeed, InstantAnimationDuration, Width) = (fadeOutDuration, animationSpeed, instantAnimationDuration, width);
 }
 
 public readonly record struct PathSettings(Color AnimationColor, float Width, float Speed, float FadeOutDuration, float IntantAnimationDuration);
@@ -28,12 +31,14 @@ public enum PathType { Instant = 0, Animated = 1 }
 public sealed class InvalidPathException : Exception;
 
 public readonly record struct PathParameters(
-    List<Vector3> Path, float DurationInSeconds, float DurationOfFadeInSeconds, Color Color, PathType PathType, float Width)
+    List<Vector3> Path, float DurationInSeconds, float DurationOfFadeInSeconds, Color Color, PathType PathType, bool IsLoop, float Width)
 {
-    public List<Vector3> Path { get; } = Path.Count > 1 ? Path : throw new InvalidPathException();
+    public List<Vector3> Path { get; } = IsPathValid(Path) ? Path : throw new InvalidPathException();
+
+    private static bool IsPathValid(List<Vector3>? path) => path is { Count: > 1 };
 }
 
-public sealed class PathAnimator(PathSettings settings, IPathDrawer drawer) : OrvaneObject, IPathAnimator
+public sealed class PathAnimator(Color extrudeColor, IPathDrawer pathAnimationDrawer, PathAnimationConfig config) : OrvaneObject, IPathAnimator
 {
     [LogEvent("PathAnimation", "Error", "WrongPath", ["Path"])]
     public OrvaneEventSource<string> OnWrongPath { get; set; } = new();
@@ -41,28 +46,30 @@ public sealed class PathAnimator(PathSettings settings, IPathDrawer drawer) : Or
     public static float GetLenght(List<Vector3> path) => path.Zip(path.Skip(1), Vector3.Distance).Sum();
 
     public List<IPathAnimationObject> AnimateInstant(List<Vector3> path, bool isLoop) =>
-        Run(path, isLoop, () => [Describe(path, settings.IntantAnimationDuration, PathType.Instant)]);
+        Run(path, isLoop, () => [Describe(path, config.InstantAnimationDuration, PathType.Instant, isLoop)]);
 
     public List<IPathAnimationObject> Animate(List<Vector3> path, bool isLoop) =>
-        Run(path, isLoop, () => [.. SplitPath(path).Select(half => Describe(half, GetLenght(path) * settings.Speed, PathType.Animated))]);
+        Run(path, isLoop, () => [.. SplitPath(path).Select(half => Describe(half, GetLenght(path) * config.AnimationSpeed, PathType.Animated, isLoop))]);
 
     private static List<Vector3>[] SplitPath(List<Vector3> path)
     {
         if (path.Count == 0) throw new InvalidPathException();
 
-        var lowest = path.Index().MinBy(point => point.Item.Z).Index;
+        var lowest = GetIndexOfLowestPoint(path);
         return [[.. path.Skip(lowest).Reverse()], path[..(lowest + 1)]];
     }
 
-    private PathParameters Describe(List<Vector3> path, float seconds, PathType type) =>
-        new(path, seconds, settings.FadeOutDuration, settings.AnimationColor, type, settings.Width);
+    private static int GetIndexOfLowestPoint(List<Vector3> path) => path.Index().MinBy(point => point.Item.Z).Index;
+
+    private PathParameters Describe(List<Vector3> path, float seconds, PathType type, bool isLoop) =>
+        new(path, seconds, config.FadeOutDuration, extrudeColor, type, isLoop, config.Width);
 
     private List<IPathAnimationObject> Run(List<Vector3> path, bool isLoop, Func<List<PathParameters>> describe)
     {
         if (isLoop && path.Count > 0) path.Add(path[0]);
         try
         {
-            return describe().ConvertAll(drawer.RunPathAnimation);
+            return describe().ConvertAll(pathAnimationDrawer.RunPathAnimation);
         }
         catch (InvalidPathException)
         {
@@ -76,25 +83,4 @@ public sealed class DisablePathAnimator : IPathAnimator
 {
     public List<IPathAnimationObject> AnimateInstant(List<Vector3> path, bool isLoop) => [];
     public List<IPathAnimationObject> Animate(List<Vector3> path, bool isLoop) => [];
-}
-
-public static class PathAnimationFactory
-{
-    public static IPathAnimator Create(Camera boardCamera, Color color, ICollection<IDisposable> disposables)
-    {
-        var config = PuzzleAssets.Load<PathAnimationConfig>(nameof(PathAnimationConfig));
-        var settings = new PathSettings(color, config.Width, config.AnimationSpeed, config.FadeOutDuration, config.InstantAnimationDuration);
-        return CreateWithCustomSettings(boardCamera, settings, disposables);
-    }
-
-    public static IPathAnimator CreateWithCustomSettings(Camera boardCamera, PathSettings settings, ICollection<IDisposable> disposables)
-    {
-        var drawer = PathDrawerFactory.Create(boardCamera);
-        var animator = new PathAnimator(settings, drawer);
-        disposables.Add(drawer);
-        disposables.Add(animator);
-        return animator;
-    }
-
-    public static IPathAnimator CreateDisable() => new DisablePathAnimator();
 }

@@ -29,7 +29,7 @@ public sealed class PathDrawerTester : OrvaneSceneObject
 
     private void Run(List<Vector3> path)
     {
-        drawer ??= PathDrawerFactory.Create(Camera.Main!);
-        drawer.RunPathAnimation(new PathParameters(path, duration, fadeDuration, color, pathType, Width));
+        drawer ??= PathDrawerFactory.Create(Camera.Main!, child => child.SetParent(Camera.Main!.Node));
+        drawer.RunPathAnimation(new PathParameters(path, duration, fadeDuration, color, pathType, IsLoop: pathType == PathType.Instant, Width));
     }
 }

@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Orvane.Gameplays.Jigsaw;
 
 public interface IPathAnimationObject
@@ -19,6 +17,8 @@ public sealed class AnimationControllingObject : IPathAnimationObject
     public void Pause() => IsPaused = true;
     public void Resume() => IsPaused = false;
     public void Cancel() => IsCancelled = true;
+
+    public Task WaitWhilePaused(IOrvaneAsync waits) => IsPaused ? waits.WaitUntil(() => !IsPaused || IsCancelled) : Task.CompletedTask;
 }
 
 public interface IPathDrawer
@@ -26,81 +26,61 @@ public interface IPathDrawer
     IPathAnimationObject RunPathAnimation(PathParameters parameters);
 }
 
-/// <summary>Draws glowing lines and lets them thin away. Their camera runs only while there is one.</summary>
+/// <summary>Draws glowing lines. Their camera and their glow run only while there is one.</summary>
 public sealed class PathWithGlowDrawer(Camera camera) : OrvaneObject, IPathDrawer
 {
-    private const string Halo = "_Halo";
-
+    private readonly GlowVolume _volume = PuzzleAssets.Instantiate<GlowVolume>("PostprocessingGlobalVolume");
     private int _animationsRunningCounter;
 
     public bool AreAllAnimationsFinished => _animationsRunningCounter == 0;
 
     public IPathAnimationObject RunPathAnimation(PathParameters parameters)
     {
-        if (!Enum.IsDefined(parameters.PathType)) throw new ArgumentOutOfRangeException("pathType");
-
         var control = new AnimationControllingObject();
-        Async.Run(() => HandlePathExecution(parameters, control), allowMultipleInvocations: true);
+        var behaviour = BehaviourFactory.Create(parameters.PathType, control, Async);
+        Async.Run(() => HandlePathExecution(behaviour, parameters), allowMultipleInvocations: true);
         return control;
     }
 
-    private async Task HandlePathExecution(PathParameters parameters, AnimationControllingObject control)
+    protected override void OnDispose()
+    {
+        if (_volume != null) EngineObject.Destroy(_volume.Node);
+        base.OnDispose();
+    }
+
+    private async Task HandlePathExecution(IPathBehaviour behaviour, PathParameters parameters)
+    {
+        EnablePathDrawing();
+        _animationsRunningCounter++;
+        try
+        {
+            await behaviour.RunPath(parameters);
+        }
+        finally
+        {
+            _animationsRunningCounter--;
+            if (AreAllAnimationsFinished && camera != null && _volume != null) DisablePathDrawing();
+        }
+    }
+
+    private void EnablePathDrawing()
     {
         camera.Enabled = true;
-        _animationsRunningCounter++;
-        var line = PuzzleAssets.Instantiate<Line>("LineRendererPrefab", name: "AnimatedPath");
-        (line.WidthFactor, line.StartColor, line.EndColor, line.Overrides) = (parameters.Width, parameters.Color, parameters.Color, new MaterialValues());
-
-        var (length, halo) = (PathAnimator.GetLenght(parameters.Path), line.SharedMaterial!.GetFloat(Halo));
-        await Play(parameters.DurationInSeconds, control,
-            share => line.SetPoints(CollectionsMarshal.AsSpan(parameters.PathType == PathType.Instant
-                ? parameters.Path : StartOf(parameters.Path, share * length))));
-        await Play(parameters.DurationOfFadeInSeconds, control, share =>
-        {
-            line.WidthFactor = parameters.Width * (1 - share);
-            line.Overrides.SetFloat(Halo, halo * (1 - share));
-        });
-
-        EngineObject.Destroy(line.Node);
-        _animationsRunningCounter--;
-        camera.Enabled = !AreAllAnimationsFinished;
+        _volume.SetGlowing(true);
     }
 
-    private async Task Play(float seconds, AnimationControllingObject control, Action<float> show)
+    private void DisablePathDrawing()
     {
-        var start = GameTime.UnscaledNow;
-        while (GameTime.UnscaledNow - start < seconds && !control.IsCancelled)
-        {
-            show((float)(GameTime.UnscaledNow - start) / seconds);
-            do await Async.DelayFrame();
-            while (control is { IsPaused: true, IsCancelled: false });
-        }
-
-        show(1);
-    }
-
-    private static List<Vector3> StartOf(List<Vector3> path, float distance)
-    {
-        for (var i = 1; i < path.Count; i++)
-        {
-            var side = Vector3.Distance(path[i - 1], path[i]);
-            if (distance < side) return [.. path[..i], Vector3.Lerp(path[i - 1], path[i], distance / side)];
-
-            distance -= side;
-        }
-
-        return path;
+        _volume.SetGlowing(false);
+        camera.Enabled = false;
     }
 }
 
-public static class PathDrawerFactory
+/// <summary>The glow of all lines. Their material draws it as a halo, which spares a pass over the whole picture.</summary>
+public sealed class GlowVolume : Component
 {
-    /// <summary>Its camera rides on that of the board, and draws below the tray.</summary>
-    public static PathWithGlowDrawer Create(Camera boardCamera)
-    {
-        var camera = PuzzleAssets.Instantiate<Camera>("PathGlowCamera", boardCamera.Node);
-        (camera.FieldOfView, camera.Near, camera.Far) = (boardCamera.FieldOfView, boardCamera.Near, boardCamera.Far);
-        boardCamera.Stack.Insert(0, camera);
-        return new PathWithGlowDrawer(camera);
-    }
+    [Field] private Material material = null!;
+    [Field] private float halo;
+
+    public void SetGlowing(bool isGlowing) => material.SetFloat("_Halo", isGlowing ? halo : 0);
 }

@@ -8,19 +8,39 @@ public readonly record struct CameraViewportRecord(Vector2 BottomLeftPoint, Vect
 
 public readonly record struct ScrollPositionRecord(float Position, float Time);
 
-/// <summary>What a player did, with the seconds since the recording began.</summary>
-public sealed class RecordData
+/// <summary>What a player did, with the seconds since the recording began. Before that it has no lists.</summary>
+public readonly record struct RecordData(
+    List<ItemRecord> Extracted, List<ItemRecord> IncorrectlyPlaced, List<ItemRecord> CorrectlyPlaced, List<CameraViewportRecord> CameraViewports,
+    List<ScrollPositionRecord> ScrollPositions)
 {
-    public List<ItemRecord> Extracted { get; } = [];
-    public List<ItemRecord> IncorrectlyPlaced { get; } = [];
-    public List<ItemRecord> CorrectlyPlaced { get; } = [];
-    public List<CameraViewportRecord> CameraViewports { get; } = [];
-    public List<ScrollPositionRecord> ScrollPositions { get; } = [];
-    public bool HasAnyValue => Extracted.Count + IncorrectlyPlaced.Count + CorrectlyPlaced.Count + CameraViewports.Count + ScrollPositions.Count > 0;
+    public bool AreListsInitialized => Lists.All(list => list.Exists());
+    public bool IsValid => AreListsInitialized;
+    public bool HasAnyValue => AreListsInitialized && Lists.Any(list => list.Count > 0);
+
+    private System.Collections.IList[] Lists => [Extracted, IncorrectlyPlaced, CorrectlyPlaced, CameraViewports, ScrollPositions];
+
+    public void Clear()
+    {
+        if (AreListsInitialized) Array.ForEach(Lists, list => list.Clear());
+    }
+}
+
+public interface IPlayerGameplayActionRecorder : IDisposable
+{
+    RecordData Data { get; }
+
+    void Start();
+    void Record(RecordAction recordAction, int id);
+    void RegisterViewportRecord(Func<(Vector2 BottomLeft, Vector2 TopRight)> getter);
+    void RegisterScrollRecord(Func<float> getter);
+    void UnregisterAllFromRecord();
+
+    /// <summary>Later times go on from the same beginning.</summary>
+    void Clear();
 }
 
 /// <summary>Notes moves of pieces as they come, and camera and tray four times a second if they have moved.</summary>
-public sealed class PlayerGameplayActionRecorder
+public sealed class PlayerGameplayActionRecorder : IPlayerGameplayActionRecorder
 {
     private const float RECORD_INTERVAL_SECONDS = 0.25f;
 
@@ -33,19 +53,20 @@ public sealed class PlayerGameplayActionRecorder
 
     public PlayerGameplayActionRecorder(ITimeProvider time, IUpdater updater) => (this.time, sampling) = (time, new FrameStep(updater, Sample));
 
-    public RecordData Data { get; private set; } = new();
+    public RecordData Data { get; private set; }
 
     private float Now => time.CurrentTime - _startTime;
 
     public void Start()
     {
-        Clear();
+        Data = new RecordData([], [], [], [], []);
         UnregisterAllFromRecord();
         (_startTime, sampling.IsOn) = (time.CurrentTime, true);
     }
 
-    /// <summary>Later times go on from the same beginning.</summary>
-    public void Clear() => Data = new RecordData();
+    public void Clear() => Data.Clear();
+
+    public void Dispose() => sampling.IsOn = false;
 
     public void Record(RecordAction recordAction, int id) => (recordAction switch
     {

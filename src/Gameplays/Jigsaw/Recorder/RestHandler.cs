@@ -8,7 +8,9 @@ public sealed class RestServiceConfig(string restServiceUrl, string authorizatio
 {
     public string RestServiceUrl => restServiceUrl;
     public string AuthorizationToken => authorizationToken;
-    public bool IsValid => restServiceUrl.Length > 0 && authorizationToken.Length > 0;
+    public bool HasValidRestServicesUrl => restServiceUrl.HasValue();
+    public bool HasValidAuthorizationToken => authorizationToken.HasValue();
+    public bool IsValid => HasValidRestServicesUrl && HasValidAuthorizationToken;
 }
 
 public readonly record struct UploadQueryParams(string BaseEndpoint, string AuthorizationToken, string UserID, string AppID, string ArtID)
@@ -29,21 +31,39 @@ public sealed class RestHandler(UploadQueryParams queryParams) : IUploader
     public async Task<bool> Upload(string data) => (await RequestBuilder.Build(data, queryParams).Send()).IsSuccess;
 }
 
+public interface IPlayerGameplayActionUploader
+{
+    /// <param name="onAnswered">Is told whether the service has taken it.</param>
+    Task Upload(string data, Action<bool> onAnswered);
+}
+
+public sealed class PlayerGameplayActionUploader(IUploader uploadHandler) : IPlayerGameplayActionUploader
+{
+    public async Task Upload(string data, Action<bool> onAnswered) => onAnswered(await uploadHandler.Upload(data));
+}
+
 public static class RequestBuilder
 {
+    private const string AUTHORIZATION_TOKEN_KEY = "Authorization";
+    private const string APP_ID_KEY = "app_id", CATEGORY_KEY = "category", USER_ID_KEY = "user_id", FILE_NAME_KEY = "file_name", VALUE_KEY = "data";
+
     public static WebRequest Build(string data, UploadQueryParams query) => new(query.BaseEndpoint + "/upload_file", "POST")
     {
-        Headers = [new("Authorization", "bearer " + query.AuthorizationToken)],
+        Headers = [.. PrepareHeaders(query.AuthorizationToken)],
         Timeout = 3,
-        Text = new JsonObject
-        {
-            ["app_id"] = query.AppID,
-            ["category"] = query.ArtID,
-            ["user_id"] = query.UserID,
-            ["file_name"] = GameTime.LocalNow.ToReadableFilename() + ".zip",
-            ["data"] = data,
-        }.ToString(),
+        Text = PrepareBody(data, query.AppID, query.UserID, query.ArtID),
     };
+
+    public static Dictionary<string, string> PrepareHeaders(string token) => new() { [AUTHORIZATION_TOKEN_KEY] = "bearer " + token };
+
+    public static string PrepareBody(string data, string appID, string userID, string category) => new JsonObject
+    {
+        [APP_ID_KEY] = appID,
+        [CATEGORY_KEY] = category,
+        [USER_ID_KEY] = userID,
+        [FILE_NAME_KEY] = GameTime.LocalNow.ToReadableFilename() + ".zip",
+        [VALUE_KEY] = data,
+    }.ToString();
 }
 
 public static class DateExtensions

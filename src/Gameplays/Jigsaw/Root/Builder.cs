@@ -28,11 +28,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var size = parts.ContentStatsProvider.GetPuzzleBounds().Size;
         share.SetupGameplayCamera(_gameplayCamera, size.X, size.Z);
 
-        var behaviours = new JigsawBehavioursProvider(buildInfo.BehavioursProvider, JigsawDeveloperSettings.ReplayFolder);
-        var contracts = Own(new ExternalContractsImplementers(parts, behaviours, optionsBar));
-        var useCases = Own(new UseCaseFactory(parts, contracts));
-        Own(new UseCasesController(parts, contracts, appState, useCases)).ConnectUseCases();
-        GetInChildren<CommandTester>()?.Init(useCases.CreateCommands());
+        var contracts = BuildExternalContractsImplementers(parts, buildInfo, optionsBar);
+        BuildUseCasesController(parts, contracts, appState);
         optionsBar.Initialize(_gameplayInteractableArea.Node.Parent!, share);
         parts.GameAreaInput.FitToSafeArea(new Rect(Vector2.Zero, Screen.Size), 0);
         return Task.FromResult(Own(contracts.CastToGameplayDependencies()));
@@ -56,7 +53,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
 
     private ComponentsImplementers BuildComponents(BuildInfo buildInfo)
     {
-        var updater = Own(Node.Add<Updater>());
+        var time = new TimeProvider();
+        var updater = Own<IDisposableUpdater>(Node.Add<Updater>());
         var content = new BasicContentDataProvider(buildInfo.ContentPath);
         var persistence = Own(new PuzzleProgressPersistenceController(buildInfo.ArtID, content));
         var (all, finished) = (content.GetPieceIDs(), persistence.ReadAllFinishedPieces());
@@ -66,44 +64,63 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var state = new PuzzleStateController(all.Count, finished);
         var pieces = new Piece3DFactory(content);
         var loosePieces = new Piece3DWithEffectsFactory(pieces,
-            Own(new SilhouetteRenderer(_aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
+            Own(new PieceTextureRenderer(pieces, _aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
         var bounds = content.GetPuzzleBounds();
         var camera =
-            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.WorldBounds, updater));
+            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.GetScreenRect(), updater));
         _gameplayCamera = camera.Camera.Camera;
-        var hand = Own(new InteractablePieceOnBoard(new PositionCalculator(camera.Camera), loosePieces));
+        var hand = Own(new InteractablePiecesOnBoardBuilder(camera.Camera, loosePieces).Build());
 
         // The board is registered before the tray, so it has the first word on every point.
         var registrar = GetDependency<IInputRegistrar>();
-        var input = Own(new GameAreaInput(_gameplayInteractableArea, registrar, camera, hand));
-        var tray = Own(notFinished.Count == 0
-            ? ScrollBuilder.BuildDisabled() : new ScrollBuilder(MakeFooter(), updater, registrar, pieces, content).Build(notFinished));
+        var boardInput = Own(new GameAreaInputController(_gameplayInteractableArea, registrar));
+        var input = new GameAreaInput(boardInput, _gameplayInteractableArea, camera, hand.GameAreaInputHandler);
+        var tray = Own(notFinished.HasValue()
+            ? BuildTray(time, updater, registrar, pieces, new ContentDependencies(notFinished, content, content))
+            : ScrollBuilder.BuildDisabled());
         return new ComponentsImplementers
         {
             Content = content,
             PuzzleStateReader = state,
             PuzzleStateModifier = state,
+            PuzzleProgressPersistenceReader = persistence,
             PuzzleProgressPersistenceSaver = persistence,
             Camera = camera,
             InteractablePieceOnBoard = hand,
             GameAreaInput = input,
             Scroll = tray,
             LabelsOnGround = new LabelsOnGround(notFinished, _numberOnBoardTemplate, content, content),
-            FinishedPiecesRepresentation = new FinishedPiecesRepresentation(finished, pieces, content, updater),
+            FinishedPiecesRepresentation = FinishedPiecesRepresentationFactory.Create(finished, pieces, content, updater),
             Ground = Own(new GroundBuilder(content, content).Build(bounds)),
             AnimatedPieceOnBoard = Own(new AnimatedPieceOnBoard(loosePieces)),
-            FitToSafeAreaController = Own(new ScreenAreasController(tray, input)),
-            PlayerGameplayRecorder = PlayerGameplayRecorderBuilder.Build(new TimeProvider(), updater, buildInfo.ArtID),
-            PathAnimator = PathAnimationFactory.Create(_gameplayCamera, content.GetColor(Puzzles.ColorType.Extrude), owned),
-            Scheduler = new SchedulerController(updater),
+            FitToSafeAreaController = Own(new ScreenAreasController(tray, tray, input)),
+            PlayerGameplayRecorder = Own(PlayerGameplayRecorderBuilder.Build(time, updater, new JigsawSessionInfo(buildInfo.SessionInfo), buildInfo.ArtID)),
+            PathAnimator = PathAnimationFactory.Create(_gameplayCamera, camera.Camera.SetAsObjectAsChild, content.GetColor(Puzzles.ColorType.Extrude), owned),
+            InstantMode = InstantModeFactory.Create(),
+            Scheduler = Own(SchedulerControllerFactory.Create(updater)),
+            InputBlocker = InputBlockerFactory.Create(),
+            RandomAutoplayerMode = RandomAutoplayerModeFactory.Create(),
+            PieceFinder = new PieceFinder(),
         };
     }
 
-    private ScrollDependencies MakeFooter()
+    private IScroll BuildTray(ITimeProvider time, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, ContentDependencies content)
     {
-        var footer = _scrollFooterTemplate.Instantiate<ScrollDependencies>();
-        _gameplayCamera.Stack.Add(footer.ScrollCamera);
-        return footer;
+        var footer = _scrollFooterTemplate.Instantiate<ScrollDependencies>().Container;
+        _gameplayCamera.Stack.Add(footer.Camera);
+        var suppliers = new SuppliersDependencies(time, updater, new InputDependencies(registrar, footer.InteractiveArea), pieces);
+        return new ScrollBuilder(footer, suppliers, content).Build();
+    }
+
+    private ExternalContractsImplementers BuildExternalContractsImplementers(
+        ComponentsImplementers parts, BuildInfo buildInfo, INavigationOptionListUseCase optionsBar) =>
+        Own(new ExternalContractsImplementers(
+            parts, new JigsawBehavioursProvider(buildInfo.BehavioursProvider, JigsawDeveloperSettings.ReplayFolder), optionsBar));
+
+    private void BuildUseCasesController(ComponentsImplementers parts, ExternalContractsImplementers contracts, IAppState state)
+    {
+        var useCases = Own(new UseCaseFactory(parts, contracts));
+        Own(new UseCasesController(parts, contracts, state, useCases)).ConnectUseCases();
     }
 
     private T Own<T>(T part) where T : IDisposable

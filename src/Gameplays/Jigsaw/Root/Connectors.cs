@@ -25,21 +25,36 @@ public sealed class ProgressInfoConnector(IPuzzleStateReader state) : IProgressI
     }
 }
 
-public sealed class ProgressPersistenceSaverConnector : IProgressSaver
+public interface IProgressPersistenceSaveRequestHandler
+{
+    OrvaneEventSource OnSaveRequested { get; set; }
+}
+
+public sealed class ProgressPersistenceSaverConnector : IProgressSaver, IProgressPersistenceSaveRequestHandler
 {
     public OrvaneEventSource OnSaveRequested { get; set; } = new();
 
     public void Save() => OnSaveRequested.Invoke();
 }
 
-public sealed class ProgressSimulatorConnector : IProgressSimulator
+public interface IProgressSimulationRequestHandler
+{
+    OrvaneEventSource<float> OnProgressSimulationRequested { get; set; }
+}
+
+public sealed class ProgressSimulatorConnector : IProgressSimulator, IProgressSimulationRequestHandler
 {
     public OrvaneEventSource<float> OnProgressSimulationRequested { get; set; } = new();
 
     public void Simulate(float targetPercentage) => OnProgressSimulationRequested.Invoke(targetPercentage);
 }
 
-public sealed class SafeAreaChangedConnector(float additionalTrayHeight) : ISafeAreaAdjuster
+public interface ISafeAreaChangedHandler
+{
+    OrvaneEventSource<Rect> OnSafeAreaChanged { get; set; }
+}
+
+public sealed class SafeAreaChangedConnector(float additionalTrayHeight) : ISafeAreaAdjuster, ISafeAreaChangedHandler
 {
     public OrvaneEventSource<Rect> OnSafeAreaChanged { get; set; } = new();
 
@@ -49,7 +64,12 @@ public sealed class SafeAreaChangedConnector(float additionalTrayHeight) : ISafe
     private Rect CalculateSafeAreaRect(Rect rect) => Rect.FromCorners(rect.Min.AddY((int)(additionalTrayHeight * Screen.Height)), rect.Max);
 }
 
-public sealed class InteractableAreaChangedConnector(IGameAreaInput input) : IInteractableAreaProvider
+public interface IInteractableAreaChangeNotifier
+{
+    void Notify(Rect area);
+}
+
+public sealed class InteractableAreaChangedConnector(IGameAreaInput input) : IInteractableAreaProvider, IInteractableAreaChangeNotifier
 {
     public OrvaneEventSource<Rect> OnAreaChanged { get; set; } = new();
 
@@ -62,12 +82,19 @@ public interface IElementCountChangeNotifier
     void Notify();
 }
 
-public sealed class ElementCountInfoProviderConnector(IPuzzleStateReader state, IAllPieceIDsProvider allPieces)
+public sealed class ElementCountInfoProviderConnector(IPuzzleStateReader? state, IAllPieceIDsProvider? allPieces)
     : IElementCountInfoProvider, IElementCountChangeNotifier
 {
     public OrvaneEventSource OnChanged { get; set; } = new();
 
-    public int ElementsToFinishedCount() => allPieces.GetCount() - state.GetTotalCount();
+    public int ElementsToFinishedCount()
+    {
+        if (allPieces is not null && state is not null) return allPieces.GetCount() - state.GetTotalCount();
+
+        OVL.Debug("All pieces ids provider or finished puzzle count are null, hack for unit tests async");
+        return -1;
+    }
+
     public void Notify() => OnChanged.Invoke();
 }
 
@@ -85,4 +112,16 @@ public sealed class FinishedArtActionsConnector(ICameraZoom camera) : OrvaneObje
 public sealed class GameplayFinishAnimation : OrvaneObject, IGameplayFinishAnimation
 {
     public OrvaneEventSource OnAnimationFinished { get; set; } = new();
+}
+
+public sealed class DisabledClueUsageConnector : IClueUsage
+{
+    public void UseClue() => throw new NotImplementedException("The jigsaw offers no clue.");
+}
+
+/// <summary>No clue ever comes.</summary>
+public sealed class DisabledClueAvailabilityConnector : IClueAvailabilityProvider
+{
+    public OrvaneEventSource<bool> OnIsAvailableChanged { get; set; } = new();
+    public OrvaneEventSource<bool> OnIsSoonAvailableChanged { get; set; } = new();
 }

@@ -18,10 +18,11 @@ public sealed record ComponentsImplementers
     public required IPlayerGameplayRecorder PlayerGameplayRecorder { get; init; }
     public required IPathAnimator PathAnimator { get; init; }
     public required ISchedulerController Scheduler { get; init; }
-    public IPieceFinder PieceFinder { get; } = new PieceFinder();
-    public IInstantMode InstantMode { get; } = new InstantModeController();
-    public IInputBlocker InputBlocker { get; } = new InputBlocker();
-    public IRandomAutoplayerMode RandomAutoplayerMode { get; } = new RandomAutoplayerMode();
+    public required IPuzzleProgressPersistenceReader PuzzleProgressPersistenceReader { get; init; }
+    public required IPieceFinder PieceFinder { get; init; }
+    public required IInstantMode InstantMode { get; init; }
+    public required IInputBlocker InputBlocker { get; init; }
+    public required IRandomAutoplayerMode RandomAutoplayerMode { get; init; }
 
     public required BasicContentDataProvider Content { private get; init; }
     public ISlotPositionProvider SlotPositionProvider => Content;
@@ -44,26 +45,28 @@ public sealed class ExternalContractsImplementers(
     [AutoDispose] private readonly RewardMomentConnector rewardMoments = new();
     [AutoDispose] private readonly BackButtonRegistrationRequestsProvider backButton = new();
     [AutoDispose] private readonly FinishedArtActionsConnector finishedArtActions = new(components.Camera);
-    [AutoDispose] private readonly AfterFinishedArtPanelProvider afterFinishedArtPanel = new(optionsBar);
+    private readonly ProgressInfoConnector progressInfo = new(components.PuzzleStateReader);
+    private readonly ProgressPersistenceSaverConnector saver = new();
+    private readonly ProgressSimulatorConnector simulator = new();
+    private readonly SafeAreaChangedConnector safeArea = new(AdditionalTrayHeight);
+    private readonly InteractableAreaChangedConnector interactableArea = new(components.GameAreaInput);
+    private readonly ElementCountInfoProviderConnector elementCount = new(components.PuzzleStateReader, components.AllPieceIDsProvider);
 
+    [AutoDispose] public AfterFinishedArtPanelProvider AfterFinishedArtPanel { get; } = new(optionsBar);
     [AutoDispose] public GameplayFinishAnimation GameplayFinishAnimation { get; } = new();
 
     public IRewardMomentNotifier RewardMomentNotifier => rewardMoments;
     public IBackButtonRegistrar BackButtonRegistrar => backButton;
     public IJigsawBehavioursProvider JigsawBehavioursProvider => behaviours;
-    public ProgressInfoConnector ProgressChangedNotifier { get; } = new(components.PuzzleStateReader);
-    public ProgressPersistenceSaverConnector ProgressPersistenceSaveRequestHandler { get; } = new();
-    public ProgressSimulatorConnector ProgressSimulationRequestHandler { get; } = new();
-    public SafeAreaChangedConnector SafeAreaChangedHandler { get; } = new(AdditionalTrayHeight);
-    public InteractableAreaChangedConnector InteractableAreaChangeNotifier { get; } = new(components.GameAreaInput);
-    public ElementCountInfoProviderConnector ElementCountChangeNotifier { get; } = new(components.PuzzleStateReader, components.AllPieceIDsProvider);
+    public IProgressChangedNotifier ProgressChangedNotifier => progressInfo;
+    public IProgressPersistenceSaveRequestHandler ProgressPersistenceSaveRequestHandler => saver;
+    public IProgressSimulationRequestHandler ProgressSimulationRequestHandler => simulator;
+    public ISafeAreaChangedHandler SafeAreaChangedHandler => safeArea;
+    public IInteractableAreaChangeNotifier InteractableAreaChangeNotifier => interactableArea;
+    public IElementCountChangeNotifier ElementCountChangeNotifier => elementCount;
 
-    public GameplayDependencies CastToGameplayDependencies()
-    {
-        var noClue = new DisableClueUsageAndAvailability();
-        return new GameplayDependencies(
-            noClue, noClue, rewardMoments, backButton, new TextureColorsProvider(components.TopPictureTextureProvider.GetTopPictureTexture),
-            finishedArtActions, ProgressChangedNotifier, ProgressPersistenceSaveRequestHandler, ProgressSimulationRequestHandler,
-            SafeAreaChangedHandler, InteractableAreaChangeNotifier, ElementCountChangeNotifier, afterFinishedArtPanel, GameplayFinishAnimation);
-    }
+    public GameplayDependencies CastToGameplayDependencies() => new(
+        new DisabledClueUsageConnector(), new DisabledClueAvailabilityConnector(), rewardMoments, backButton,
+        new TextureColorsProvider(components.TopPictureTextureProvider.GetTopPictureTexture), finishedArtActions, progressInfo, saver, simulator,
+        safeArea, interactableArea, elementCount, AfterFinishedArtPanel, GameplayFinishAnimation);
 }

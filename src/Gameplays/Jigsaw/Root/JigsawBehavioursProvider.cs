@@ -4,8 +4,8 @@ namespace Orvane.Gameplays.Jigsaw;
 
 public interface IJigsawBehavioursProvider
 {
-    bool TryGetFeatureFlag(string key, out bool isEnabled);
-    bool TryGetTextValue(string key, out string text);
+    /// <summary>A behaviour can be read as a truth value or as a text, and as nothing else.</summary>
+    bool TryGet<T>(string key, out T? value);
 }
 
 /// <summary>Reads the switches that the art scene hands over. A developer's folder of recorded plays counts as one more.</summary>
@@ -13,28 +13,34 @@ public sealed class JigsawBehavioursProvider(IBehavioursProvider? behaviours, st
 {
     public const string AnalyticsAutoplayer = "analytics_autoplayer";
 
-    public bool TryGetFeatureFlag(string key, out bool isEnabled)
+    public bool TryGet<T>(string key, out T? value)
     {
-        var member = Find(key, "is_enabled");
-        isEnabled = member?.AsBool ?? false;
-        return member is not null;
+        object? found = Find(key) is not { } node ? null
+            : typeof(T) == typeof(bool) && TryGetFeatureFlag(node, out var isEnabled) ? isEnabled
+            : typeof(T) == typeof(string) && TryGetTextValue(node, out var text) ? text
+            : null;
+        value = found is null ? default : (T)found;
+        return found is not null;
     }
 
-    public bool TryGetTextValue(string key, out string text)
+    private static bool TryGetFeatureFlag(JsonNode node, out bool isEnabled)
     {
-        var member = Find(key, "text");
-        text = member?.Value ?? "";
-        return member is not null;
+        isEnabled = node["is_enabled"].AsBool;
+        if (!node.Has("is_enabled")) Log.Error("Key is_enabled doesn't exist!");
+        return node.Has("is_enabled");
     }
 
-    private JsonNode? Find(string key, string member)
+    private static bool TryGetTextValue(JsonNode node, out string text)
     {
-        JsonNode? node = null;
-        if (key == AnalyticsAutoplayer && replayFolder.Length > 0) node = new JsonObject { ["is_enabled"] = true, ["text"] = replayFolder };
-        else if (behaviours?.TryGet(key, out node) != true || node is null) return null;
-        if (node.Has(member)) return node[member];
+        text = node["text"].Value;
+        if (!node.Has("text")) Log.Error("Key text doesn't exist!");
+        return node.Has("text");
+    }
 
-        Log.Error($"Key {member} doesn't exist!");
-        return null;
+    private JsonNode? Find(string key)
+    {
+        if (key == AnalyticsAutoplayer && replayFolder.HasValue()) return new JsonObject { ["is_enabled"] = true, ["text"] = replayFolder };
+
+        return behaviours is not null && behaviours.TryGet(key, out JsonNode? node) ? node : null;
     }
 }

@@ -9,28 +9,27 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
     public void ConnectUseCases()
     {
         appState.OnBeginGameplay += CreateHandler(Begin);
-        appState.OnPause += CreateHandler(parts.PlayerGameplayRecorder.Upload);
+        appState.OnPause += CreateHandler(useCases.CreatePlayerGameplayRecorderUploadRecords().Execute);
         appState.OnExitGameplay += CreateHandler(Exit);
         ConnectPieces();
         ConnectCamera();
         ConnectDeveloperModes();
 
-        parts.GameAreaInput.OnInteractableAreaChanged += CreateHandler<Rect>(contracts.InteractableAreaChangeNotifier.Notify);
-        contracts.SafeAreaChangedHandler.OnSafeAreaChanged += CreateHandler<Rect>(parts.FitToSafeAreaController.FitToSafeArea);
-        contracts.ProgressPersistenceSaveRequestHandler.OnSaveRequested += CreateHandler(SaveRequested);
-        contracts.ProgressSimulationRequestHandler.OnProgressSimulationRequested += CreateHandler<float>(useCases.CreateProgressSimulationRequested()
-            .Execute);
+        parts.GameAreaInput.OnInteractableAreaChanged += CreateHandler<Rect>(useCases.CreateInteractableAreaChanged().Execute);
+        contracts.SafeAreaChangedHandler.OnSafeAreaChanged += CreateHandler<Rect>(useCases.CreateSafeAreaChanged().Execute);
+        contracts.ProgressPersistenceSaveRequestHandler.OnSaveRequested += CreateHandler(useCases.CreateSaveRequested().Execute);
+        contracts.ProgressSimulationRequestHandler.OnProgressSimulationRequested +=
+            CreateHandler<float>(useCases.CreateProgressSimulationRequested().Execute);
     }
 
     private void ConnectPieces()
     {
-        parts.Scroll.OnPieceExtracted += CreateHandler<PieceID, Vector2>(useCases.PieceExtractedFromScrollToBoard.Execute);
-        parts.InteractablePieceOnBoard.OnPieceDropped += CreateHandler<PieceID, Vector3, Vector3>(useCases.PieceDroppedOnBoard.Execute);
-        parts.InteractablePieceOnBoard.OnPieceMovedOutOfGameArea += CreateHandler<PieceID, Vector3,
-            Vector3>(useCases.CreateReturningPieceToScroll().Execute);
-        parts.PuzzleStateReader.OnPiecePlacedInSlot +=
-            CreateHandler<PieceID>(piece =>
-                useCases.PremiumShapeAnimation.Execute(piece, parts.PuzzleStateReader.GetAllFinishedPieces(), isInstant: false));
+        var (hand, state) = (parts.InteractablePieceOnBoard, parts.PuzzleStateReader);
+        parts.Scroll.OnPieceExtracted += CreateHandler<PieceID, Vector2>(useCases.CreatePieceExtractedFromScrollToBoard().Execute);
+        hand.OnPieceDropped += CreateHandler<PieceID, Vector3, Vector3>(useCases.CreatePieceDroppedOnBoard().Execute);
+        hand.OnPieceMovedOutOfGameArea += CreateHandler<PieceID, Vector3, Vector3>(useCases.CreatePieceMovedOutOfGameArea().Execute);
+        state.OnPiecePlacedInSlot +=
+            CreateHandler<PieceID>(piece => useCases.CreatePremiumShapeAnimation().Execute(piece, state.GetAllFinishedPieces(), isInstant: false));
     }
 
     private void ConnectCamera()
@@ -49,14 +48,8 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
 
     private void ConnectDeveloperModes()
     {
-        var autoplayer = useCases.CreateAutoplayerStarter();
-        parts.Scheduler.OnStopped += CreateHandler(() =>
-        {
-            // A run may end between taking a piece and dropping it.
-            if (parts.InteractablePieceOnBoard.IsHolding) parts.InteractablePieceOnBoard.GameAreaInputHandler.OnDraggedOutOfArea();
-            autoplayer.Release();
-        });
-        parts.InputBlocker.OnStopClicked += CreateHandler(autoplayer.Stop);
+        parts.Scheduler.OnStopped += CreateHandler(useCases.CreateAutoplayerStopped().Execute);
+        parts.InputBlocker.OnStopClicked += CreateHandler(useCases.CreateStopScheduler().Execute);
         parts.RandomAutoplayerMode.OnPlayRandom += CreateHandler<Dictionary<RandomValues, int>>(useCases.CreateRandomAutoplayerModeWithSeed().Execute);
         parts.InstantMode.OnPieceHidden += CreateHandler<PieceID>(useCases.CreatePieceHiddenInInstantMode().Execute);
         parts.InstantMode.OnStateToggled += CreateHandler<bool>(isOn =>
@@ -69,12 +62,7 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
     private void Begin()
     {
         useCases.CreateBeginGameplay().Execute();
-
-        var recorder = parts.PlayerGameplayRecorder;
-        recorder.Upload();
-        recorder.Start();
-        recorder.RegisterForRecordCameraViewport(parts.Camera.GetViewport);
-        recorder.RegisterForRecordScrollPosition(parts.Scroll.GetPosition);
+        useCases.CreatePlayerGameplayRecorderStart().Execute();
 
         var timelapse = AddTimelapse();
         timelapse.OnAnimationFinished += CreateHandler(contracts.GameplayFinishAnimation.OnAnimationFinished);
@@ -88,14 +76,12 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
         if (parts.InstantMode.IsEnabled)
         {
             useCases.CreateInstantModeToggled().Execute(isOn: false);
-            SaveRequested();
+            useCases.CreateSaveRequested().Execute();
         }
 
-        parts.PlayerGameplayRecorder.Upload();
-        parts.PlayerGameplayRecorder.UnregisterAllFromRecord();
+        useCases.CreatePlayerGameplayRecorderUploadRecords().Execute();
+        useCases.CreatePlayerGameplayRecorderStop().Execute();
     }
-
-    private void SaveRequested() => parts.PuzzleProgressPersistenceSaver.Save(parts.PuzzleStateReader.GetAllFinishedPieces());
 
     private TimelapseAnimation AddTimelapse()
     {

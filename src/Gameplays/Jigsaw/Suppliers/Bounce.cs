@@ -9,9 +9,11 @@ public readonly record struct BounceParameters(float SoftLimit, float HardLimit,
 
     public static BounceParameters Load(string name) => PuzzleAssets.Load<BounceParametersSO>(name).AsBounceParameters();
 
-    public float GetEvaluatedValueFromBounceCurve(float factor) => BounceCurve.Evaluate(Math.Clamp(factor, 0, 1));
+    public static float GetEvaluatedValueFromCurve(Curve curve, float factor) => curve.Evaluate(Math.Clamp(factor, 0, 1));
 
-    public float GetEvaluatedValueFromReturnCurve(float factor) => ReturnCurve.Evaluate(Math.Clamp(factor, 0, 1));
+    public float GetEvaluatedValueFromBounceCurve(float factor) => GetEvaluatedValueFromCurve(BounceCurve, factor);
+
+    public float GetEvaluatedValueFromReturnCurve(float factor) => GetEvaluatedValueFromCurve(ReturnCurve, factor);
 }
 
 public sealed class BounceParametersSO : DataAsset

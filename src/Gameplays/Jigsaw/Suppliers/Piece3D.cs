@@ -3,14 +3,14 @@ namespace Orvane.Gameplays.Jigsaw;
 /// <summary>A piece to be seen: in the tray, in the hand or in its slot.</summary>
 public sealed class Piece3D : Component
 {
-    private MaterialsData materials = null!;
+    private PieceMaterials materials = null!;
 
     [Field] public MeshRenderer MeshRenderer { get; private set; } = null!;
 
     public PieceID PieceID { get; private set; }
     public Bounds Bounds => MeshRenderer.WorldBounds;
 
-    public void Initialize(PieceID id, Mesh mesh, MaterialsData pieceMaterials)
+    public void Initialize(PieceID id, Mesh mesh, PieceMaterials pieceMaterials)
     {
         (PieceID, MeshRenderer.Mesh, materials) = (id, mesh, pieceMaterials);
         ChangeToSurfaceOpaqueMaterial();
@@ -20,7 +20,19 @@ public sealed class Piece3D : Component
 
     public void ChangeToSurfaceOpaqueMaterial() => MeshRenderer.SharedMaterials = materials.GetOpaqueMaterialSet();
 
+    public void SetActive(bool isActive) => Node.SetActive(isActive);
+
+    public Vector3 GetPosition() => Position;
+
     public void SetLayer(string name) => Node.SetLayerOfAll(Layers.Find(name));
+}
+
+/// <summary>Each set has the sides first, and then the top.</summary>
+public sealed class PieceMaterials(Material extrude, Material topSurface, Material topSurfaceTransparency)
+{
+    public Material[] GetOpaqueMaterialSet() => [extrude, topSurface];
+
+    public Material[] GetTransparencyMaterialSet() => [extrude, topSurfaceTransparency];
 }
 
 public interface IPiece3DFactory
@@ -35,7 +47,8 @@ public sealed class Piece3DFactory(IPiece3DContentDataProvider content) : IPiece
     public Piece3D Create(PieceID id)
     {
         var piece = template.Instantiate<Piece3D>();
-        piece.Initialize(id, content.GetMesh(id), content.Materials);
+        var materials = new PieceMaterials(content.GetExtrudeMaterial(), content.GetTopSurfaceMaterial(), content.GetTopSurfaceTransparencyMaterial());
+        piece.Initialize(id, content.GetMesh(id), materials);
         return piece;
     }
 }
@@ -51,10 +64,10 @@ public sealed class Piece3DWithEffects : Component
     /// <summary>The node that carries piece and shadow within this one.</summary>
     public Node Piece3DTransform => piece.Node;
 
-    public void Initialize(Piece3D piece3D, SilhouetteRenderer renderer)
+    public void Initialize(Piece3D piece3D, IPieceTextureRenderer renderer)
     {
         piece = piece3D;
-        var picture = renderer.Render(piece.Node, SilhouetteRenderer.TargetTextureSize);
+        var picture = renderer.Render(piece.PieceID, SilhouetteRenderer.TargetTextureSize);
         piece.Node.SetParent(Node, keepWorldPlacement: false);
         shadow.Node.SetParent(piece.Node, keepWorldPlacement: false);
         shadow.Activate(picture);
@@ -67,7 +80,7 @@ public interface IPiece3DWithEffectsFactory
 }
 
 /// <summary>All shadows share one texture, which shows the piece that was made last.</summary>
-public sealed class Piece3DWithEffectsFactory(IPiece3DFactory pieces, SilhouetteRenderer renderer) : IPiece3DWithEffectsFactory
+public sealed class Piece3DWithEffectsFactory(IPiece3DFactory pieces, IPieceTextureRenderer renderer) : IPiece3DWithEffectsFactory
 {
     public Piece3DWithEffects Create(PieceID id)
     {

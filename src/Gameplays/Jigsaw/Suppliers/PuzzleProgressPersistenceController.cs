@@ -13,7 +13,9 @@ public interface IJigsawProgressDataProvider
 [AutoRegister]
 public sealed class JigsawProgressDataProvider : OrvaneObject, IJigsawProgressDataProvider, IProgressDataAvailability
 {
-    public bool IsProgressDataAvailable(string artID) => File.Exists(ProgressFile.PathOf(artID));
+    public static string GetArtProgressPath(string artID) => ProgressFile.PathOf(artID);
+
+    public bool IsProgressDataAvailable(string artID) => File.Exists(GetArtProgressPath(artID));
     public void Save(string artID, string text) => ProgressFile.Save(artID, text);
     public string Load(string artID) => ProgressFile.Load(artID);
 }

@@ -22,12 +22,12 @@ public interface IPuzzleStateModifier
 /// <summary>Which pieces lie in their slots.</summary>
 public sealed class PuzzleStateController : IPuzzleStateReader, IPuzzleStateModifier
 {
-    private readonly List<PieceID> finished = [];
-    private readonly int allPiecesCount;
+    private readonly LinkedHashSet<PieceID> finished = new();
+    private readonly PuzzleProgressCalculator calculator;
 
     public PuzzleStateController(int allPiecesCount, IEnumerable<PieceID> finishedPieces)
     {
-        this.allPiecesCount = allPiecesCount;
+        calculator = new PuzzleProgressCalculator(allPiecesCount);
         foreach (var id in finishedPieces) SetFinishedPiece(id);
     }
 
@@ -35,14 +35,29 @@ public sealed class PuzzleStateController : IPuzzleStateReader, IPuzzleStateModi
 
     public void SetFinishedPiece(PieceID id)
     {
-        if (finished.Contains(id)) throw new SanityException($"You try to add duplicate value: {id}!");
-
         finished.Add(id);
         OnPiecePlacedInSlot.Invoke(id);
     }
 
-    public List<PieceID> GetAllFinishedPieces() => [.. finished];
-    public float GetProgress() => (float)finished.Count / allPiecesCount;
-    public bool IsFinished() => finished.Count == allPiecesCount;
-    public int GetTotalCount() => finished.Count;
+    public List<PieceID> GetAllFinishedPieces() => finished.GetValue();
+    public float GetProgress() => calculator.CalculateProgress(finished.GetCount());
+    public bool IsFinished() => MathMethods.Approximately(GetProgress(), 1);
+    public int GetTotalCount() => finished.GetCount();
+}
+
+public sealed class PuzzleProgressCalculator(float allPiecesCount)
+{
+    public float CalculateProgress(int finishedCount) => finishedCount / allPiecesCount;
+}
+
+/// <summary>A set that remembers the order in which it was filled.</summary>
+public sealed class LinkedHashSet<T>
+{
+    private readonly HashSet<T> members = [];
+    private readonly List<T> order = [];
+
+    public void Add(T value) => order.Add(members.Add(value) ? value : throw new SanityException($"You try to add duplicate value: {value}!"));
+
+    public List<T> GetValue() => [.. order];
+    public int GetCount() => order.Count;
 }

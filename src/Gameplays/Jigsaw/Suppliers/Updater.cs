@@ -18,20 +18,31 @@ public interface IUpdater
     event Action<float>? OnUpdate;
 }
 
+public interface IDisposableUpdater : IUpdater, IDisposable;
+
 /// <summary>Brings the frames to those parts of the jigsaw that have no node.</summary>
-public sealed class Updater : Behaviour, IUpdater, IDisposable
+public sealed class Updater : Behaviour, IDisposableUpdater
 {
-    private Action<float>? listeners;
+    // Steps come and go with every flick, and a combined delegate would be made anew each time.
+    private readonly List<Action<float>?> listeners = [];
 
     event Action<float>? IUpdater.OnUpdate
     {
-        add => listeners += value;
-        remove => listeners -= value;
+        add => listeners.Add(value);
+        remove
+        {
+            if (listeners.IndexOf(value) is >= 0 and var index) listeners[index] = null;
+        }
     }
 
-    public void Dispose() => listeners = null;
+    public void Dispose() => listeners.Clear();
 
-    protected override void OnUpdate() => listeners?.Invoke(GameTime.Delta);
+    /// <summary>Who is added during a frame begins with the next.</summary>
+    protected override void OnUpdate()
+    {
+        for (int i = 0, count = listeners.Count; i < count && i < listeners.Count; i++) listeners[i]?.Invoke(GameTime.Delta);
+        listeners.RemoveAll(static listener => listener is null);
+    }
 }
 
 /// <summary>A step that is taken in every frame while it is switched on.</summary>
@@ -45,14 +56,8 @@ public sealed class FrameStep(IUpdater updater, Action<float> step)
             if (value == field) return;
 
             field = value;
-            if (value) updater.OnUpdate += Take;
-            else updater.OnUpdate -= Take;
+            if (value) updater.OnUpdate += step;
+            else updater.OnUpdate -= step;
         }
-    }
-
-    // An earlier step of the same frame may have switched this one off.
-    private void Take(float seconds)
-    {
-        if (IsOn) step(seconds);
     }
 }

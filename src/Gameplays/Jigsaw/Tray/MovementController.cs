@@ -1,47 +1,49 @@
 namespace Orvane.Gameplays.Jigsaw;
 
-/// <summary>Moves the row with the finger, lets it coast, and brings it back from beyond its ends. Distances are screen widths.</summary>
-public sealed class MovementController : IDisposable
+public interface IAutoMovement
 {
-    private const float GlideSeconds = 0.25f;
+    void SetDistanceFromLeftEdge(float screenWidths);
 
-    private readonly PositionController row;
-    private readonly VelocityController velocityController;
-    private readonly StrobeEffect strobeEffect = new(PuzzleAssets.Load<StrobeEffectParameters>(nameof(StrobeEffectParameters)).EffectCurve);
-    private readonly FrameStep limitsCheck;
+    /// <summary>For the wheel: further notches add to the way that is left, up to the ends of the row.</summary>
+    void GlideBy(float screenWidths, ScrollDimension row);
+}
+
+/// <summary>Moves the row with the finger, lets it coast, and brings it back from beyond its ends. Distances are screen widths.</summary>
+public sealed class MovementController : IAutoMovement, IDisposable
+{
+    private const float GlideSeconds = 0.25f, FastestStrobe = 20;
+
+    private readonly IScrollPositionSetter positionSetter;
+    private readonly IVelocityController velocityController;
+    private readonly ITimeProvider timeProvider;
+    private readonly ILimitsController limitsController;
+    private readonly IStrobeEffect strobeEffect;
     private Tween? rubberTween;
     private float glideTarget;
     private float scrollOffset;
     private bool dragStartedInScroll;
 
-    /// <summary>Where the row is shown while a drag stretches it beyond an end.</summary>
-    private float? stretchedOffset;
+    // While a drag stretches the row beyond an end, it is shown at another offset than that of the finger.
+    private bool dragRubber;
+    private float backupScrollOffset;
 
-    public MovementController(PositionController row, IUpdater updater)
+    public MovementController(IScrollPositionSetter row, IVelocityController velocity, ITimeProvider time, ILimitsController limits)
     {
-        this.row = row;
-        velocityController = new VelocityController(PuzzleAssets.Load<ScrollVelocityCurves>("VelocityScrollFactors"), updater);
-        velocityController.OnVelocityUpdated += Coast;
-        limitsCheck = new FrameStep(updater, _ => RecalculateLimits());
-    }
-
-    /// <summary>How far the row is beyond its ends. One that is narrower than the screen rests in the middle.</summary>
-    private float Overshoot
-    {
-        get
-        {
-            var (left, right) = row.Dimension;
-            var overshoot = right <= left ? (left + right) / 2 : left > 0 ? left : Math.Min(right, 0);
-            return Math.Abs(overshoot) < 1e-4f ? 0 : overshoot;
-        }
+        (positionSetter, velocityController, timeProvider, limitsController) = (row, velocity, time, limits);
+        var strobe = PuzzleAssets.Load<StrobeEffectParameters>(nameof(StrobeEffectParameters));
+        strobeEffect = new StrobeEffect(strobe.EffectCurve.Clone(), FastestStrobe, time);
+        velocity.OnVelocityUpdated += Coast;
+        limits.OnLimitsUpdated += overshoot => GlideTo(scrollOffset - overshoot);
+        limits.OnLimitsDragged += held => row.SetPositionInScreenWidths(backupScrollOffset = scrollOffset - held, 0);
     }
 
     public void OnTouchDown() => velocityController.OnTouchDown();
 
     public void OnDragStarted()
     {
-        (stretchedOffset, dragStartedInScroll, limitsCheck.IsOn) = (null, true, false);
+        (dragRubber, dragStartedInScroll) = (false, true);
         velocityController.OnTouchDown();
+        limitsController.OnDragStarted();
         rubberTween?.Kill();
     }
 
@@ -50,13 +52,8 @@ public sealed class MovementController : IDisposable
         if (!dragStartedInScroll) return;
 
         SetOffset(scrollOffset + distance);
-        velocityController.OnDragged(distance, GameTime.Delta);
-
-        // Of half a screen beyond the end a quarter shows, and no more after that.
-        var overshoot = Overshoot;
-        var held = Math.Abs(overshoot) <= 0.5f ? overshoot * Math.Abs(overshoot) : overshoot - 0.25f * Math.Sign(overshoot);
-        stretchedOffset = overshoot == 0 ? null : scrollOffset - held;
-        if (stretchedOffset is { } shown) row.SetPosition(shown, 0);
+        velocityController.OnDragged(distance, timeProvider.FrameDuration);
+        dragRubber = limitsController.OnDragged();
     }
 
     public void OnDragEnded()
@@ -65,6 +62,7 @@ public sealed class MovementController : IDisposable
 
         ReleaseRubber();
         velocityController.OnDragEnded();
+        limitsController.OnDragEnded();
     }
 
     public void OnDragEnteredBounds() => dragStartedInScroll = false;
@@ -72,86 +70,57 @@ public sealed class MovementController : IDisposable
     public void OnDragExceededBounds()
     {
         ReleaseRubber();
-        velocityController.Reset();
+        limitsController.OnDragEnded();
+        velocityController.OnDragExceededBounds();
     }
 
-    public void SetDistanceFromLeftEdge(float distance)
+    public void SetDistanceFromLeftEdge(float screenWidths)
     {
         Stop();
-        SetOffset(row.GetOffsetFromLeftEdgeOffset(distance));
-        RecalculateLimits();
+        SetOffset(positionSetter.GetOffsetFromLeftEdgeOffset(screenWidths));
+        limitsController.RecalculateLimits();
     }
 
-    /// <summary>For the wheel: further notches add to the way that is left.</summary>
-    public void GlideBy(float distance)
+    public void GlideBy(float screenWidths, ScrollDimension row)
     {
-        var (left, right) = row.Dimension;
-        if (right <= left) return;
-
         var from = rubberTween is { IsKilled: false } ? glideTarget : scrollOffset;
-        GlideTo(Math.Clamp(from + distance, scrollOffset - right, scrollOffset - left));
+        GlideTo(Math.Clamp(from + screenWidths, scrollOffset - row.Right, scrollOffset - row.Left));
     }
 
-    public void Dispose() => rubberTween?.Kill();
+    public void Dispose() => Stop();
 
     private void ReleaseRubber()
     {
-        limitsCheck.IsOn = true;
-        if (stretchedOffset is not { } shown) return;
+        if (!dragRubber) return;
 
-        stretchedOffset = null;
-        SetOffset(shown);
+        dragRubber = false;
+        SetOffset(backupScrollOffset);
         velocityController.Reset();
-    }
-
-    private void RecalculateLimits()
-    {
-        if (Overshoot is not 0 and var overshoot) GlideTo(scrollOffset - overshoot);
     }
 
     private void GlideTo(float offset)
     {
         Stop();
 
-        // The row may have grown shorter meanwhile.
-        rubberTween =
-            Tween.To(() => scrollOffset, SetOffset, glideTarget = offset, GlideSeconds).Ease(Easing.OutQuad).OnEnd(() => limitsCheck.IsOn = true);
+        // The row may have grown shorter by the end.
+        rubberTween = Tween.To(() => scrollOffset, SetOffset, glideTarget = offset, GlideSeconds).Ease(Easing.OutQuad).OnEnd(limitsController.OnDragEnded);
     }
 
     private void Stop()
     {
         rubberTween?.Kill();
         velocityController.Reset();
-        limitsCheck.IsOn = false;
+        limitsController.Reset();
+        strobeEffect.Reset();
     }
 
     private void Coast(float velocity)
     {
-        if (stretchedOffset is not null) return;
+        if (dragRubber) return;
 
-        scrollOffset += GameTime.Delta * velocity;
-        row.SetPosition(scrollOffset, strobeEffect.CalculateStrobePosition(velocity));
+        scrollOffset += timeProvider.FrameDuration * velocity;
+        positionSetter.SetPositionInScreenWidths(scrollOffset, strobeEffect.CalculateStrobePosition(velocity));
     }
 
-    private void SetOffset(float offset) => row.SetPosition(scrollOffset = offset, 0);
-}
-
-public sealed class StrobeEffectParameters : DataAsset
-{
-    /// <summary>Items a second that seem to pass, by the share of the highest speed.</summary>
-    [Field] public Curve EffectCurve { get; private set; } = new();
-}
-
-/// <summary>Lets the pieces seem to move slowly while the row flies, so that their numbers can be read.</summary>
-public sealed class StrobeEffect(Curve strobeCurve)
-{
-    private const float MaxVelocity = 20;
-
-    private float strobePosition;
-
-    public float CalculateStrobePosition(float velocity)
-    {
-        var rate = Math.Sign(velocity) * strobeCurve.Evaluate(Math.Min(Math.Abs(velocity) / MaxVelocity, 1));
-        return strobePosition = rate == 0 ? 0 : (strobePosition + rate * GameTime.Delta) % 1;
-    }
+    private void SetOffset(float offset) => positionSetter.SetPositionInScreenWidths(scrollOffset = offset, 0);
 }

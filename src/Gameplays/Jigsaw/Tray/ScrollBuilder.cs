@@ -1,39 +1,36 @@
 namespace Orvane.Gameplays.Jigsaw;
 
-/// <summary>The parts of the tray's template. Its world is the screen: one unit a pixel, from the lower left corner.</summary>
-public sealed class ScrollDependencies : Component
+public sealed class ScrollBuilder(ScrollDependenciesContainer parts, SuppliersDependencies suppliers, ContentDependencies content)
 {
-    [Field] public Canvas Canvas { get; private set; } = null!;
-    [Field] public Rectangle FooterRectTransform { get; private set; } = null!;
-    [Field] public Rectangle ScrollInteractiveArea { get; private set; } = null!;
-    [Field] public Camera ScrollCamera { get; private set; } = null!;
-    [Field] public Node ScrollPiecesWaterfall { get; private set; } = null!;
-    [Field] public Template ScrollItemTemplate { get; private set; } = null!;
-}
+    private const float MinVelocity = 0.3f, Friction = 1;
+    private const int DragSamples = 3;
 
-public sealed class ScrollBuilder(
-    ScrollDependencies parts, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, IPieceLabelsProvider labels)
-{
     public static IScroll BuildDisabled() => new DisabledScroll();
 
-    public IScroll Build(IEnumerable<PieceID> notFinishedPieces)
+    public IScroll Build()
     {
-        var height = parts.FooterRectTransform.Height * parts.Canvas.ScaleFactor;
-        List<ScrollItem> items = [.. notFinishedPieces.OrderBy(id => id.Value).Select(id => Spawn(id, height))];
-        var position = new PositionController(parts.ScrollPiecesWaterfall, items);
-        var row = new ItemsController(items, position, updater);
-        var view = new ScrollViewController(parts, position);
-        var movement = new MovementController(position, updater);
-        return new ScrollFacade(row, position, view, movement, new ItemExtractionController(row, view), parts.ScrollInteractiveArea, registrar, updater);
+        var row = CreateRow();
+        var view = new ScrollViewController(parts.ScrollCameraAdjuster, parts.FooterRectTransform, parts.InteractiveArea.Height, parts.ScaleFactor, row);
+        var movement = CreateMovement(row);
+        var input = new ScrollInputController(
+            new MovementInputTranslatorProxy(movement, new ScreenUnitToScreenWidthUnitConverter(Screen.Width)), new ItemExtractionController(row, view));
+        return new ScrollFacade(row, view, movement, input, suppliers);
     }
 
-    private ScrollItem Spawn(PieceID id, float height)
+    private IScrollContainer CreateRow()
     {
-        var item = parts.ScrollItemTemplate.Instantiate<ScrollItem>(parts.ScrollPiecesWaterfall, $"ScrollItem_{id.Value}");
-        var piece = pieces.Create(id);
-        piece.Node.Name = "ScrollMesh";
-        piece.SetLayer("UI");
-        item.Initialize(piece, labels.GetLabel(id), height);
-        return item;
+        var height = parts.FooterRectTransform.Height * parts.ScaleFactor;
+        var single = new SinglePieceSpawner(parts.PiecesHolder, parts.ScrollItemTemplate, height, suppliers.Piece3DFactory, content.PieceLabelsProvider);
+        List<PieceID> inOrder = [.. content.NotFinishedPieces.OrderBy(id => id.Value)];
+        return new ScrollSpawner(parts.PiecesHolder, inOrder, new PiecesSpawner(single), new FromScreenToUnitsConverter(Screen.Width, scale: 1)).Spawn();
+    }
+
+    private MovementController CreateMovement(IScrollContainer row)
+    {
+        var curves = PuzzleAssets.Load<ScrollVelocityCurves>("VelocityScrollFactors");
+        var velocity = new VelocityController(
+            new VelocityCalculator(Friction, Friction, curves.ScrollSlowingFactor.Clone()), new DataCollector(DragSamples), new DpiScaler(),
+            suppliers.Updater, MinVelocity, curves.ScrollSpeedingFactor.Clone());
+        return new MovementController(row, velocity, suppliers.TimeProvider, new LimitsController(row, suppliers.Updater));
     }
 }

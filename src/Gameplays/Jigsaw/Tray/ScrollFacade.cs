@@ -1,84 +1,84 @@
 namespace Orvane.Gameplays.Jigsaw;
 
-/// <summary>The tray as a whole. Every drag in it moves the row, and one that leaves it upwards takes a piece along.</summary>
-public sealed class ScrollFacade : IScroll, IInteractableArea, IDraggableAreaEventHandler, ITouchableAreaEventHandler
+/// <summary>The tray as a whole, and its area on the screen.</summary>
+public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea, IInputAreaEventHandler
 {
     private const float ScreenWidthsOfANotch = 0.225f;
 
-    private readonly ItemsController items;
-    private readonly PositionController position;
-    private readonly ScrollViewController view;
-    private readonly MovementController movement;
-    private readonly ItemExtractionController extraction;
-    private readonly Rectangle area;
-    private readonly IInputRegistrar registrar;
+    private readonly IScrollContainer scrollContainer;
+    private readonly ScrollViewController scrollViewManager;
+    private readonly IAutoMovement scrollMover;
+    private readonly IInputAreaEventHandler inputController;
+    private readonly IInputRegistrar inputRegistrar;
+    private readonly Rectangle interactableAreaRect;
 
     public ScrollFacade(
-        ItemsController items, PositionController position, ScrollViewController view, MovementController movement,
-        ItemExtractionController extraction, Rectangle area, IInputRegistrar registrar, IUpdater updater)
+        IScrollContainer row, ScrollViewController view, IAutoMovement mover, IInputAreaEventHandler input, SuppliersDependencies suppliers)
     {
-        (this.items, this.position, this.view, this.movement) = (items, position, view, movement);
-        (this.extraction, this.area, this.registrar) = (extraction, area, registrar);
-        registrar.Register(this);
-        updater.OnUpdate += FollowWheel;
+        (scrollContainer, scrollViewManager, scrollMover, inputController) = (row, view, mover, input);
+        (inputRegistrar, interactableAreaRect) = suppliers.Input;
+        inputRegistrar.Register(this);
+        suppliers.Updater.OnUpdate += FollowWheel;
     }
 
-    public OrvaneEventSource<PieceID, Vector2> OnPieceExtracted { get => items.OnPieceExtracted; set => items.OnPieceExtracted = value; }
-    public OrvaneEventSource<float> OnScrollHeightChanged { get => view.OnScrollHeightChanged; set => view.OnScrollHeightChanged = value; }
-    public bool IsHiding => view.IsHiding;
-    public bool IsHidden => view.IsHidden;
-
-    public void ShowItem(PieceID id) => items.ShowItem(id);
-    public void HideItem(PieceID id) => items.HideItem(id);
-    public void RemoveItem(PieceID id) => items.RemoveItem(id);
-    public void MoveBy(PieceID id) => SetDistanceFromLeftEdge(-position.GetOffset(items.Find(id)));
-    public void SetDistanceFromLeftEdge(float screenWidths) => movement.SetDistanceFromLeftEdge(screenWidths);
-    public void ShowScroll() => view.ShowScroll();
-    public void HideScroll(bool shouldHidePermanently) => view.HideScroll(shouldHidePermanently);
-    public void FitToSafeArea(Rect safeArea) => view.FitToSafeArea(safeArea);
-    public float GetPosition() => position.Dimension.Left;
-    public bool Contains(Vector2 point) => area.WorldBounds.Contains(point);
-
-    public void OnDragStarted(DragInfo dragInfo)
+    public OrvaneEventSource<PieceID, Vector2> OnPieceExtracted
     {
-        movement.OnDragStarted();
-        extraction.OnDragStarted(dragInfo.Start);
+        get => scrollContainer.OnPieceExtracted;
+        set => scrollContainer.OnPieceExtracted = value;
     }
 
-    /// <summary>The row moves by the whole way of the finger; straight up or down counts as to the right.</summary>
-    public void OnDragged(DragInfo dragInfo)
+    public OrvaneEventSource<float> OnScrollHeightChanged
     {
-        movement.OnDragged((dragInfo.Offset.X < 0 ? -1 : 1) * dragInfo.Offset.Length() / Screen.Width);
-        extraction.OnDragged(dragInfo.End);
+        get => scrollViewManager.OnScrollHeightChanged;
+        set => scrollViewManager.OnScrollHeightChanged = value;
     }
 
-    public void OnDragEnded(Vector2 point)
-    {
-        movement.OnDragEnded();
-        extraction.OnDragEnded();
-    }
+    public bool IsHiding => scrollViewManager.IsHiding;
+    public bool IsHidden => scrollViewManager.IsHidden;
 
-    public void OnDragExceededBounds(DragInfo dragInfo)
-    {
-        extraction.OnDragExceededBounds(dragInfo.End);
-        movement.OnDragExceededBounds();
-    }
+    public void ShowScroll() => scrollViewManager.ShowScroll();
+    public void HideScroll(bool shouldHidePermanently) => scrollViewManager.HideScroll(shouldHidePermanently);
+    public void FitToSafeArea(Rect safeArea) => scrollViewManager.FitToSafeArea(safeArea);
 
-    public void OnDragEnteredBounds(DragInfo dragInfo) => movement.OnDragEnteredBounds();
-    public void OnTouchDown(TouchInfo touchInfo) => movement.OnTouchDown();
-    public void OnTouchUp() { }
+    public void MoveBy(PieceID id) => SetDistanceFromLeftEdge(-GetPiecePositionInScroll(id));
+    public void SetDistanceFromLeftEdge(float screenWidths) => scrollMover.SetDistanceFromLeftEdge(screenWidths);
+    public float GetPosition() => GetLeftEdgeDistanceInScreenWidths();
+
+    public void ShowItem(PieceID id) => scrollContainer.ShowItem(id);
+    public void HideItem(PieceID id) => scrollContainer.HideItem(id);
+    public void RemoveItem(PieceID id) => scrollContainer.RemoveItem(id);
+    public ISingleItemManipulator? FindItemAtPosition(Vector2 point) => scrollContainer.FindItemAtPosition(point);
+    public void SetScrollVerticalOffset(float offset) => scrollContainer.SetScrollVerticalOffset(offset);
+    public void SetScrollVerticalPosition(float position) => scrollContainer.SetScrollVerticalPosition(position);
+    public float GetLeftEdgeDistanceInScreenWidths() => scrollContainer.GetLeftEdgeDistanceInScreenWidths();
+    public float GetRightEdgeDistanceInScreenWidths() => scrollContainer.GetRightEdgeDistanceInScreenWidths();
+    public float GetPiecePositionInScroll(PieceID id) => scrollContainer.GetPiecePositionInScroll(id);
+    public float GetOffsetFromLeftEdgeOffset(float position) => scrollContainer.GetOffsetFromLeftEdgeOffset(position);
+    public void SetPositionInScreenWidths(float position, float alignFactor) => scrollContainer.SetPositionInScreenWidths(position, alignFactor);
+
+    public bool Contains(Vector2 point) => interactableAreaRect.Contains(point);
+    public void OnDragStarted(DragInfo dragInfo) => inputController.OnDragStarted(dragInfo);
+    public void OnDragged(DragInfo dragInfo) => inputController.OnDragged(dragInfo);
+    public void OnDragEnded(Vector2 point) => inputController.OnDragEnded(point);
+    public void OnDragExceededBounds(DragInfo dragInfo) => inputController.OnDragExceededBounds(dragInfo);
+    public void OnDragEnteredBounds(DragInfo dragInfo) => inputController.OnDragEnteredBounds(dragInfo);
+    public void OnTouchDown(TouchInfo touchInfo) => inputController.OnTouchDown(touchInfo);
+    public void OnTouchUp() => inputController.OnTouchUp();
+    public void OnTap(TouchInfo touchInfo) => inputController.OnTap(touchInfo);
 
     public void Dispose()
     {
-        registrar.Unregister(this);
-        movement.Dispose();
-        view.Dispose();
+        inputRegistrar.Unregister(this);
+        inputController.Dispose();
+        scrollViewManager.Dispose();
     }
 
     private void FollowWheel(float seconds)
     {
         var notches = Input.Wheel.Y - Input.Wheel.X;
-        if (notches != 0 && Contains(Input.PointerPosition)
-            && !Input.IsOverInterface(Input.PointerPosition)) movement.GlideBy(notches * ScreenWidthsOfANotch);
+        if (notches == 0 || !Contains(Input.PointerPosition) || Input.IsOverInterface(Input.PointerPosition)) return;
+
+        var row = new ScrollDimensionProvider(scrollContainer).Get();
+        if (row.ScrollSize > 0) scrollMover.GlideBy(notches * ScreenWidthsOfANotch, row);
     }
 }

@@ -5,35 +5,39 @@ public sealed class ScrollViewController : IScrollView, IDisposable
 {
     private const float SlideSeconds = 0.3f;
 
+    private readonly ScrollCameraAdjuster scrollCameraAdjuster;
     private readonly Rectangle footer;
-    private readonly PositionController row;
-    private readonly float scaleFactor, scrollInitialHeight;
+    private readonly IScrollItemsPositionUpdate scrollItemsPositionUpdate;
+    private readonly float scaleFactor, scrollInitialHeight, defaultFooterSize;
+    private float heightInCanvasUnits;
     private bool isScrollHiddenPermanently;
     private Tween? slide;
 
-    public ScrollViewController(ScrollDependencies parts, PositionController row)
+    /// <param name="initialHeight">In units of the canvas, of which each has so many pixels as the scale says.</param>
+    public ScrollViewController(ScrollCameraAdjuster camera, Rectangle footer, float initialHeight, float scale, IScrollItemsPositionUpdate row)
     {
-        (footer, this.row, scaleFactor, scrollInitialHeight) =
-            (parts.FooterRectTransform, row, parts.Canvas.ScaleFactor, parts.FooterRectTransform.Height);
-        (parts.ScrollCamera.Size, parts.ScrollCamera.Position) = (Screen.Height / 2f, new Vector3(Screen.Size / 2, 0));
-        SetFooterOffset(-footer.Height);
+        (scrollCameraAdjuster, this.footer, scrollInitialHeight, scaleFactor, scrollItemsPositionUpdate) = (camera, footer, initialHeight, scale, row);
+        defaultFooterSize = footer.Height * scale;
+        FitToSafeArea(new Rect(Vector2.Zero, Screen.Size));
     }
 
     public OrvaneEventSource<float> OnScrollHeightChanged { get; set; } = new();
     public bool IsHiding { get; private set; } = true;
     public bool IsHidden { get; private set; } = true;
 
-    /// <summary>The pixels that it covered when it last came to rest.</summary>
-    public float Height { get; private set; }
+    private float FooterHeightInPixels => heightInCanvasUnits * scaleFactor;
 
     /// <summary>The tray grows downwards, to the edge of the screen.</summary>
     public void FitToSafeArea(Rect safeArea)
     {
         slide?.Kill();
-        footer.SizeDelta = new Vector2(0, safeArea.YMin / scaleFactor + scrollInitialHeight);
+        scrollCameraAdjuster.Adjust();
+        heightInCanvasUnits = safeArea.YMin / scaleFactor + scrollInitialHeight;
+        footer.SizeDelta = new Vector2(0, heightInCanvasUnits);
         IsHidden |= IsHiding;
-        SetFooterOffset(IsHidden ? -footer.Height : 0);
+        SetFooterOffset(IsHidden ? -heightInCanvasUnits : 0);
         ReportHeight();
+        scrollItemsPositionUpdate.SetScrollVerticalOffset(FooterHeightInPixels - defaultFooterSize);
     }
 
     public void ShowScroll()
@@ -49,7 +53,7 @@ public sealed class ScrollViewController : IScrollView, IDisposable
         if (isScrollHiddenPermanently) return;
 
         (isScrollHiddenPermanently, IsHiding) = (shouldHidePermanently, true);
-        Slide(-footer.Height).OnEnd(() =>
+        Slide(-heightInCanvasUnits).OnEnd(() =>
         {
             (IsHiding, IsHidden) = (false, true);
             ReportHeight();
@@ -64,11 +68,11 @@ public sealed class ScrollViewController : IScrollView, IDisposable
         return slide = Tween.To(() => footer.AnchoredPosition.Y, SetFooterOffset, offset, SlideSeconds).Ease(Easing.InOutCubic).For(footer);
     }
 
-    private void ReportHeight() => OnScrollHeightChanged.Invoke(Height = IsHidden ? 0 : footer.Height * scaleFactor);
+    private void ReportHeight() => OnScrollHeightChanged.Invoke(IsHidden ? 0 : FooterHeightInPixels);
 
     private void SetFooterOffset(float offset)
     {
         footer.AnchoredPosition = footer.AnchoredPosition with { Y = offset };
-        row.SetScrollVerticalPosition((offset + footer.Height - scrollInitialHeight) * scaleFactor);
+        scrollItemsPositionUpdate.SetScrollVerticalPosition(offset * scaleFactor);
     }
 }

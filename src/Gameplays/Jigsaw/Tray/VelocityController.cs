@@ -9,24 +9,39 @@ public sealed class ScrollVelocityCurves : DataAsset
     [Field] public Curve ScrollSlowingFactor { get; private set; } = new();
 }
 
-/// <summary>The speed of the row after a flick, in screen widths a second.</summary>
-public sealed class VelocityController
+public interface IVelocityController
 {
-    private const float MinVelocity = 0.3f, MaxVelocity = 200, FastFlick = 15, LongFlick = 0.3f;
-    private const float Friction = 1, Braking = 3;
-    private const float SampleWindow = 0.3f;
-    private const int MaxDataCount = 3;
+    event Action<float>? OnVelocityUpdated;
 
-    // A mouse that rests sends nothing, so its last movement would count however long ago it was.
-    private const float RestSeconds = 0.12f;
+    void OnDragged(float distance, float time);
+    void OnDragEnded();
+    void OnDragExceededBounds();
+    void OnTouchDown();
+    void Reset();
+}
 
-    private readonly ScrollVelocityCurves curves;
+/// <summary>The speed of the row after a flick, in screen widths a second.</summary>
+public sealed class VelocityController : IVelocityController
+{
+    private const float MaxVelocity = 200, FastFlick = 15, FullBoost = 50, LongFlick = 0.3f;
+
+    private readonly VelocityCalculator velocityCalculator;
+    private readonly DataCollector dataCollector;
+    private readonly DpiScaler dpiScaler;
+    private readonly Curve scrollSpeedingFactor;
     private readonly FrameStep inertia;
-    private readonly List<(float Distance, float Time)> samples = [];
-    private double startDragTime, lastSampleTime;
+    private readonly float minVelocity;
     private float oldVelocity, previousDistance;
 
-    public VelocityController(ScrollVelocityCurves curves, IUpdater updater) => (this.curves, inertia) = (curves, new FrameStep(updater, SlowDown));
+    public VelocityController(
+        VelocityCalculator velocityCalculator, DataCollector dataCollector, DpiScaler dpiScaler, IUpdater updater, float minVelocity, Curve speeding)
+    {
+        ArgumentNullException.ThrowIfNull(velocityCalculator);
+        ArgumentNullException.ThrowIfNull(dataCollector);
+        ArgumentNullException.ThrowIfNull(updater);
+        (this.velocityCalculator, this.dataCollector, this.dpiScaler) = (velocityCalculator, dataCollector, dpiScaler);
+        (this.minVelocity, scrollSpeedingFactor, inertia) = (minVelocity, speeding, new FrameStep(updater, SlowDown));
+    }
 
     public event Action<float>? OnVelocityUpdated;
 
@@ -35,54 +50,42 @@ public sealed class VelocityController
     public void OnTouchDown()
     {
         Reset();
-        startDragTime = GameTime.Now;
+        dataCollector.Start();
     }
 
-    public void OnDragged(float distance, float time)
-    {
-        if (samples.Count == MaxDataCount) samples.RemoveAt(0);
-        samples.Add((distance, time));
-        lastSampleTime = GameTime.Now;
-    }
+    public void OnDragged(float distance, float time) => dataCollector.Add(new VelocityData(distance, time));
 
     public void OnDragEnded()
     {
         inertia.IsOn = true;
-        SetVelocity(GameTime.Now - lastSampleTime > RestSeconds ? 0 : MeasureFlick());
+        SetVelocity(MeasureFlick(dataCollector.Sum()));
     }
+
+    public void OnDragExceededBounds() => Reset();
 
     public void Reset()
     {
         inertia.IsOn = false;
-        samples.Clear();
+        dataCollector.Clear();
         SetVelocity(0);
     }
 
-    private float MeasureFlick()
+    private float MeasureFlick(VelocityData flick)
     {
-        // Of a long drag only the last frame counts.
-        var (distance, time, timeBefore) = (0f, 0f, 0f);
-        foreach (var sample in samples)
-        {
-            if (GameTime.Now - (startDragTime + timeBefore) > SampleWindow) distance = time = 0;
-            (distance, time, timeBefore) = (distance + sample.Distance, time + sample.Time, sample.Time);
-        }
+        if (Math.Abs(flick.Distance) < LongFlick) oldVelocity = 0;
+        var velocity = flick.Time > 0 ? dpiScaler.Scale(flick.Distance / flick.Time) : 0;
+        if (Math.Abs(velocity) < minVelocity) return 0;
 
-        if (Math.Abs(distance) < LongFlick) oldVelocity = 0;
-        var velocity = time > 0 ? distance / time * DpiProvider.GetReferenceDPI() / DpiProvider.GetHorizontalDPI() : 0;
-        if (Math.Abs(velocity) < MinVelocity) return 0;
-
-        if (Math.Sign(distance) == Math.Sign(previousDistance) && Math.Abs(oldVelocity) > FastFlick)
-            velocity = oldVelocity * (1 + curves.ScrollSpeedingFactor.Evaluate(Math.Min(Math.Abs(oldVelocity / 50), 1)));
-        previousDistance = distance;
+        if (Math.Sign(flick.Distance) == Math.Sign(previousDistance) && Math.Abs(oldVelocity) > FastFlick)
+            velocity = oldVelocity * (1 + scrollSpeedingFactor.Evaluate(Math.Min(Math.Abs(oldVelocity / FullBoost), 1)));
+        previousDistance = flick.Distance;
         return oldVelocity = Math.Clamp(velocity, -MaxVelocity, MaxVelocity);
     }
 
     private void SlowDown(float seconds)
     {
-        var speed = Math.Abs(Velocity);
-        if (speed < MinVelocity) Reset();
-        else SetVelocity(Math.Sign(Velocity) * Math.Max(0, speed - (speed * Friction + Braking * curves.ScrollSlowingFactor.Evaluate(speed)) * seconds));
+        if (Math.Abs(Velocity) < minVelocity) Reset();
+        else SetVelocity(velocityCalculator.SlowDown(Velocity, seconds));
     }
 
     private void SetVelocity(float velocity)
@@ -90,4 +93,29 @@ public sealed class VelocityController
         Velocity = velocity;
         OnVelocityUpdated?.Invoke(velocity);
     }
+}
+
+public sealed class VelocityCalculator(float highVelocityFriction, float lowVelocityFriction, Curve slowScrollFactor)
+{
+    private const float Braking = 3;
+
+    private readonly float highVelocityFriction = highVelocityFriction >= lowVelocityFriction
+        ? highVelocityFriction
+        : throw new ArgumentException("High velocity friction should be not less than low velocity friction");
+
+    /// <summary>A long frame stops the row, and never turns it round.</summary>
+    public float SlowDown(float velocity, float seconds)
+    {
+        var speed = Math.Abs(velocity);
+        var loss = speed * highVelocityFriction + Braking * slowScrollFactor.Evaluate(speed / lowVelocityFriction);
+        return Math.Sign(velocity) * Math.Max(0, speed - loss * seconds);
+    }
+}
+
+/// <summary>Makes a flick as fast on a coarse screen as on a fine one.</summary>
+public sealed class DpiScaler
+{
+    private readonly float dpi = DpiProvider.GetHorizontalDPI(), referenceDpi = DpiProvider.GetReferenceDPI();
+
+    public float Scale(float value) => referenceDpi / dpi * value;
 }

@@ -44,6 +44,11 @@ public sealed class PieceDroppedOnBoard(
     }
 }
 
+public sealed class PieceMovedOutOfGameArea(ReturningPieceToScroll returning)
+{
+    public void Execute(PieceID piece, Vector3 worldPosition, Vector3 spawnPosition) => returning.Execute(piece, worldPosition, spawnPosition);
+}
+
 public sealed class DockingPieceIntoSlot(
     IAnimatedPieceOnBoard flights, IScrollItemsManipulator tray, IGameAreaInput input, PieceFinished finished, IHapticPlayer haptics)
 {
@@ -92,21 +97,5 @@ public sealed class AllPiecesUsed(IScrollVisibility tray, IPuzzleStateReader sta
     public void Execute()
     {
         if (state.IsFinished()) tray.HideScroll(shouldHidePermanently: true);
-    }
-}
-
-public sealed class ProgressSimulationRequested(
-    IPuzzleStateReader state, IAllPieceIDsProvider allPieces, PieceFinished finished, IScrollItemsManipulator tray)
-{
-    public void Execute(float targetPercentage)
-    {
-        var missing = Math.Min(targetPercentage, 100) - state.GetProgress() * 100;
-        var count = (int)MathF.Round(missing / 100 * allPieces.GetCount());
-        List<PieceID> pieces = [.. allPieces.GetPieceIDs().Except(state.GetAllFinishedPieces()).Take(count)];
-        foreach (var piece in pieces)
-        {
-            finished.Execute(piece, Vector3.Zero, performanceMode: piece != pieces[^1]);
-            tray.RemoveItem(piece);
-        }
     }
 }

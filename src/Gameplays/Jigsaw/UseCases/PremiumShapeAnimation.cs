@@ -13,7 +13,7 @@ public sealed class PremiumShapeAnimation(
     public List<IPathAnimationObject> Execute(PieceID piece, IReadOnlyCollection<PieceID> placedPieces, bool isInstant)
     {
         var shape = shapes.GetAllPremiumShapes().Find(shape => shape.Pieces.Contains(piece));
-        if (shape.Pieces?.All(placedPieces.Contains) != true || !behaviours.TryGetFeatureFlag(Behaviour, out var isEnabled) || !isEnabled) return [];
+        if (shape.Pieces?.All(placedPieces.Contains) != true || !behaviours.TryGet<bool>(Behaviour, out var isEnabled) || !isEnabled) return [];
 
         try
         {

@@ -21,7 +21,12 @@ public sealed class BasicContentDataProvider :
         ContentKeeper.Keep(content);
     }
 
-    public MaterialsData Materials => content.MaterialsData;
+    public Material GetTopSurfaceMaterial() => content.MaterialsData.TopSurfaceMaterial;
+    public Material GetExtrudeMaterial() => content.MaterialsData.ExtrudeMaterial;
+    public Material GetTopSurfaceTransparencyMaterial() => content.MaterialsData.TopSurfaceTransparencyMaterial;
+    public Material GetTopSurfaceWithAnimationMaterial() => content.MaterialsData.TopSurfaceMaterialWithAnimation;
+    public Material GetTopSurfaceTransparentMaterial() => content.MaterialsData.TopSurfaceTransparentMaterial;
+    public Material GetExtrudeTransparentMaterial() => content.MaterialsData.ExtrudeTransparentMaterial;
 
     public List<PieceID> GetPieceIDs() => [.. content.PuzzleData.Pieces.Select(piece => piece.ID)];
     public int GetCount() => pieces.Count;

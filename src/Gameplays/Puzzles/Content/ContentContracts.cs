@@ -23,10 +23,8 @@ public interface ISlotPositionProvider
     Vector3 GetSlotPosition(PieceID id);
 }
 
-public interface IPiece3DContentDataProvider
+public interface IPiece3DContentDataProvider : IPieceMaterialsProvider
 {
-    MaterialsData Materials { get; }
-
     Mesh GetMesh(PieceID id);
 }
 

@@ -14,10 +14,21 @@ public sealed record ContentProvider(
 
         List<PieceData> pieces =
             [.. meshes.MeshesWithMarkers.Zip(config.Clusters, (piece, id) => new PieceData(piece.Mesh, id, piece.Pivot, piece.LabelPoint))];
-        return new ContentProvider(new PuzzleData(pieces, meshes.Bounds), meshes.OutlineMesh, config.ExtrudeColor,
-            new MaterialsData(picture, config.ExtrudeColor),
-            new TexturesData(lines, paperMask, picture), new PremiumData(config, pieces), new NeighboursData(config.Neighbours, pieces));
+        var premium = new PremiumData(
+            new PremiumOutlineProvider(PremiumOutlinesCalculator.ConstructFromOutlinesData(config.Outlines, pieces)),
+            new PremiumShapeProvider(PremiumShapesCalculator.GetPremiumShapes(config.PremiumShapes, pieces)));
+        return new ContentProvider(
+            new PuzzleData(pieces, meshes.Bounds), meshes.OutlineMesh, config.ExtrudeColor, CreateMaterials(picture, config.ExtrudeColor),
+            new TexturesData(lines, paperMask, picture), premium, new NeighboursData(NeighboursParser.Parse(config.Neighbours, pieces)));
     }
+
+    private static MaterialsData CreateMaterials(Texture picture, Color extrudeColor) => new MaterialsDataProvider(
+        new TopSurfaceMaterialProvider(picture, "piece_top_surface_material"),
+        new ExtrudeMaterialProvider(extrudeColor, "piece_extrude_with_ao_material"),
+        new TopSurfaceTransparencyMaterialProvider(picture, "piece_top_surface_transparency_material"),
+        new TopSurfaceMaterialProvider(picture, "piece_top_surface_material_with_animation"),
+        new ExtrudeMaterialProvider(extrudeColor, "piece_extrude_with_ao_material_transparent"),
+        new TopSurfaceMaterialProvider(picture, "piece_top_surface_ghost")).GetData();
 }
 
 /// <param name="PositionOnPuzzle">Its slot: where the mesh's origin lies when the piece is in place.</param>

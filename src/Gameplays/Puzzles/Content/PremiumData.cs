@@ -3,22 +3,46 @@ using Orvane.Gameplays.Puzzles.Pjd;
 namespace Orvane.Gameplays.Puzzles;
 
 /// <summary>The special shapes of a puzzle and their outlines on the board; the id of both is their place in the configuration.</summary>
-public sealed class PremiumData(Config config, IReadOnlyList<PieceData> pieces)
+public sealed class PremiumData(PremiumOutlineProvider outlines, PremiumShapeProvider shapes)
 {
-    private readonly List<PremiumShape> shapes = [.. config.PremiumShapes.Select((positions, id) =>
-        new PremiumShape(new PremiumShapeID(id), positions.Any(position => position >= pieces.Count)
-            ? [] : [.. positions.Select(position => pieces[position].ID)]))];
+    public List<PremiumShape> GetAllPremiumShapes() => shapes.GetAllPremiumShapes();
+    public List<PieceID> GetPiecesInPremiumShape(PremiumShapeID id) => shapes.GetPiecesInPremiumShape(id);
+    public List<Vector3> GetOutlineOfPremiumShape(PremiumShapeID id) => outlines.GetOutlineOfPremiumShape(id);
+}
 
-    private readonly List<Vector3[]> outlines =
-        config.Outlines.ConvertAll(outline => outline.Ranges.SelectMany(range => Stretch(pieces[range.PositionOnList], range)).ToArray());
-
+public sealed class PremiumShapeProvider(IReadOnlyList<PremiumShape> shapes) : IPremiumShapeProvider
+{
     public List<PremiumShape> GetAllPremiumShapes() => [.. shapes];
 
-    public List<PieceID> GetPiecesInPremiumShape(PremiumShapeID id) => id.Value < shapes.Count ? [.. shapes[id.Value].Pieces] : [];
+    public List<PieceID> GetPiecesInPremiumShape(PremiumShapeID id) => [.. shapes.FirstOrDefault(shape => shape.ID == id).Pieces ?? []];
+}
 
-    public List<Vector3> GetOutlineOfPremiumShape(PremiumShapeID id) =>
-        id.Value < outlines.Count
-            ? [.. outlines[id.Value]] : throw new ArgumentException($"Cannot find outline of premium shape with PremiumShapeID {id.Value}");
+public static class PremiumShapesCalculator
+{
+    /// <summary>A shape that names a position beyond the pieces keeps its id, and has none.</summary>
+    public static List<PremiumShape> GetPremiumShapes(IReadOnlyList<int[]> shapes, IReadOnlyList<PieceData> pieces) =>
+    [
+        .. shapes.Select((positions, id) => new PremiumShape(
+            new PremiumShapeID(id), positions.Any(position => position >= pieces.Count) ? [] : [.. positions.Select(position => pieces[position].ID)])),
+    ];
+}
+
+public sealed record PremiumShapeOutline(PremiumShapeID ID, IReadOnlyList<Vector3> Outline);
+
+public sealed class PremiumOutlineProvider(IReadOnlyList<PremiumShapeOutline> outlines) : IPremiumOutlineProvider
+{
+    public List<Vector3> GetOutlineOfPremiumShape(PremiumShapeID id) => outlines.FirstOrDefault(outline => outline.ID == id) is { } found
+        ? [.. found.Outline]
+        : throw new ArgumentException($"Cannot find outline of premium shape with PremiumShapeID {id.Value}");
+}
+
+public static class PremiumOutlinesCalculator
+{
+    public static List<PremiumShapeOutline> ConstructFromOutlinesData(IReadOnlyList<OutlineData> outlines, IReadOnlyList<PieceData> pieces) =>
+    [
+        .. outlines.Select((outline, id) =>
+            new PremiumShapeOutline(new PremiumShapeID(id), [.. outline.Ranges.SelectMany(range => Stretch(pieces[range.PositionOnList], range))])),
+    ];
 
     private static IEnumerable<Vector3> Stretch(PieceData piece, OutlineRange range)
     {
@@ -33,13 +57,4 @@ public sealed class PremiumData(Config config, IReadOnlyList<PieceData> pieces)
             if (index == range.End) yield break;
         }
     }
-}
-
-/// <summary>Which pieces touch each other.</summary>
-public sealed class NeighboursData(IReadOnlyList<int[]> positions, IReadOnlyList<PieceData> pieces)
-{
-    private readonly Dictionary<PieceID, PieceID[]> neighbours =
-        positions.Index().ToDictionary(list => pieces[list.Index].ID, list => list.Item.Select(position => pieces[position].ID).ToArray());
-
-    public List<PieceID> GetPieceNeighbours(PieceID id) => [.. neighbours.GetValueOrDefault(id, [])];
 }

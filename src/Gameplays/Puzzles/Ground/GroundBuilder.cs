@@ -17,13 +17,18 @@ public sealed class GroundBuilder(ILinesContentDataProvider lines, IPaperMaskCon
     {
         var config = PuzzleAssets.Load<GroundConfig>(nameof(GroundConfig));
         var ground = config.GetGroundObject();
-        var material = new Material(config.GroundMaterial);
-        foreach (var tile in (string[])["_Wood", "_Paper"]) material.GetTexture(tile)!.Wrap = Wrap.Repeat;
-        PaperSheet.Setup(material, bounds, paperMask);
-        LinesOnGround.Setup(material, ground.GroundRenderer.WorldBounds, bounds, lines.GetLinesTexture());
-        ground.Show(material, isPale);
+        var material = ground.GroundRenderer.SharedMaterial = new Material(config.GroundMaterial);
+        var table = ground.TableRenderer.SharedMaterial = new Material(config.TableMaterial);
+        table.GetTexture("_Wood")!.Wrap = Wrap.Repeat;
 
-        var shaded = new GroundWithAO(config.GetGroundCamera(), bounds, material);
+        // Slots and shade are blended over the paper, which costs for every pixel: their plane ends where the shade does.
+        var shade = bounds.Size.OnBoard() * AmbientOcclusionRenderer.PaddingFactor;
+        ground.GroundRenderer.Node.LocalScale = shade.AtHeight(1).Divide(ground.GroundRenderer.Mesh!.Bounds.Size with { Y = 1 });
+        new PaperSheet(paperMask, ground.PaperSpriteRenderer, config.PaperSheetConfig).Setup(bounds, material, table);
+        LinesOnGround.Setup(material, ground.GroundRenderer.WorldBounds, bounds, lines.GetLinesTexture());
+        ground.Show(isPale);
+
+        var shaded = new GroundWithAO(new AmbientOcclusionRenderer(config.GetGroundCamera(), bounds), material);
         shaded.Refresh();
         return shaded;
     }
@@ -38,36 +43,25 @@ public sealed class GroundConfig : DataAsset
     private Camera? groundCamera;
 
     [Field] public Material GroundMaterial { get; private set; } = null!;
+    [Field] public Material TableMaterial { get; private set; } = null!;
+    [Field] public PaperSheetConfig PaperSheetConfig { get; private set; } = null!;
 
     public GroundObject GetGroundObject() => groundObject != null ? groundObject : groundObject = groundObjectTemplate.Instantiate<GroundObject>();
 
     public Camera GetGroundCamera() => groundCamera != null ? groundCamera : groundCamera = groundCameraTemplate.Instantiate<Camera>();
 }
 
-/// <summary>The ground's shader draws the sheet too; it is told size and shape.</summary>
-internal static class PaperSheet
-{
-    public static void Setup(Material material, Bounds bounds, IPaperMaskContentDataProvider paperMask)
-    {
-        var margin = paperMask.HasPaperMaskTexture() ? 0.05f : 0.1f;
-        material.SetVector("_Sheet", new Vector4(bounds.Extents.OnBoard() + new Vector2(margin / 2), 0, 0));
-        if (!paperMask.HasPaperMaskTexture()) return;
-
-        material.EnableKeyword("MASKED");
-        material.SetTexture("_PaperMask", paperMask.GetPaperMaskTexture());
-    }
-}
-
-/// <summary>Centres the textures that cover the puzzle on the far larger plane.</summary>
+/// <summary>Centres the textures that cover the puzzle on the larger plane.</summary>
 internal static class LinesOnGround
 {
     public static void Setup(Material material, Bounds plane, Bounds puzzle, Texture? lines)
     {
         var tiling = plane.Size.OnBoard() / puzzle.Size.OnBoard();
-        Place("_AmbientOcclusionTiling", "_AmbientOcclusionOffset", tiling / GroundWithAO.PaddingFactor);
+        Place("_AmbientOcclusionTiling", "_AmbientOcclusionOffset", tiling / AmbientOcclusionRenderer.PaddingFactor);
         if (lines == null) return;
 
         Place("_LinesTiling", "_LinesOffset", tiling);
+        Place("_MaskLinesTiling", "_MaskLinesOffset", tiling / 2);
         material.SetTexture("_Lines", lines);
 
         void Place(string tilingName, string offsetName, Vector2 times)
@@ -78,24 +72,13 @@ internal static class LinesOnGround
     }
 }
 
-internal sealed class GroundWithAO(Camera camera, Bounds bounds, Material material) : IGround
+internal sealed class GroundWithAO(ICombinedAmbientOcclusionRenderer renderer, Material material) : IGround
 {
-    public const float PaddingFactor = 1.1f;
+    public void Refresh() => Show(renderer.Render());
 
-    // The shade is read four and eight times coarser still; 2048 would cost sixteen times as much with every piece.
-    private const int TextureSize = 512;
-
-    private readonly CameraRendererOnSingleTexture renderer = new(new CameraRenderer(camera));
-
-    public void Refresh() => material.SetTexture("_AmbientOcclusion", renderer.Render(bounds, TextureSize, PaddingFactor).RenderTexture);
-
-    public void RefreshAfterTimelapse()
-    {
-        var mask = camera.Mask;
-        camera.Mask |= Layers.MaskOf("Default");
-        Refresh();
-        camera.Mask = mask;
-    }
+    public void RefreshAfterTimelapse() => Show(renderer.Render(furtherLayers: Layers.MaskOf("Default")));
 
     public void Dispose() => renderer.Dispose();
+
+    private void Show(RenderTextureWithScale shade) => material.SetTexture("_AmbientOcclusion", shade.RenderTexture);
 }

@@ -9,19 +9,26 @@ public sealed class GroundObject : OrvaneSceneObject
     [Field] private GroundColors dark = new();
     [Inject] private readonly IThemesManager _themesManager = null!;
 
+    [Field] public MeshRenderer TableRenderer { get; private set; } = null!;
+    [Field] public SpriteRenderer PaperSpriteRenderer { get; private set; } = null!;
+
+    /// <summary>The slots and the shade of the pieces, over the paper.</summary>
     [Field] public MeshRenderer GroundRenderer { get; private set; } = null!;
 
-    public void Show(Material material, bool isPale)
+    /// <summary>Colours the materials that the three wear, now and when the theme changes.</summary>
+    public void Show(bool isPale)
     {
-        GroundRenderer.SharedMaterial = material;
+        var (table, paper, material) = (TableRenderer.SharedMaterial!, PaperSpriteRenderer.SharedMaterial!, GroundRenderer.SharedMaterial!);
         _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(Paint);
         Paint(_themesManager.IsDarkMode);
 
         void Paint(bool isDarkMode)
         {
             var colors = isDarkMode ? dark : light;
-            material.SetColor("_WoodLight", colors.WoodLight);
-            material.SetColor("_WoodDark", colors.WoodDark);
+            table.SetColor("_WoodLight", colors.WoodLight);
+            table.SetColor("_WoodDark", colors.WoodDark);
+            table.SetColor("_ShadeColor", colors.Shade);
+            paper.SetColor("_PaperColor", colors.Paper);
             material.SetColor("_PaperColor", colors.Paper);
             material.SetColor("_FigureColor", colors.Figure);
             material.SetColor("_ShadeColor", colors.Shade);

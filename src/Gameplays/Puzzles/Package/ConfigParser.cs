@@ -39,8 +39,7 @@ public static class ConfigDataParser
     public static Color ParseExtrudes(JsonNode json)
     {
         var extrudes = Require(json, "extrudes", "Json doesn't contains info about extrudes");
-        var text = Require(extrudes, "color", "Extrude json doesn't contains info about color").Value;
-        return Color.TryParse(text, out var color) ? color : throw new ArgumentException("Json didn't contain a correctly color definition!");
+        return Require(extrudes, "color", "Extrude json doesn't contains info about color").ToColor();
     }
 
     public static List<int> ParseClusters(JsonNode json)

@@ -22,7 +22,7 @@ public static class TextureParser
     public static Texture ParsePowerOfTwo(Task<DecodedImage?> decoding)
     {
         var texture = Load(decoding, keepPixels: false);
-        return int.IsPow2(texture.Width) || int.IsPow2(texture.Height) ? texture : throw new ArgumentException("Texture is not power of 2!");
+        return texture.IsNotPowerOfTwo() ? throw new ArgumentException("Texture is not power of 2!") : texture;
     }
 
     private static Texture Load(Task<DecodedImage?> decoding, bool keepPixels)

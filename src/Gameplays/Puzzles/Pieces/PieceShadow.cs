@@ -3,7 +3,7 @@ namespace Orvane.Gameplays.Puzzles;
 /// <summary>The soft shadow of a loose piece, as its child: tight while the piece lies, and farther off the higher it is held.</summary>
 public sealed class PieceShadow : Behaviour
 {
-    private const float HeldHeight = 0.05f;
+    private const float HeldHeight = 0.05f, ShadowOpacity = 0.25f;
 
     // A projector floats 0.02 above its ground, over the pieces that lie. A piece that lies itself needs it underneath.
     private const float ProjectorHeight = 0.02f, LowGround = -0.019f;
@@ -14,8 +14,7 @@ public sealed class PieceShadow : Behaviour
 
     public void Activate(RenderTextureWithScale picture)
     {
-        projector.Texture = picture.RenderTexture;
-        projector.Enabled = true;
+        (projector.Texture, projector.Opacity, projector.Enabled) = (picture.RenderTexture, ShadowOpacity, true);
         Node.LocalScale = picture.Scale.AtHeight(1);
         OnLateUpdate();
     }

@@ -1,7 +1,30 @@
 namespace Orvane.Gameplays.Jigsaw;
 
+public interface IScrollItem
+{
+    PieceID PieceID { get; }
+    Vector2 DefaultSize { get; }
+    Vector2 CurrentSize { get; }
+
+    /// <summary>Within the row, in pixels.</summary>
+    Rect GetRect();
+
+    /// <param name="onDone">Is not called if a show takes over.</param>
+    void Hide(Action<PieceID> onDone);
+
+    /// <param name="onDone">Is not called if a hide takes over.</param>
+    void Show(Action<PieceID> onDone);
+
+    void SetHighlight(float factor);
+
+    /// <summary>Of its middle, within the row.</summary>
+    void SetHorizontalPosition(float x);
+
+    void Destroy();
+}
+
 /// <summary>A piece in the tray with its number. Measures are shares of the tray's height.</summary>
-public sealed class ScrollItem : Component
+public sealed class ScrollItem : Component, IScrollItem
 {
     private const float Width = 0.75f, PieceSize = 0.6f, PieceHeight = 0.4f, LabelHeight = 0.84f, LabelSize = 0.136f, Lift = 0.06f;
     private const float GrowSeconds = 0.35f;
@@ -21,16 +44,8 @@ public sealed class ScrollItem : Component
     private Tween? growing;
 
     public PieceID PieceID => piece3D.PieceID;
-    public float DefaultWidth => Width * trayHeight;
-    public float CurrentWidth => visibility * DefaultWidth;
-    public bool IsAnimating => growing is not null;
-
-    /// <summary>Its middle within the row, in pixels.</summary>
-    public float X
-    {
-        get => LocalPosition.X;
-        set => LocalPosition = new Vector3(value, 0, 0);
-    }
+    public Vector2 DefaultSize => new(Width * trayHeight);
+    public Vector2 CurrentSize => DefaultSize with { X = visibility * DefaultSize.X };
 
     public void Initialize(Piece3D piece, string label, float height)
     {
@@ -48,29 +63,35 @@ public sealed class ScrollItem : Component
         shadowHolder.LocalPosition = piece3DHolder.LocalPosition + new Vector3(0.01f, -0.055f, 1) * height;
 
         (textMesh.LocalPosition, textMesh.FontSize) = (new Vector3(0, LabelHeight * height, 0), LabelSize * height);
-        (boxCollider.Center, boxCollider.Size) = (new Vector3(0, height / 2, 0), new Vector3(DefaultWidth, height, 1));
+        (boxCollider.Center, boxCollider.Size) = (new Vector3(0, height / 2, 0), new Vector3(DefaultSize.X, height, 1));
     }
+
+    public Rect GetRect() => new(new Vector2(LocalPosition.X, PieceHeight * trayHeight) - CurrentSize / 2, CurrentSize);
+
+    public void SetHorizontalPosition(float x) => LocalPosition = new Vector3(x, 0, 0);
+
+    void IScrollItem.Destroy() => Destroy(Node);
 
     public void SetHighlight(float factor) =>
         previewHolder.LocalPosition = new Vector3(0, Math.Clamp(1 - (1 - factor) * (1 - factor), 0, 1) * Lift * trayHeight, 0);
 
-    public void Show(Action onDone)
+    public void Show(Action<PieceID> onDone)
     {
         SetHighlight(0);
-        Grow(1).OnEnd(piece3D.ChangeToSurfaceOpaqueMaterial).OnEnd(onDone);
+        Grow(1).OnEnd(piece3D.ChangeToSurfaceOpaqueMaterial).OnEnd(() => onDone(PieceID));
     }
 
-    public void Hide(Action onDone)
+    public void Hide(Action<PieceID> onDone)
     {
         piece3D.ChangeToSurfaceTransparencyMaterial();
-        Grow(0).OnEnd(onDone);
+        Grow(0).OnEnd(() => onDone(PieceID));
     }
 
     private Tween Grow(float to)
     {
         growing?.Kill();
         boxCollider.Enabled = to > 0;
-        return growing = Tween.To(() => visibility, SetVisibility, to, GrowSeconds).Ease(Easing.OutCubic).For(this).OnEnd(() => growing = null);
+        return growing = Tween.To(() => visibility, SetVisibility, to, GrowSeconds).Ease(Easing.OutCubic).For(this);
     }
 
     private void SetVisibility(float factor)

@@ -1,0 +1,39 @@
+namespace Orvane.Gameplays.BlockJigsaw;
+
+public interface IPieceDroppedUseCase : IDisposable
+{
+    /// <summary>Places a piece that is near its slot, and flies any other back to where it was taken.</summary>
+    Task DropPiece(BoardPosition draggedFrom, IPuzzlePieceComponent piece);
+}
+
+[AutoRegisterUseCase]
+public sealed class PieceDroppedUseCase : OrvaneUseCase, IPieceDroppedUseCase
+{
+    [Inject] private readonly IPlacePieceTransaction _placePieceTransaction = null!;
+    [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
+    [Inject] private readonly IBoardAnimations _boardAnimations = null!;
+    [Inject] private readonly HapticHintsConfig _config = null!;
+
+    public async Task DropPiece(BoardPosition draggedFrom, IPuzzlePieceComponent piece)
+    {
+        if (BoardPosition.Distance(piece.Controller.FinalBoardPosition, piece.Controller.Position) < PieceSnapper.SnapRadius) Place(piece);
+        else await SendBack(piece, draggedFrom);
+    }
+
+    private void Place(IPuzzlePieceComponent piece)
+    {
+        _placePieceTransaction.PlacePieceStart(piece.Piece);
+        _boardAnimations.PlacePieceAnimation(piece);
+        _placePieceTransaction.PlacePieceEnd(piece.Piece);
+        if (!_config.HapticFeedbackBeforeDroppingPiece) piece.Controller.SnapFeedback();
+    }
+
+    private async Task SendBack(IPuzzlePieceComponent piece, BoardPosition draggedFrom)
+    {
+        piece.Controller.SetInteractive(false);
+        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, draggedFrom));
+        _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
+        piece.Controller.SetInteractive(true);
+        piece.Controller.DropDown();
+    }
+}

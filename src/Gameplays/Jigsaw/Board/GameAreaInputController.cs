@@ -1,0 +1,40 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+public interface IGameAreaTargetInputSetter
+{
+    /// <param name="keepsPointer">It is given the gestures wherever a fast pointer goes, outside the window too.</param>
+    void SetTarget(IGameAreaInputHandler target, bool keepsPointer);
+}
+
+/// <summary>Hands every gesture on the board to one target.</summary>
+public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInteractableArea, IInputAreaEventHandler, IPinchableAreaEventHandler
+{
+    private readonly Rectangle interactableArea;
+    private readonly IInputRegistrar inputFacadeInputRegistrar;
+    private IGameAreaInputHandler handler = null!;
+    private bool isEverywhere;
+
+    public GameAreaInputController(Rectangle area, IInputRegistrar registrar)
+    {
+        (interactableArea, inputFacadeInputRegistrar) = (area, registrar);
+        registrar.Register(this);
+    }
+
+    public void SetTarget(IGameAreaInputHandler target, bool keepsPointer) => (handler, isEverywhere) = (target, keepsPointer);
+
+    /// <summary>Left and right there is no edge: the wheel counts as two fingers beside the pointer.</summary>
+    public bool Contains(Vector2 point) => isEverywhere || (interactableArea.GetScreenRect() is var area && point.Y >= area.YMin && point.Y < area.YMax);
+
+    public void OnDragStarted(DragInfo dragInfo) { }
+    public void OnDragEnteredBounds(DragInfo dragInfo) { }
+    public void OnTouchDown(TouchInfo touchInfo) { }
+    public void OnDragged(DragInfo dragInfo) => handler.OnDragged(dragInfo);
+    public void OnDragExceededBounds(DragInfo dragInfo) => handler.OnDraggedOutOfArea();
+    public void OnDragEnded(Vector2 position) => handler.OnDragEnded(position);
+    public void OnPinched(PinchInfo pinchInfo) => handler.OnPinched(pinchInfo);
+    public void OnPinchEnded() => handler.OnPinchEnded();
+    public void OnTouchUp() => handler.OnTouchUp();
+    public void OnTap(TouchInfo touchInfo) => handler.OnTap(touchInfo);
+
+    public void Dispose() => inputFacadeInputRegistrar.Unregister(this);
+}

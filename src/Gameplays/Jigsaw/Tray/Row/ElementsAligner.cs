@@ -1,0 +1,61 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+/// <summary>
+/// Closes or opens the row around an item that shrinks or grows. An end of the row that is in view stays where it is; else both sides
+/// move. What was chosen in the first frame holds to the end.
+/// </summary>
+public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreenToUnitsConverter fromScreenToUnitsConverter)
+{
+    private enum AlignmentMode { None, Left, Right, Center }
+
+    private readonly HorizontalLayoutOffsetsCalculator layoutOffsetsCalculator = new(spacing: 0);
+    private AlignmentMode alignmentMode;
+
+    public void ForgetMode() => alignmentMode = AlignmentMode.None;
+
+    public void RefreshAlignment(int index, ScrollDimension row)
+    {
+        var half = HalfOf(index);
+        if (row.ScrollSize < 0) alignmentMode = AlignmentMode.Center;
+        else if (alignmentMode == AlignmentMode.None)
+        {
+            alignmentMode = row.Left < 0.5f && row.Left > -half ? AlignmentMode.Left
+                : row.Right > -0.5f && row.Right < half ? AlignmentMode.Right
+                : AlignmentMode.Center;
+        }
+
+        if (alignmentMode != AlignmentMode.Right)
+            for (var i = index + 1; i < items.Count; i++) items[i].SetHorizontalPosition(MiddleOf(i - 1) + Distance(items[i - 1], items[i]));
+        if (alignmentMode != AlignmentMode.Left)
+            for (var i = index - 1; i >= 0; i--) items[i].SetHorizontalPosition(MiddleOf(i + 1) - Distance(items[i + 1], items[i]));
+    }
+
+    /// <summary>Puts an item that is about to grow where it will end.</summary>
+    public void RepositionItemOnShow(int index, ScrollDimension row)
+    {
+        if (row.ScrollSize <= 0) return;
+
+        var (item, half) = (items[index], HalfOf(index));
+        if (index >= 1 && row.Left > -half && row.Left < 0.25f) item.SetHorizontalPosition(MiddleOf(index - 1) + item.DefaultSize.X);
+        else if (index + 1 < items.Count && row.Right > -0.25f && row.Right < half)
+            item.SetHorizontalPosition(MiddleOf(index + 1) - item.DefaultSize.X);
+        ForgetMode();
+    }
+
+    private float MiddleOf(int index) => items[index].GetRect().Center.X;
+
+    private float HalfOf(int index) => fromScreenToUnitsConverter.ConvertLocalUnitsToScreenWidths(items[index].DefaultSize.X / 2);
+
+    private float Distance(IScrollItem placed, IScrollItem next) => alignmentMode == AlignmentMode.Center
+        ? layoutOffsetsCalculator.GetNextItemDistance(placed.CurrentSize.X, next.CurrentSize.X)
+        : placed.CurrentSize.X;
+}
+
+public sealed class HorizontalLayoutOffsetsCalculator(float spacing)
+{
+    private readonly float spacing = spacing >= 0 ? spacing : throw new ArgumentException("Spacing can't be less than 0!");
+
+    /// <summary>From middle to middle.</summary>
+    public float GetNextItemDistance(float itemWidth, float nextItemWidth) =>
+        itemWidth > 0 ? itemWidth / 2 + spacing + nextItemWidth / 2 : (spacing + nextItemWidth) / 2;
+}

@@ -1,0 +1,36 @@
+namespace Orvane.Gameplays.Jigsaw;
+
+/// <summary>Fills the tray's holder with a row of items, which starts at the left edge.</summary>
+public sealed class ScrollSpawner(Node piecesHolder, IReadOnlyList<PieceID> pieces, PiecesSpawner piecesSpawner, FromScreenToUnitsConverter converter)
+{
+    public IScrollContainer Spawn()
+    {
+        var items = piecesSpawner.Generate(pieces);
+        var container = piecesHolder.Add<ScrollContainer>();
+        var itemsController = new ItemsController(items, new ScrollDimensionProvider(container), converter);
+        AdjustStartingHorizontalOffset(items[0]);
+        container.Initialize(itemsController, new PositionController(piecesHolder, itemsController.Items, converter));
+        return container;
+    }
+
+    private void AdjustStartingHorizontalOffset(IScrollItem first) => piecesHolder.Position = piecesHolder.Position with { X = first.GetRect().Width / 2 };
+}
+
+public sealed class PiecesSpawner(SinglePieceSpawner spawner)
+{
+    public List<IScrollItem> Generate(IEnumerable<PieceID> pieces) => [.. pieces.Select(spawner.Spawn)];
+}
+
+/// <param name="scrollHeight">In pixels.</param>
+public sealed class SinglePieceSpawner(Node piecesHolder, Template itemTemplate, float scrollHeight, IPiece3DFactory pieces, IPieceLabelsProvider labels)
+{
+    public IScrollItem Spawn(PieceID id)
+    {
+        var item = itemTemplate.Instantiate<ScrollItem>(piecesHolder, $"ScrollItem_{id.Value}");
+        var piece = pieces.Create(id);
+        piece.Node.Name = "ScrollMesh";
+        piece.SetLayer("UI");
+        item.Initialize(piece, labels.GetLabel(id), scrollHeight);
+        return item;
+    }
+}
