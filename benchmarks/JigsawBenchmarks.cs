@@ -36,6 +36,22 @@ public class JigsawBenchmarks
         jigsaw.Host.Seconds(1);
     }
 
+    /// <summary>Without a graphics card all pixels and meshes stay in the heap, and count there.</summary>
+    [GlobalCleanup(Target = nameof(OpenEmpty))]
+    public void WeighAndClose()
+    {
+        jigsaw.Close();
+        var before = Megabytes();
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var open = Megabytes();
+        jigsaw.Close();
+        Console.WriteLine($"// Memory: {open - before:0.0} MB while it is open (150 allowed), {Megabytes() - before:0.0} MB left over (5 allowed).");
+        Close();
+
+        static double Megabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+    }
+
     [GlobalCleanup]
     public void Close() => jigsaw.Dispose();
 

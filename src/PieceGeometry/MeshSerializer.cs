@@ -3,12 +3,12 @@ namespace Orvane.PieceGeometry;
 /// <summary>Brings the flat meshes of a cut picture into the frame of the outline file.</summary>
 public sealed class MeshSerializer
 {
-    private readonly List<(Vector3[] Points, Vector3 Pivot)> _meshes = [];
+    private readonly List<MeshData> _meshes = [];
 
     public void AddMesh(Mesh mesh, Vector3 pivot) => AddMesh(mesh.Points.ToArray(), pivot);
 
     /// <summary>For work beside the main thread, where no meshes are made.</summary>
-    public void AddMesh(Vector3[] points, Vector3 pivot) => _meshes.Add((points, pivot));
+    public void AddMesh(Vector3[] points, Vector3 pivot) => _meshes.Add(new MeshData(points, pivot));
 
     public static short ConvertCoordinate(float value, float center, float scale) =>
         unchecked((short)(int)((value - center) / scale * 2 * short.MaxValue));
@@ -17,7 +17,7 @@ public sealed class MeshSerializer
     /// <param name="outlineBuilders">One for each mesh, in their order.</param>
     public MeshDataSet Serialize(Rect uvRect, IReadOnlyList<OutlineBuilder> outlineBuilders)
     {
-        var puzzle = BoundsTracker.Of(_meshes.SelectMany(mesh => mesh.Points.Select(point => point + mesh.Pivot)));
+        var puzzle = BoundsTracker.Of(_meshes.SelectMany(mesh => mesh.SourceMesh.Select(point => point + mesh.Pivot)));
         var size = Math.Max(puzzle.Width, puzzle.Height);
         var set = new MeshDataSet();
         foreach (var (i, builder) in outlineBuilders.Index())
@@ -38,4 +38,7 @@ public sealed class MeshSerializer
         Vector2 InPicture(Vector2 point) =>
             uvRect.Min + uvRect.Size * Vector2.Clamp((point - puzzle.Min) / puzzle.BoundsRect.Size, Vector2.Zero, Vector2.One);
     }
+
+    /// <param name="SourceMesh">The points of a piece's flat top, seen from its pivot.</param>
+    private readonly record struct MeshData(Vector3[] SourceMesh, Vector3 Pivot);
 }

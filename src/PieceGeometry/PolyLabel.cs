@@ -13,15 +13,16 @@ public readonly record struct PolyLabel(float X, float Y, float Distance)
         var side = Math.Min(box.Width, box.Height);
         if (side == 0) return new PolyLabel(box.Min.X, box.Min.Y, 0);
 
-        var queue = new PriorityQueue<Cell, float>();
+        var queue = new PriorityQueue<Cell>();
         for (var x = box.Min.X; x < box.Max.X; x += side)
             for (var y = box.Min.Y; y < box.Max.Y; y += side) Add(x + side / 2, y + side / 2, side / 2);
 
         var best = GetCentroidCell(polygon);
         var middle = new Cell(box.MiddlePoint.X, box.MiddlePoint.Y, 0, polygon);
         if (middle.Distance > best.Distance) best = middle;
-        while (queue.TryDequeue(out var cell, out _))
+        while (!queue.IsEmpty())
         {
+            var cell = queue.Dequeue();
             if (cell.Distance > best.Distance) best = cell;
             if (cell.Max - best.Distance <= precision) continue;
 
@@ -34,7 +35,7 @@ public readonly record struct PolyLabel(float X, float Y, float Distance)
         void Add(float x, float y, float half)
         {
             var cell = new Cell(x, y, half, polygon);
-            queue.Enqueue(cell, -cell.Distance);
+            queue.Add(cell, cell.Distance);
         }
     }
 

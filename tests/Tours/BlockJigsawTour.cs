@@ -1,4 +1,8 @@
+using System.IO.Compression;
 using System.Numerics;
+using System.Text;
+using Orvane.ContentMaker.Jigsaw;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework.Library;
@@ -87,12 +91,63 @@ public class BlockJigsawTour
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
     }
 
+    [Fact]
+    public void One_thumb_lays_a_plain_package_that_names_no_neighbours()
+    {
+        var package = Path.Combine(Directory.CreateTempSubdirectory("orvane-package-").FullName, "lonely.zip");
+        var art = PlannedCollection.PlanFor(new DateOnly(2026, 3, 2)).SelectMany(collection => collection.Arts).First(art => art.Id == "good_morning");
+        File.WriteAllBytes(package, new BlockJigsawWriter().MakePackage(art));
+        using (var archive = ZipFile.Open(package, ZipArchiveMode.Update))
+        {
+            using var config = archive.GetEntry("config.json")!.Open();
+            var text = new StreamReader(config).ReadToEnd().Replace("\"neighbours\"", "\"unknown\"");
+            config.SetLength(0);
+            config.Write(Encoding.UTF8.GetBytes(text));
+        }
+
+        using var tour = new Tour($"--game blockjigsaw --language de --art {package}");
+        tour.See("OneHand");
+        Directory.Delete(Path.GetDirectoryName(package)!, recursive: true);
+        tour.WaitUntilGone("LoadingScreenManager/Screen");
+        tour.Seconds(1);
+        tour.Picture("the choice in German");
+        tour.Tap("OneHand");
+        tour.Seconds(1.3);
+        Assert.Empty(Pieces.PlacedPieces[0].Neighbours);
+
+        for (var i = 0; i < 9; i++) Lay(tour);
+        tour.Seconds(1);
+        var (from, other) = (OnScreen(Waiting.Position), Orl.Get<IPuzzlePiecesFactory>()!.Get(Pieces.PlacedPieces[0])!.Controller);
+        tour.Touch(from, TouchPhase.Began);
+        foreach (var (point, caption) in (ReadOnlySpan<(Vector2, string)>)
+            [(FingerFor(from + new Vector2(-250, 90)), "held over the feeder"), (FingerFor(OnScreen(other.Position)), "held over those that lie")])
+        {
+            tour.Touch(point - Vector2.One, TouchPhase.Moved);
+            tour.Touch(point, TouchPhase.Moved);
+            tour.Picture(caption);
+        }
+
+        tour.Touch(from, TouchPhase.Ended);
+        tour.Seconds(0.5);
+        while (Pieces.AvailablePieces.Count > 0) Lay(tour);
+        tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
+    }
+
+    /// <summary>Where the finger is when its block floats at that point.</summary>
+    private static Vector2 FingerFor(Vector2 point)
+    {
+        var scheme = Orl.Get<IGameplayInputScheme>()!.InputScheme;
+        var (low, high) = (OffsetAt(0), OffsetAt(1000));
+        return point with { Y = (point.Y - low) / (1 + (high - low) / 1000) };
+
+        float OffsetAt(float y) => PieceOffsetCalculator.GetFingerOffset(new ScreenPosition(0, y), scheme).Vector.Y;
+    }
+
     private static void Lay(Tour tour)
     {
         tour.Seconds(0.4);
         var count = Pieces.PlacedPieces.Count;
-        var offset = PieceOffsetCalculator.GetFingerOffset(default, GameplayInputScheme.TwoHanded).Vector;
-        tour.Drag(OnScreen(Waiting.Position), OnScreen(Waiting.FinalBoardPosition) - offset, seconds: 0.1);
+        tour.Drag(OnScreen(Waiting.Position), FingerFor(OnScreen(Waiting.FinalBoardPosition)), seconds: 0.1);
         tour.Seconds(0.15);
         Assert.Equal(count + 1, Pieces.PlacedPieces.Count);
     }

@@ -111,6 +111,69 @@ public class JigsawTour
         Assert.Contains($"\"{open}\"", ProgressFile.Load("noodle_soup"));
     }
 
+    [Fact]
+    public void A_recorded_play_reaches_the_backend_and_is_replayed_from_there()
+    {
+        const string arguments = "--game jigsaw --developer --language de --art good_morning";
+        using var tour = new Tour(arguments);
+        try
+        {
+            Environment.SetEnvironmentVariable("ORVANE_JIGSAW_RECORDS_URL", tour.BackendAddress.ToString().TrimEnd('/'));
+            var keys = new Backend.KeyRing(Path.Combine(tour.DataFolder, "keys.json"));
+            Environment.SetEnvironmentVariable("ORVANE_JIGSAW_RECORDS_TOKEN", keys["GAMEPLAY_RECORDS"]);
+            tour.Until(() => Node.FindComponents<ScrollItem>().Count > 0 && !Sight.Shows("LoadingScreenManager/Screen"));
+            tour.Seconds(1);
+            tour.Picture("in German");
+            tour.Tap(Tour.Middle);
+            tour.Seconds(1.5);
+            for (var i = 0; i < 4; i++) Lay(tour);
+            var laid = Jigsaw.PuzzleStateReader.GetAllFinishedPieces();
+            Hold(tour, "held over a piece that lies", over: laid[^1]);
+
+            // What has not arrived is sent again; only then its file goes.
+            tour.Until(() =>
+            {
+                Jigsaw.PlayerGameplayRecorder.UnregisterAllFromRecord();
+                Jigsaw.PlayerGameplayRecorder.Upload();
+                return Directory.GetFiles(Path.Combine(PersistentData.Folder, "GameplayRecords")).Length == 0;
+            });
+            var database = new Backend.Database(Path.Combine(tour.DataFolder, "backend.db"));
+            var record = database.Transact(rows => rows.Value<string>("SELECT data FROM gameplay_records WHERE category = 'good_morning'"))!;
+            var plays = Directory.CreateDirectory(Path.Combine(tour.DataFolder, "plays")).FullName;
+            File.WriteAllBytes(Path.Combine(plays, "play.zip"), Convert.FromBase64String(record));
+            database.Close();
+
+            Environment.SetEnvironmentVariable("ORVANE_JIGSAW_RECORDS_URL", null);
+            Environment.SetEnvironmentVariable("ORVANE_JIGSAW_REPLAY", plays);
+            tour.SwitchTo("second", arguments);
+            tour.See("StopAutoplay");
+            tour.Until(() => !Jigsaw.InputBlocker.IsBlocked, 60);
+            tour.Seconds(1);
+            tour.Picture("replayed");
+            Assert.Equal(laid, Jigsaw.PuzzleStateReader.GetAllFinishedPieces());
+        }
+        finally
+        {
+            foreach (var name in (string[])["RECORDS_URL", "RECORDS_TOKEN", "REPLAY"]) Environment.SetEnvironmentVariable("ORVANE_JIGSAW_" + name, null);
+        }
+    }
+
+    [Fact]
+    public void A_drawing_of_ones_own_is_cut_and_opened()
+    {
+        var drawing = Path.Combine(Directory.CreateTempSubdirectory("orvane-drawing-").FullName, "sun.svg");
+        File.WriteAllText(drawing, """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 500">
+              <rect width="400" height="500" fill="#8FC7E8" /><circle cx="200" cy="200" r="110" fill="#F6C96C" />
+              <rect y="360" width="400" height="140" fill="#6FA86B" />
+            </svg>
+            """);
+        using var tour = new Tour($"--game jigsaw --art {drawing}");
+        Begin(tour);
+        Directory.Delete(Path.GetDirectoryName(drawing)!, recursive: true);
+        Lay(tour);
+    }
+
     internal static void OpenFromStudio(Tour tour)
     {
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
@@ -149,17 +212,17 @@ public class JigsawTour
         tour.Drag(OnTray with { X = item.Position.X }, Aim(piece), seconds: 0.1);
         tour.Seconds(0.7);
         Assert.Equal(count + 1, Jigsaw.PuzzleStateReader.GetTotalCount());
-        if (!Jigsaw.PremiumShapeProvider.GetAllPremiumShapes()[0].Pieces.Contains(piece)) return;
+        if (Jigsaw.PremiumShapeProvider.GetAllPremiumShapes() is not [var figure, ..] || !figure.Pieces.Contains(piece)) return;
 
         Assert.NotNull(Node.FindByName("AnimatedPath"));
         tour.Picture("the figure lights up");
     }
 
     /// <summary>In one leap from the tray, then outside the window and back: the piece stays in the hand.</summary>
-    private static void Hold(Tour tour, string caption)
+    private static void Hold(Tour tour, string caption, PieceID? over = null)
     {
         var item = ItemInView(tour);
-        var above = Aim(item.PieceID) + new Vector2(0, 400);
+        var above = over is { } lying ? Aim(lying) + new Vector2(-70, 90) : Aim(item.PieceID) + new Vector2(0, 400);
         tour.Touch(OnTray with { X = item.Position.X }, TouchPhase.Began);
         foreach (var point in (Vector2[])[Tour.Middle, new(540, 1900), new(-200, 900), Tour.Middle, above])
         {

@@ -8,7 +8,7 @@ public interface ICommandProvider
 
 /// <summary>A provider for the one type of parameter that it understands.</summary>
 /// <param name="complaint">Of another type: given that type, the provider and the right type.</param>
-public abstract class CommandProvider<TParameter>(string complaint, string acceptedType) : ICommandProvider
+public abstract class CommandProvider<TParameter>(string complaint, string acceptedType = "") : ICommandProvider
 {
     protected const string UseParameterWithType = "Object type {0} is not supported in {1}, use parameter with type {2}";
     protected const string UseParameterType = "Object type {0} is not supported in {1}, use parameter type {2}";
@@ -79,7 +79,8 @@ public sealed class IncorrectPiecePlacingCommandProvider(IGameAreaInputHandler h
     }
 }
 
-public sealed class ScrollMovedCommand(IScrollMover scroll) : CommandProvider<float>(UseParameterWithType, "float")
+public sealed class ScrollMovedCommand(IScrollMover scroll)
+    : CommandProvider<float>("Object type {0} is not supported in {1}, use parameter with type float")
 {
     protected override void Run(float screenWidths) => scroll.SetDistanceFromLeftEdge(screenWidths);
 }

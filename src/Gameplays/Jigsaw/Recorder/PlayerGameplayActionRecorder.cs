@@ -48,7 +48,10 @@ public sealed class PlayerGameplayActionRecorder : IPlayerGameplayActionRecorder
     private readonly FrameStep sampling;
     private Func<(Vector2 BottomLeft, Vector2 TopRight)>? getViewport;
     private Func<float>? getScrollPosition;
-    private float secondsToNextRecord;
+
+    /// <summary>Seconds, whatever its name says.</summary>
+    private float _timeMSToNextRecord;
+
     private float _startTime;
 
     public PlayerGameplayActionRecorder(ITimeProvider time, IUpdater updater) => (this.time, sampling) = (time, new FrameStep(updater, Sample));
@@ -86,10 +89,10 @@ public sealed class PlayerGameplayActionRecorder : IPlayerGameplayActionRecorder
 
     private void Sample(float seconds)
     {
-        secondsToNextRecord -= seconds;
-        if (secondsToNextRecord >= 0) return;
+        _timeMSToNextRecord -= seconds;
+        if (_timeMSToNextRecord >= 0) return;
 
-        secondsToNextRecord = RECORD_INTERVAL_SECONDS;
+        _timeMSToNextRecord = RECORD_INTERVAL_SECONDS;
         if (getViewport?.Invoke() is { } view && !(Data.CameraViewports is [.., var last] && (last.BottomLeftPoint, last.TopRightPoint) == view))
             Data.CameraViewports.Add(new CameraViewportRecord(view.BottomLeft, view.TopRight, Now));
         if (getScrollPosition?.Invoke() is { } position

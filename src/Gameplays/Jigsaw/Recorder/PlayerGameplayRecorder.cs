@@ -31,8 +31,6 @@ public sealed class PlayerGameplayRecorder(IJigsawPlayerGameplayRecorder recorde
 /// <summary>Only a developer who names a service gets a recorder that records.</summary>
 public static class PlayerGameplayRecorderBuilder
 {
-    private const string UserKey = "user_id", UnknownUser = "developer", App = "jigsaw";
-
     public static IPlayerGameplayRecorder Build(ITimeProvider time, IUpdater updater, IJigsawSessionInfo session, string artID) =>
         new PlayerGameplayRecorder(BuildComponent(time, updater, session, artID));
 
@@ -40,8 +38,9 @@ public static class PlayerGameplayRecorderBuilder
     {
         if (JigsawDeveloperSettings.Records is not { IsValid: true } service) return PlayerGameplayRecorderFactory.CreateDisable();
 
-        var user = session.HasKey(UserKey) ? session.GetSessionObject<string>(UserKey) : UnknownUser;
-        return PlayerGameplayRecorderFactory.Create(
-            time, updater, artID, new UploadQueryParams(service.RestServiceUrl, service.AuthorizationToken, user, App, artID));
+        var upload = new UploadQueryParams(service.RestServiceUrl, service.AuthorizationToken, Read("UserID"), Read("AppID"), artID);
+        return PlayerGameplayRecorderFactory.Create(time, updater, artID, upload);
+
+        string Read(string key) => session.HasKey(key) && session.GetSessionObject<string>(key) is { Length: > 0 } value ? value : "unknown";
     }
 }

@@ -31,7 +31,7 @@ public sealed class MovementController : IAutoMovement, IDisposable
     {
         (positionSetter, velocityController, timeProvider, limitsController) = (row, velocity, time, limits);
         var strobe = PuzzleAssets.Load<StrobeEffectParameters>(nameof(StrobeEffectParameters));
-        strobeEffect = new StrobeEffect(strobe.EffectCurve.Clone(), FastestStrobe, time);
+        strobeEffect = new StrobeEffect(strobe.EffectCurve.Copy(), FastestStrobe, time);
         velocity.OnVelocityUpdated += Coast;
         limits.OnLimitsUpdated += overshoot => GlideTo(scrollOffset - overshoot);
         limits.OnLimitsDragged += held => row.SetPositionInScreenWidths(backupScrollOffset = scrollOffset - held, 0);

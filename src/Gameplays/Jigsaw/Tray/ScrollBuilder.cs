@@ -29,8 +29,8 @@ public sealed class ScrollBuilder(ScrollDependenciesContainer parts, SuppliersDe
     {
         var curves = PuzzleAssets.Load<ScrollVelocityCurves>("VelocityScrollFactors");
         var velocity = new VelocityController(
-            new VelocityCalculator(Friction, Friction, curves.ScrollSlowingFactor.Clone()), new DataCollector(DragSamples), new DpiScaler(),
-            suppliers.Updater, MinVelocity, curves.ScrollSpeedingFactor.Clone());
+            new VelocityCalculator(Friction, Friction, curves.ScrollSlowingFactor.Copy()), new DataCollector(DragSamples), new DpiScaler(),
+            suppliers.Updater, MinVelocity, curves.ScrollSpeedingFactor.Copy());
         return new MovementController(row, velocity, suppliers.TimeProvider, new LimitsController(row, suppliers.Updater));
     }
 }
