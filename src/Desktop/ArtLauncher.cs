@@ -37,6 +37,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         var scene = await Enter<ArtSceneInitializer>(ArtSceneInitializer.OnEnter, SceneNames.ArtSceneBase);
         var ended = new TaskCompletionSource<bool>();
         var item = Orl.Get<IUserState>()!.PlayableContent.AllItems.Find(id) ?? new LaunchedArt(id);
+        if (item is LaunchedArt) Orl.Get<IRemoteDataAccess>()!.AddLooseArt(id);
         scene.Initialize(
             new ArtLauncher(scene, () => ended.TrySetResult(false)), item, () => ended.TrySetResult(true),
             gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), Gameplay);

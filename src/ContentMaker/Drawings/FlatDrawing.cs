@@ -48,7 +48,10 @@ public sealed record FlatDrawing
 
     private static SKPath? Outline(string name, XElement element)
     {
-        float Number(string attribute) => float.Parse(Text(element, attribute), CultureInfo.InvariantCulture);
+        // A place that is left out is 0; a size must be given.
+        float Number(string attribute) => attribute is "x" or "y" or "cx" or "cy" && element.Attribute(attribute) is null
+            ? 0
+            : float.Parse(Text(element, attribute), CultureInfo.InvariantCulture);
 
         var path = new SKPath();
         switch (element.Name.LocalName)

@@ -7,6 +7,9 @@ public interface IRemoteDataAccess
 {
     IArtRemoteData GetArtRemoteData(string artId);
     List<IArtRemoteData> GetArtsRemoteDatasFromCollection(IPlayableContentCollection collection);
+
+    /// <summary>Makes an art known that no collection holds, and whose package a developer has put among the downloads.</summary>
+    void AddLooseArt(string artId);
 }
 
 /// <inheritdoc cref="IRemoteDataAccess"/>
@@ -19,6 +22,8 @@ public class RemoteDataAccess : OrvaneObject, IRemoteDataAccess
 
     public List<IArtRemoteData> GetArtsRemoteDatasFromCollection(IPlayableContentCollection collection) =>
         [.. collection.Items.Select(item => GetArtRemoteData(item.Id))];
+
+    public void AddLooseArt(string artId) => cache.Add(artId, contentVersion: 0);
 }
 
 /// <summary>The one object that there is for the files of an art.</summary>
@@ -36,9 +41,11 @@ public class ArtsRemoteDataCache : OrvaneObject
         if (artRemoteDatas.TryGetValue(artId, out var known)) return known;
 
         var art = _contentDBController.Content.Visible.GetArt(artId) ?? throw new KeyNotFoundException($"The library shows no art '{artId}'.");
-        return artRemoteDatas[artId] = UsingObjectScope(() =>
-            new ArtRemoteData(artId, art.ConentVersion, isTesting, textureResolutionChooser.GetBestResolutionForDevice()));
+        return Add(artId, art.ConentVersion);
     }
+
+    public IArtRemoteData Add(string artId, int contentVersion) => artRemoteDatas[artId] = UsingObjectScope(() =>
+        new ArtRemoteData(artId, contentVersion, isTesting, textureResolutionChooser.GetBestResolutionForDevice()));
 
     protected override void OnDispose()
     {

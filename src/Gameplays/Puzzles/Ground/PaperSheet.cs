@@ -31,7 +31,7 @@ internal sealed class PaperSheet(IPaperMaskContentDataProvider paperMask, Sprite
 
     private void SetupMaterials(Material[] materials)
     {
-        paper.IsTiled = !isMasked;
+        (paper.IsTiled, paper.SharedMaterial!.MainTexture) = (!isMasked, paper.Sprite!.Texture);
         foreach (var material in materials)
         {
             material.SetVector("_Sheet", new Vector4(paper.Size / Resolution / 2, 0, 0));
