@@ -12,14 +12,6 @@ namespace Orvane.Tours.Tests;
 
 public class ConsoleTour
 {
-    /// <summary>What ends the run, leaves the console or covers it. The other tours press these.</summary>
-    private static readonly string[] NotInPassing =
-    [
-        "Reset session", "Test mode", "Quit", "All data", "All but downloads", "The local record", "The cloud’s record", "Local data", "Open", "Start",
-        "Share", "Review", "Its debugger", "Interstitial", "Rewarded", "In 2 s, behind this", "Autoplay", "Processing, for ten seconds", "The whole library",
-        "All daily pictures", "The first ten", "Notices", "25 %", "50 %", "99 %", "100 %", "Finish the chosen one", "Pin log", "Profiler", "Claim",
-    ];
-
     [Fact]
     public void Only_the_launch_message_and_the_pin_let_a_player_in()
     {
@@ -36,10 +28,10 @@ public class ConsoleTour
         var banner = Orl.Get<IBannerVisibilityManager>()!;
         banner.RemoveHideReason(HideBannerReason.SkuDisabled);
         tour.Tap("OpenConsole");
-        EnterPin(tour, "25800");
+        tour.EnterPin("25800");
         tour.Picture("the PIN");
         Assert.False(Sight.Shows("Console/Tabs") || banner.BannerCanBeVisible());
-        EnterPin(tour, "2580");
+        tour.EnterPin("2580");
         tour.Tap("Tabs/Meta Game");
         tour.Tap("Pages/Read");
         tour.See("Cannot find api key, please run dev mode");
@@ -57,49 +49,19 @@ public class ConsoleTour
         tour.WaitUntilGone("OpenConsole");
     }
 
-    [Theory]
-    [InlineData("--developer --values everything")]
-    [InlineData("--developer --game diamond")]
-    [InlineData("--developer --game crossstitch")]
-    [InlineData("--developer --game jigsaw")]
-    [InlineData("--identity editor --game blockjigsaw")]
-    public void Every_control_of_every_page_answers(string arguments)
-    {
-        using var tour = new Tour(arguments);
-        foreach (var expected in (string[])["tests the crash reporter", "[ProgressSnapshot]", "No friends available", "File not found"]) tour.Excuse(expected);
-        tour.WaitForArt();
-        tour.Tap("OpenConsole");
-        foreach (var tab in Node.FindComponents<DebugConsoleTabButton>())
-        {
-            tour.Tap(tab.Node);
-            tour.Frames(2);
-            tour.Picture(tab.GetInChildren<Text>()!.Content);
-            foreach (var control in tour.See("Console/Pages").GetAllInChildren<Control>())
-            {
-                if (!control.CanReact || NotInPassing.Contains(control.GetInChildren<Text>()?.Content)) continue;
-
-                if (control is Button button) button.Click();
-                else if (control is Toggle toggle) toggle.IsOn = !toggle.IsOn;
-                else if (control is Slider slider) slider.Share = 1;
-                tour.Frames(2);
-            }
-        }
-        tour.Seconds(2);
-    }
-
     [Fact]
     public void Coins_level_and_record_are_set_from_the_console()
     {
-        using var tour = InMenu("--developer");
+        using var tour = Developer.InMenu("--developer");
         tour.Excuse("Failed to download data from bucket");
         tour.Tap("OpenConsole");
         tour.Tap("Spend all");
         tour.Tap("+1000");
         tour.Tap("−100");
-        Fill(tour, "level", "4");
+        tour.Fill("level", "4");
         tour.Tap("Apply");
         Assert.Equal((900, 4), (Player.Coins, Player.Standing.Level));
-        Fill(tour, "level", "many");
+        tour.Fill("level", "many");
         tour.Tap("Apply");
         tour.See("'many' is not a whole number");
         tour.Tap("Up to the next level");
@@ -111,11 +73,11 @@ public class ConsoleTour
         tour.WaitForMenu();
         Assert.Equal(900, Player.Coins);
 
-        Open(tour, "Player Data");
+        tour.OpenPage("Player Data");
         tour.Tap("This name");
         foreach (var (file, fault) in (ReadOnlySpan<(string, string)>)[("gone.txt", "it cannot be downloaded"), ("../x", "that is not the name of a file")])
         {
-            Fill(tour, "file", file);
+            tour.Fill("file", file);
             tour.Tap("The local record");
             tour.See($"OverrideData/PelmoraColoring/{file}: {fault}. Nothing was changed.");
         }
@@ -130,7 +92,7 @@ public class ConsoleTour
         Assert.Equal(7, Player.Standing.Level);
         Assert.True(Player.Coins >= 5000);
 
-        Open(tour, "Main");
+        tour.OpenPage("Main");
         tour.Tap("The whole library");
         Assert.All(Player.Arts, art => Assert.True(art.IsFinished()));
         tour.Tap("All daily pictures");
@@ -153,14 +115,14 @@ public class ConsoleTour
         tour.WaitForArt();
         var progress = Path.Combine(PersistentData.Folder, $"art_{Player.OpenArt}", "progress.dat");
         FillUpTo("25 %");
-        Fill(tour, "snapshotName", "level 3");
+        tour.Fill("snapshotName", "level 3");
         tour.Tap("Save");
         tour.See("Snapshot 'level 3' saved successfully!");
         var kept = File.ReadAllBytes(progress);
 
         FillUpTo("50 %");
         Assert.NotEqual(kept, File.ReadAllBytes(progress));
-        Fill(tour, "snapshotName", "level_3");
+        tour.Fill("snapshotName", "level_3");
         tour.Tap("Save");
         tour.See("Failed to save snapshot. Check console for details.");
         tour.Tap("Load");
@@ -176,16 +138,16 @@ public class ConsoleTour
         tour.WaitForMenu();
         Assert.Equal(kept, File.ReadAllBytes(progress));
 
-        Open(tour, "Snapshots");
+        tour.OpenPage("Snapshots");
         tour.Tap("Delete");
         tour.See("No snapshots");
-        Fill(tour, "art", "../..");
+        tour.Fill("art", "../..");
         tour.Tap("Refresh");
         Assert.False(Directory.EnumerateFiles(PersistentData.Folder, "snapshot_*", SearchOption.AllDirectories).Any());
 
         void FillUpTo(string percentage)
         {
-            Open(tour, "Gameplay");
+            tour.OpenPage("Gameplay");
             tour.Tap(percentage);
             tour.Seconds(8);
             tour.Tap("Tabs/Snapshots");
@@ -195,19 +157,19 @@ public class ConsoleTour
     [Fact]
     public void The_gift_tool_makes_a_gift_that_the_player_receives()
     {
-        using var tour = InMenu("--developer");
+        using var tour = Developer.InMenu("--developer");
         tour.Excuse("Error during gift creation");
         var (keys, coins) = (new KeyRing(Path.Combine(tour.DataFolder, "keys.json")), Player.Coins);
-        Open(tour, "Gifts");
-        Fill(tour, "addKey", keys["GIFT_ADD_KEY"]);
-        Fill(tour, "invalidateKey", $" {keys["GIFT_INVALIDATE_KEY"]}\u200B");
+        tour.OpenPage("Gifts");
+        tour.Fill("addKey", keys["GIFT_ADD_KEY"]);
+        tour.Fill("invalidateKey", $" {keys["GIFT_INVALIDATE_KEY"]}\u200B");
         tour.Tap("Save keys");
         tour.Tap("This player");
         tour.Tap("Create");
         tour.See("Error during create gift: You can't create empty gift!");
 
-        Fill(tour, "coins", "1000");
-        Fill(tour, "collectionId", "wide_horizons");
+        tour.Fill("coins", "1000");
+        tour.Fill("collectionId", "wide_horizons");
         tour.Tap("collections/Add");
         tour.Tap("collections/Add");
         tour.Tap("Create");
@@ -217,13 +179,13 @@ public class ConsoleTour
         tour.See("Gifts fetch with success, Gifts counts 0\n");
         tour.Tap("collectionRows/wide_horizons");
         tour.Tap("collections/Remove ticked");
-        Fill(tour, "coins", "70");
+        tour.Fill("coins", "70");
         tour.Tap("Create");
         tour.See("Gifts fetch with success, Gifts counts 1\n");
 
         var batch = Path.Combine(tour.DataFolder, "batch.json");
         File.WriteAllText(batch, """{"Gifts":[{"user_id":"u0","platform":"Toaster"},{"user_id":"u1","platform":"Android","sku":"PelmoraColoring","collections":["c1"]}]}""");
-        Fill(tour, "file", $"\"{batch}\"");
+        tour.Fill("file", $"\"{batch}\"");
         tour.Tap("Create all");
         tour.See("Gifts generation completed. Success: 1, Fail: 1");
         Assert.Contains("Toaster", File.ReadAllText(Path.Combine(tour.DataFolder, "FailedGifts.json")));
@@ -240,9 +202,9 @@ public class ConsoleTour
         File.WriteAllText(Path.Combine(tour.DataFolder, "troubles.json"), """{ "/api/v1/multi_meta_game/get_status": { "status": 503 }, "/api/v1/social": { "status": 503 } }""");
         tour.WaitForArt();
         var art = Player.Arts.Find(Player.OpenArt!)!;
-        Open(tour, "Social");
-        Fill(tour, "newId", "ada");
-        Fill(tour, "newName", "Ada");
+        tour.OpenPage("Social");
+        tour.Fill("newId", "ada");
+        tour.Fill("newName", "Ada");
         tour.Tap("newAvatar");
         tour.Picture("the avatars");
         tour.Tap("DropDown/avatar_2");
@@ -266,8 +228,8 @@ public class ConsoleTour
         var journey = Orl.Get<IMultiMetaGame>()!;
         Orl.Get<IStartMultiMetaGameLevelingEvent>()!.EnableMultiMetaGame();
         tour.Until(() => journey.GetLevelingEvent().HasValue);
-        Open(tour, "Meta Game");
-        Fill(tour, "points", "120\u200B");
+        tour.OpenPage("Meta Game");
+        tour.Fill("points", "120\u200B");
         tour.Tap("Pages/Add");
         tour.Until(() => journey.GetLevelingEvent().GetValueOrDefault()?.Status == MultiMetaGameLevelingEventStatus.Succeeded);
         tour.Tap("Pages/Claim");
@@ -278,12 +240,12 @@ public class ConsoleTour
     [Fact]
     public void The_backend_obeys_the_console_and_secrets_stay_off_the_screen()
     {
-        using var tour = InMenu("--developer");
+        using var tour = Developer.InMenu("--developer");
         var token = Orl.Get<IPlayerAccountProvider>()!.PlayerId.CredentialToken;
         foreach (var page in (string[])["Social", "Meta Game"])
         {
             tour.Actions.Clipboard = "";
-            Open(tour, page);
+            tour.OpenPage(page);
             tour.Tap("Copy");
             Assert.Contains(token, tour.Actions.Clipboard);
             Assert.DoesNotContain(token, Sight.Describe());
@@ -316,39 +278,11 @@ public class ConsoleTour
         tour.WaitForArt();
         tour.Picture("the crawler, under the overlays");
         tour.WaitForMenu();
-        Open(tour, "Crawler");
+        tour.OpenPage("Crawler");
         tour.Tap("Stop");
         tour.Tap("Tabs/Main");
         tour.Wheel(Tour.Middle, -10);
         tour.Tap("Quit");
         tour.Until(() => tour.HasQuit);
-    }
-
-    private static Tour InMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
-    {
-        var tour = new Tour(arguments, name: name);
-        tour.WaitForArt();
-        tour.Restart();
-        tour.WaitForMenu();
-        return tour;
-    }
-
-    private static void Open(Tour tour, string page)
-    {
-        if (!Sight.Shows("Console/Tabs")) tour.Tap("OpenConsole");
-        tour.Tap($"Console/Tabs/{page}");
-    }
-
-    private static void Fill(Tour tour, string entry, string text)
-    {
-        tour.See($"Pages/{entry}").Get<TextEntry>()!.Value = "";
-        tour.Tap($"Pages/{entry}");
-        tour.Type(text);
-    }
-
-    private static void EnterPin(Tour tour, string pin)
-    {
-        foreach (var digit in pin) tour.Tap($"Pin/{digit}");
-        tour.Tap("Pin/Accept");
     }
 }

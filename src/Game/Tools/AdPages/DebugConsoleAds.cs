@@ -12,7 +12,7 @@ public sealed class DebugConsoleAdsProvidersState : SingletonInOrl<DebugConsoleA
 }
 
 /// <summary>The providers that the console has left on, for a mediation that asks for them.</summary>
-public sealed class ActiveProvidersProvider
+public sealed class ActiveProvidersProvider : IActiveProvidersProvider
 {
     public List<AdProviderType> GetEnabledProviders(bool shouldUseProductionAds) => DebugConsoleAds.GetEnabledProviders(shouldUseProductionAds);
 }
