@@ -19,7 +19,7 @@ public class OfflineBackendTests
 
         Start(backend);
         var lost = IdOf(backend);
-        world.Pass(3602, frame: 60);
+        world.Pass(3660, frame: 60);
         Assert.Equal((MultiMetaGameLevelingEventStatus.Failed, 0), EventOf(backend, lost));
 
         using var restarted = new MultiMetaGameConnectionDummy();

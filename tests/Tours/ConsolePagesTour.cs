@@ -14,7 +14,7 @@ public class ConsolePagesTour
     private static readonly string[] NotInPassing =
     [
         "Reset session", "Test mode", "Quit", "All data", "All but downloads", "The local record", "The cloud’s record", "Local data", "Open",
-        "Start", "Share", "Review", "Its debugger", "Interstitial", "Rewarded", "In 2 s, behind this", "Autoplay", "Processing, for ten seconds",
+        "Start", "Share", "Review", "Its debugger", "Interstitial", "Rewarded", "Show in 2 s", "Autoplay", "Processing, for ten seconds",
         "The whole library", "All daily pictures", "Notices", "25 %", "50 %", "99 %", "100 %", "Pin log", "Profiler", "Claim",
     ];
 
@@ -70,15 +70,15 @@ public class ConsolePagesTour
         tour.Seconds(0.5);
         tour.Picture("after a film");
         tour.Tap("Pages/Interstitial");
+        tour.Tap("Interlude/Continue");
         tour.See("On interstitial ad ended callback!");
+        tour.OpenPage("Ads");
         tour.Tap("Its debugger");
         tour.See("DebuggerView");
         tour.Press(Key.Escape);
-        tour.Tap("In 2 s, behind this");
-        tour.Tap("CloseConsole");
-        tour.See("OrvaneInterstitialView");
-        tour.Restart();
-        tour.WaitForMenu();
+        tour.Tap("Show in 2 s");
+        tour.Tap("Interlude/Continue");
+        tour.WaitUntilGone("Interlude");
 
         tour.OpenPage("Plugins");
         tour.Tap("Review");
@@ -92,6 +92,9 @@ public class ConsolePagesTour
         tour.OpenPage("Player Data");
         tour.Tap("The cloud’s record");
         tour.Until(() => Player.Standing.Level == 7);
+        tour.See("Restart required");
+        tour.Press(Key.Escape);
+        tour.OpenPage("Player Data");
         tour.Tap("Local data");
         Assert.Equal(1, Player.Standing.Level);
         tour.Seconds(2);

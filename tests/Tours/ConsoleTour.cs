@@ -85,7 +85,6 @@ public class ConsoleTour
         tour.Tap("This name");
         tour.Tap("The local record");
         tour.Until(() => Player.Standing.Level == 7);
-        tour.Tap("CloseConsole");
         tour.See("Restart required");
         tour.Restart();
         tour.Until(() => Tour.IsUncovered);

@@ -22,8 +22,6 @@ public sealed class DebugConsoleAds : OrvaneSceneObject
 {
     private const string PROVIDERS_ENABLE_STATE_KEY = "DEBUG_PROVIDERS_ENABLE_STATE_KEY";
     private const float CHECKING_VIDEO_IS_READY_DELAY = 0.5f;
-
-    /// <summary>Time to close the console, behind which a house interstitial appears.</summary>
     private const float SecondsBeforeHouseAd = 2;
 
     [Field] private ToastMessageController _toastMessageController = null!;
@@ -80,8 +78,14 @@ public sealed class DebugConsoleAds : OrvaneSceneObject
 
     public void OnInterstitialButton()
     {
-        if (!_adAdapterDebugInterface.Debug_IsInterstitialReady()) Toast("Interstitial is not ready yet!");
-        else _adAdapterDebugInterface.Debug_ShowInterstitial(_ => Toast("On interstitial ad ended callback!"));
+        if (!_adAdapterDebugInterface.Debug_IsInterstitialReady())
+        {
+            Toast("Interstitial is not ready yet!");
+            return;
+        }
+
+        this.CloseConsole();
+        _adAdapterDebugInterface.Debug_ShowInterstitial(_ => Toast("On interstitial ad ended callback!"));
     }
 
     public void OnBannerButton() => Toast("This feature is not implemented!");
@@ -109,6 +113,7 @@ public sealed class DebugConsoleAds : OrvaneSceneObject
             return;
         }
 
+        this.CloseConsole();
         await Async.Delay(SecondsBeforeHouseAd);
         var screen = HouseScreens[_orvaneInterstitialIndex];
         using var interstitial = GetDependency<IOrvaneInterstitialProvider>().Create(screen);

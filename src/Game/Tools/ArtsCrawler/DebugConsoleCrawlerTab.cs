@@ -13,7 +13,7 @@ public sealed class DebugConsoleCrawlerTab : OrvaneSceneObject
             crawler = CreateUseCase<IArtsCrawler>();
             crawler.Spawn();
         }
-        GetInParents<DebugConsoleCanvas>()!.CloseConsole();
+        this.CloseConsole();
     }
 
     public void StopCrawling()

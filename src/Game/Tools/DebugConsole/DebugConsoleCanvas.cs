@@ -97,3 +97,9 @@ public sealed class DebugConsoleCanvas : OrvaneSceneObject
         }
     }
 }
+
+public static class ConsolePages
+{
+    /// <summary>For a page that has started something in the game, whose popups lie beneath the console.</summary>
+    public static void CloseConsole(this Component page) => page.GetInParents<DebugConsoleCanvas>(includeInactive: true)!.CloseConsole();
+}

@@ -30,7 +30,7 @@ public sealed class DebugConsoleGameplayTab : OrvaneSceneObject
         if (Node.FindComponents<ArtPreviewView>() is not [var preview, ..] || preview.GetInChildren<ArtColorsTuneUpView>(includeInactive: true) != null) return;
 
         preview.ActivateColorTuning(colorTuningTemplate.Instantiate<ArtColorsTuneUpView>(preview.Node));
-        GetInParents<DebugConsoleCanvas>()!.CloseConsole();
+        this.CloseConsole();
     }
 
     protected override void OnEnabled() => _inputScalerSlider.SetSilently(InputScaler.Value);

@@ -137,6 +137,7 @@ public sealed class DebugConsolePlayerData : OrvaneSceneObject
 
     private async Task ShowRestartRequiredPopup(string reason)
     {
+        this.CloseConsole();
         using var popup = UsingObjectScope(CreateUseCase<IInfoPopup>);
         await Async.WaitFor(popup.Show("Restart required", reason));
     }

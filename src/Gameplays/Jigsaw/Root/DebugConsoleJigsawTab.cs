@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Tools;
 
 namespace Orvane.Gameplays.Jigsaw;
 
@@ -24,7 +25,7 @@ public sealed class DebugConsoleJigsawTab : Behaviour
             [nameof(RandomValues.PercentagePiecesToPlay)] = 100,
             [nameof(RandomValues.RandomSeed)] = GameTime.FrameCount,
         });
-        GetInParents<Tools.DebugConsoleCanvas>()!.CloseConsole();
+        this.CloseConsole();
     }
 
     protected override void OnEnabled() => builder = Node.FindComponents<Builder>().FirstOrDefault();
