@@ -89,7 +89,8 @@ public sealed class MultiMetaGameConnectionDummy
 
     private MultiMetaGameEventStatusResponse WithPoints(MultiMetaGameEventStatusResponse status, int points)
     {
-        if (status.CurrentEventEndTime < _timeProvider.CurrentDateTime) return status with { CurrentEventStatus = MultiMetaGameLevelingEventStatus.Failed };
+        if (status.CurrentEventEndTime < _timeProvider.CurrentDateTime)
+            return status with { CurrentEventStatus = MultiMetaGameLevelingEventStatus.Failed };
         if (status.CurrentEventStatus != MultiMetaGameLevelingEventStatus.InProgress) return status;
 
         return points >= status.RequiredPoints - status.PointsCollected

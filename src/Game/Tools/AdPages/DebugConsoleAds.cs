@@ -161,7 +161,8 @@ public sealed class DebugConsoleAds : OrvaneSceneObject
     private void SpawnProviderButtons()
     {
         foreach (var (name, isOn) in Providers.Value)
-            providerButtonTemplate.Instantiate<DebugConsoleAdButton>(_spawnerTransform).Initialize(Enum.Parse<AdProviderType>(name), isOn, OnProviderStateChanged);
+            providerButtonTemplate.Instantiate<DebugConsoleAdButton>(_spawnerTransform)
+                .Initialize(Enum.Parse<AdProviderType>(name), isOn, OnProviderStateChanged);
     }
 
     private void ShowHouseAds()

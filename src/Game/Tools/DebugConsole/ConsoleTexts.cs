@@ -15,7 +15,8 @@ public static class ConsoleTexts
     public static void WithNumber(this TextEntry entry, Action<int> work)
     {
         if (entry.AsNumber() is { } number) work(number);
-        else entry.GetInParents<DebugConsoleCanvas>()?.GetInChildren<ToastMessageController>()?.PlayToastAnimation($"'{entry.Value}' is not a whole number");
+        else entry.GetInParents<DebugConsoleCanvas>()?.GetInChildren<ToastMessageController>()
+            ?.PlayToastAnimation($"'{entry.Value}' is not a whole number");
     }
 
     public static void Show(this TextEntry entry, int number) => entry.Value = number.ToString(CultureInfo.InvariantCulture);

@@ -103,8 +103,8 @@ public sealed class GiftGrantView : OrvaneSceneObject
         ? Enum.Parse<T>(entry[member].Value)
         : throw new FormatException($"\"{member}\" is '{entry[member].Value}', and not one of {string.Join(", ", Enum.GetNames<T>())}");
 
-    private void AllowLevel() =>
-        levelInputField.IsInteractable = Assets.Load<GiftGrantConfiguration>("GiftGrantConfiguration")?.GetSkuOptions(Recipient.GameSKU) is { LevelSupport: true };
+    private void AllowLevel() => levelInputField.IsInteractable =
+        Assets.Load<GiftGrantConfiguration>("GiftGrantConfiguration")?.GetSkuOptions(Recipient.GameSKU) is { LevelSupport: true };
 
     private void AskForKeys(bool asks)
     {

@@ -27,7 +27,8 @@ public sealed class DebugConsoleGameplayTab : OrvaneSceneObject
     /// <summary>Puts the sliders for hue and brightness into the menu's preview of a picture, if one is open.</summary>
     public void TunePreviewColors()
     {
-        if (Node.FindComponents<ArtPreviewView>() is not [var preview, ..] || preview.GetInChildren<ArtColorsTuneUpView>(includeInactive: true) != null) return;
+        if (Node.FindComponents<ArtPreviewView>() is not [var preview, ..]) return;
+        if (preview.GetInChildren<ArtColorsTuneUpView>(includeInactive: true) != null) return;
 
         preview.ActivateColorTuning(colorTuningTemplate.Instantiate<ArtColorsTuneUpView>(preview.Node));
         this.CloseConsole();

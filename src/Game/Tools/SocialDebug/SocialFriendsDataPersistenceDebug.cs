@@ -28,9 +28,10 @@ public sealed class SocialFriendsDataPersistenceDebug : OrvaneObject
 public static class SocialFriendsDebugDataParser
 {
     /// <summary>Reads an array, also one that stands under "Friends".</summary>
-    public static List<FriendData> Parse(string text) => JsonNode.TryParse(text, out var json) && (json.IsArray ? json : json["Friends"]) is { IsArray: true } list
-        ? [.. list.Children.Select(entry => new FriendData(entry["ID"].Value, entry["Name"].Value, entry["AvatarId"].Value))]
-        : [];
+    public static List<FriendData> Parse(string text) =>
+        JsonNode.TryParse(text, out var json) && (json.IsArray ? json : json["Friends"]) is { IsArray: true } list
+            ? [.. list.Children.Select(entry => new FriendData(entry["ID"].Value, entry["Name"].Value, entry["AvatarId"].Value))]
+            : [];
 
     public static string Serialize(List<FriendData> friends) =>
         JsonArray.Of(friends.Select(friend => new JsonObject { ["ID"] = friend.ID, ["Name"] = friend.Name, ["AvatarId"] = friend.AvatarId })).ToString();

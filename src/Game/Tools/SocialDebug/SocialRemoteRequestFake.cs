@@ -31,7 +31,8 @@ public sealed class SocialRemoteRequestFake : OrvaneUseCase, ISocialRemoteReques
 
     public Task<bool> ChangePlayerName(string newName) => Change(profile => profile.Name != newName, profile => profile.Name = newName);
 
-    public Task<bool> ChangePlayerAvatar(string newAvatarId) => Change(profile => profile.AvatarId != newAvatarId, profile => profile.AvatarId = newAvatarId);
+    public Task<bool> ChangePlayerAvatar(string newAvatarId) =>
+        Change(profile => profile.AvatarId != newAvatarId, profile => profile.AvatarId = newAvatarId);
 
     public Task<bool> AddFriend(string friendId, FriendAddSource? friendSource) => Change(
         profile => !Has(profile, friendId) && IsKnown(friendId),
