@@ -81,8 +81,18 @@ public class ConsoleTour
             tour.Tap("The local record");
             tour.See($"OverrideData/PelmoraColoring/{file}: {fault}. Nothing was changed.");
         }
-        Assert.Equal(900, Player.Coins);
         tour.Tap("This name");
+        var bucket = Orl.Get<IDebugBucketAccess>()!;
+        foreach (var text in (string[])["", "<html>", "{}", """{ "PLAYER_LEVEL_KEY": 9, "PREMIUM_CURRENCY_KEY": [5] }"""])
+        {
+            var info = tour.See("Pages/info").Get<Text>()!;
+            info.Content = "";
+            Use(new OneFile(text));
+            tour.Tap(text.Length < 3 ? "The local record" : "The cloud’s record");
+            tour.Until(() => info.Content.EndsWith("Nothing was changed.", StringComparison.Ordinal));
+        }
+        Assert.Equal((900, 5), (Player.Coins, Player.Standing.Level));
+        Use(bucket);
         tour.Tap("The local record");
         tour.Until(() => Player.Standing.Level == 7);
         tour.See("Restart required");
@@ -283,5 +293,16 @@ public class ConsoleTour
         tour.Wheel(Tour.Middle, -10);
         tour.Tap("Quit");
         tour.Until(() => tour.HasQuit);
+    }
+
+    private static void Use(IDebugBucketAccess bucket)
+    {
+        Orl.Remove(typeof(IDebugBucketAccess));
+        Orl.AddInterface(bucket);
+    }
+
+    private sealed class OneFile(string text) : IDebugBucketAccess
+    {
+        public Task<(string? Data, bool IsSuccess)> GetFileData(string s3DataPath) => Task.FromResult<(string?, bool)>((text, true));
     }
 }
