@@ -117,7 +117,9 @@ public sealed class DebugConsolePlayerData : OrvaneSceneObject
 
         try
         {
-            new PlayerDataFacade(text, fullyCreated: false).Dispose();
+            // A record that is fully created would take the player's place; this way it is only read.
+            using var trial = new PlayerDataFacade("", fullyCreated: false);
+            trial.SetNewData(text);
             return null;
         }
         catch (Exception error) when (error is FormatException or InvalidCastException or ArgumentException or OverflowException)
