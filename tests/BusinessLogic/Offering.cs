@@ -19,6 +19,7 @@ public sealed class Offering : IDisposable, IRewardedVideoDisplay
         Orl.AddInterface<ICrossPromoOfferProvider>(sisterGames);
         Orl.AddInterface<ICrossPromoReporter>(sisterGames);
         ChangedConfiguration.Set<AppOpenerConfig>(usual => usual with { AdapterPlatform = AdapterPlatform.Editor });
+        Orl.Remove(typeof(IRewardedVideoDisplay));
         Orl.AddInterface<IRewardedVideoDisplay>(this);
         Replace<ICalculateUnlockState, UnlockedWithCoinsAndAdsStrategy>();
         Replace<IPlayableContentGameplayFileDownloader, Outside>();

@@ -27,6 +27,7 @@ public sealed class InterfaceWorld : IDisposable
         }
 
         NoCloud.Install();
+        NoAds.Install();
         var spawner = new AppDependencySpawner(new Node("services"), Game.Services, new AppDependenciesEventsCache());
         spawner.RegisterPrefab<NativeCallbacksProvider>(provider => provider.Initialize());
         spawner.RegisterSingleton(() => new CommonHelper_Android());

@@ -28,6 +28,7 @@ public sealed class LibraryWorld : IDisposable
         Orl.AddInterface<IContentDBController>(Catalogue);
 
         NoCloud.Install();
+        NoAds.Install();
         var spawner = new AppDependencySpawner(new Node("services"), Game.Services, new AppDependenciesEventsCache());
         spawner.RegisterService<ClockService>();
         spawner.RegisterService<OrvaneDateService>();

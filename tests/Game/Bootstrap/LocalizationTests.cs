@@ -29,7 +29,7 @@ public class LocalizationTests
     }
 
     [Fact]
-    public void Every_text_is_there_in_English_and_Russian_with_the_same_parameters()
+    public void Every_text_is_there_in_all_languages_with_the_same_parameters()
     {
         using var game = new TestGame();
         Assert.Equal(Enum.GetNames<AvailableLanguageCodes>().Select(name => name.Replace('_', '-')), Terms.Languages);
@@ -41,6 +41,9 @@ public class LocalizationTests
             {
                 var text = Terms.Translate(term, language, applyParameters: false);
                 Assert.True(ParametersOf(text).SequenceEqual(ParametersOf(english)), $"{term} in {language}: {text}");
+                // A word or two may well be the same in another language.
+                if (!language.StartsWith("en") && english.Split(' ').Count(word => word.All(char.IsAsciiLetter)) > 2)
+                    Assert.True(text != english, $"{term} is missing in {language}.");
             }
 
             if (english.Any(char.IsAsciiLetterLower) && !term.StartsWith("MultiMetaGame/TAB_JOURNEY_LEVEL"))

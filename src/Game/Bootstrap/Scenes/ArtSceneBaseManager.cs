@@ -15,7 +15,7 @@ public class ArtSceneBaseManager : OrvaneSceneObject
 
     [Field] private ArtSceneBuilderBase artSceneBuilder = null!;
 
-    [Inject] private readonly ICoreTransactionsManager? _coreTransactionsManager;
+    [Inject] private readonly ICoreTransactionsManager _coreTransactionsManager = null!;
     [Inject] private readonly IClock _clock = null!;
     [Inject] private readonly IArtScene _artScene = null!;
     [Inject] private readonly ILoadingScreenManager _loadingScreenManager = null!;
@@ -34,7 +34,7 @@ public class ArtSceneBaseManager : OrvaneSceneObject
     {
         _director = director;
         Input.AllowsSeveralTouches = allowMultiTouch;
-        _coreTransactionsManager?.UpdateLastOpenTime(playableContentItem, _clock.UtcTime);
+        _coreTransactionsManager.UpdateLastOpenTime(playableContentItem, _clock.UtcTime);
         artSceneBuilder.Initialize(
             playableContentItem, [onInitializationEnd, OnInitializationEnd], gameplayType, CloseGameplay, gameplayBuilder, gameplayRunner);
         artSceneBuilder.Build();

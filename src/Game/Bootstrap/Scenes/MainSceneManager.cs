@@ -17,8 +17,8 @@ public class MainSceneManager : OrvaneSceneObject
     [Field] private UISettings? settings;
 
     [Inject] private readonly IBannerService _bannerService = null!;
-    [Inject] private readonly IPlayableItemOpenRequest? _playableItemOpenRequest;
-    [Inject] private readonly IAddExpTransaction? _addExpTransaction;
+    [Inject] private readonly IPlayableItemOpenRequest _playableItemOpenRequest = null!;
+    [Inject] private readonly IAddExpTransaction _addExpTransaction = null!;
     [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
     [Inject] private readonly IMainScene _mainScene = null!;
     [Inject] private readonly IActiveSceneSeter _activeSceneSeter = null!;
@@ -48,8 +48,7 @@ public class MainSceneManager : OrvaneSceneObject
         _forceUpdate = CreateUseCase<IForceUpdate>();
         _whatIsNewInCoupons = CreateUseCase<IWhatIsNewInCouponsUseCase>();
         CreateHeader();
-        if (_playableItemOpenRequest is not null)
-            _playableItemOpenRequest.OnPlayableItemOpenRequested += CreateHandler<IPlayableContentItem>(LoadArtScene);
+        _playableItemOpenRequest.OnPlayableItemOpenRequested += CreateHandler<IPlayableContentItem>(LoadArtScene);
 
         _initializationStopwatch.Restart();
         _director = director;
@@ -84,7 +83,7 @@ public class MainSceneManager : OrvaneSceneObject
 
     private void BeforeBuild()
     {
-        _addExpTransaction?.AddExp(0);
+        _addExpTransaction.AddExp(0);
         GetDependency<IContentUnlockStateManager>().BeforeMainSceneBuild();
         _dailyLoginReward.RegisterReward();
         GetDependency<ICollectionTagsProvider>().Refresh();

@@ -25,9 +25,9 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     [Field] private SceneLoader sceneLoader = null!;
 
-    [Inject] private readonly IBannersDisplay? _bannersDisplay;
+    [Inject] private readonly IBannersDisplay _bannersDisplay = null!;
     [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
-    [Inject] private readonly IBackButtonController? _backButtonController;
+    [Inject] private readonly IBackButtonController _backButtonController = null!;
     [Inject] private readonly IActiveSceneSeter _activeSceneSeter = null!;
     [Inject] private readonly ILoadingScreenManager _loadingScreenManager = null!;
 
@@ -210,14 +210,14 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     private void UnloadMainScene()
     {
-        _backButtonController?.ClearAllRegistered();
+        _backButtonController.ClearAllRegistered();
         sceneLoader.UnloadSceneAsync(SceneNames.MainScene, _ => OnAfterSceneUnloaded.Invoke());
     }
 
     private void UnloadArtScenes()
     {
-        _backButtonController?.ClearAllRegistered();
-        _bannersDisplay?.HideBanner();
+        _backButtonController.ClearAllRegistered();
+        _bannersDisplay.HideBanner();
         if (artSceneInitializer != null) artSceneInitializer.BeforeUnload();
         artSceneInitializer = null;
         sceneLoader.UnloadSceneAsync(_specificGameplayProvider.SceneName, null);
@@ -258,7 +258,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         ArtSceneInitializer.OnEnter.Remove(OnArtSceneOpened);
         artSceneInitializer = artScene;
         artScene.Initialize(
-            this, playableContentItemToOpen, () => _bannersDisplay?.ShowBanner(),
+            this, playableContentItemToOpen, () => _bannersDisplay.ShowBanner(),
             _gameplayContractProvider!.GetGameplayBuilder(), _gameplayContractProvider.GetGameplayRunner(), _gameplayType);
         _performanceTracker?.TrackFps(PerformanceTrackingContext.ArtScene);
     }

@@ -18,7 +18,7 @@ public sealed class UIArtPreviewCooldownAndAdsInfoBox : OrvaneSceneObject
     [Field] private List<Node> videoButtonItems = [];
     [Field] private List<Node> timerItems = [];
     [Field] private Timer timer = null!;
-    [Inject] private readonly IRewardedVideoDisplay? _adsManager;
+    [Inject] private readonly IRewardedVideoDisplay _adsManager = null!;
     [Inject] private readonly NormalExperimentConfig _experiment;
 
     private IPlayableContentItem _playableContentItem = null!;
@@ -32,7 +32,7 @@ public sealed class UIArtPreviewCooldownAndAdsInfoBox : OrvaneSceneObject
             && _experiment.ContentUnlockingMode is not (ContentUnlockingModeEnum.UnlockAnyWithAd or ContentUnlockingModeEnum.RandomWithAds);
 
         // An art that does not open with time must have its film.
-        Refresh(_adsManager?.IsRewardedVideoReady() == true, showVideoButtonItems: cooldown.IsAvailable || !waits, showTimerItems: waits);
+        Refresh(_adsManager.IsRewardedVideoReady(), showVideoButtonItems: cooldown.IsAvailable || !waits, showTimerItems: waits);
     }
 
     public void Refresh(bool useVideoButtonOriginalColors, bool showVideoButtonItems, bool showTimerItems)
@@ -56,12 +56,12 @@ public sealed class UIArtCooldownPopup : OrvaneSceneObject
     [Field] private Rectangle bgRectTransform = null!;
     [Field] private Node videoButtonParent = null!;
     [Field] private Node timerRectTransform = null!;
-    [Inject] private readonly IRewardedVideoDisplay? _rewardDisplay;
+    [Inject] private readonly IRewardedVideoDisplay _rewardDisplay = null!;
     [Inject] private readonly NormalExperimentConfig _experiment;
 
     public void Show()
     {
-        button.IsInteractable = _rewardDisplay?.IsRewardedVideoReady() == true;
+        button.IsInteractable = _rewardDisplay.IsRewardedVideoReady();
         if (button.IsInteractable) graphics.RestoreOriginalColors();
         else graphics.SetColorToGraphics(grayColor);
         using var cooldown = CreateUseCase<IArtClaimCooldown>();

@@ -29,7 +29,7 @@ public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
     [Field] private Sprite claimIconGiftSprite = null!;
     [Field] private Text claimDescriptionText = null!;
     [Field] private Text claimButtonText = null!;
-    [Inject] private readonly IRewardedVideoDisplay? _adsManager;
+    [Inject] private readonly IRewardedVideoDisplay _adsManager = null!;
     [Inject] private readonly IDaily _daily = null!;
 
     private IPlayableContentItem? _playableContentItem;
@@ -81,7 +81,7 @@ public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
         nextLookAtClaimButton = GameTime.Now + SecondsBetweenLooks;
         var isFree = _daily.ShouldBeDailyClaimFree();
         claimIconImage.Sprite = isFree ? claimIconGiftSprite : claimIconVideoSprite;
-        claimButtonImage.Refresh(isFree || _adsManager?.IsRewardedVideoReady() == true);
+        claimButtonImage.Refresh(isFree || _adsManager.IsRewardedVideoReady());
     }
 
     private void RefreshWords()

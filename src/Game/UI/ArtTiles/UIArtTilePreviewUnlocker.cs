@@ -9,8 +9,8 @@ namespace Orvane.UI;
 /// <summary>Unlocks the art in the preview for a film, or for a visit to the game's page.</summary>
 public sealed class UIArtTilePreviewUnlocker : OrvaneSceneObject
 {
-    [Inject] private readonly IRewardedVideoDisplay? _rewardedDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
+    [Inject] private readonly IRewardedVideoDisplay _rewardedDisplay = null!;
+    [Inject] private readonly IAdNotDisplayedInfo _adNotDisplayedInfo = null!;
     [Inject] private readonly ICoreTransactionsManager _coreTransactionsManager = null!;
 
     private IPlayableContentItem? _playableContentItem;
@@ -30,9 +30,9 @@ public sealed class UIArtTilePreviewUnlocker : OrvaneSceneObject
 
         var isCooldown = art.GetLockType() == ArtLockType.Cooldown;
         var context = isCooldown ? RewardedVideoAppContext.NormalArtSkippingCooldown : RewardedVideoAppContext.NormalArtClaiming;
-        WasAnyAdActivated = _rewardedDisplay?.IsRewardedVideoReady() == true;
-        if (WasAnyAdActivated) _rewardedDisplay!.ShowRewardedVideo(context, 0, wasFullyWatched => OnRewardedVideoWatched(art, wasFullyWatched));
-        else _adNotDisplayedInfo?.TryLogEventAboutNotDisplayedAd(context, AdType.RewardedVideo, 0);
+        WasAnyAdActivated = _rewardedDisplay.IsRewardedVideoReady();
+        if (WasAnyAdActivated) _rewardedDisplay.ShowRewardedVideo(context, 0, wasFullyWatched => OnRewardedVideoWatched(art, wasFullyWatched));
+        else _adNotDisplayedInfo.TryLogEventAboutNotDisplayedAd(context, AdType.RewardedVideo, 0);
     }
 
     public void OnFacebookButton()

@@ -12,8 +12,8 @@ public sealed class UIArtTilePreviewZipFileManager : OrvaneSceneObject, IProgres
     // Most packages are there at once: a bar would only flash.
     private const float UnnoticedWait = 0.2f;
 
-    [Inject] private readonly IInterstitialDisplay? _interstitialDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
+    [Inject] private readonly IInterstitialDisplay _interstitialDisplay = null!;
+    [Inject] private readonly IAdNotDisplayedInfo _adNotDisplayedInfo = null!;
     [Inject] private readonly IPlayableItemOpen _playableItemOpen = null!;
     [Inject] private readonly IApplicationEvents _applicationEvents = null!;
 
@@ -36,13 +36,13 @@ public sealed class UIArtTilePreviewZipFileManager : OrvaneSceneObject, IProgres
         if (IsDownloading) return;
 
         Milestones.PictureOpenClicked.LogEvent();
-        if (_interstitialDisplay?.IsInterstitialReady() == true)
+        if (_interstitialDisplay.IsInterstitialReady())
         {
             Async.Run(ShowInterstitialThenDownload);
             return;
         }
 
-        _adNotDisplayedInfo?.TryLogEventAboutNotDisplayedAd(InterstitialAppContext.ArtOpening, AdType.Interstitial, 0);
+        _adNotDisplayedInfo.TryLogEventAboutNotDisplayedAd(InterstitialAppContext.ArtOpening, AdType.Interstitial, 0);
         StartDownloadingZipFileIfNeeded();
     }
 
@@ -70,7 +70,7 @@ public sealed class UIArtTilePreviewZipFileManager : OrvaneSceneObject, IProgres
 
     private async Task ShowInterstitialThenDownload()
     {
-        await Async.WaitFor(_interstitialDisplay!.ShowInterstitialAsync(InterstitialAppContext.ArtOpening, 0));
+        await Async.WaitFor(_interstitialDisplay.ShowInterstitialAsync(InterstitialAppContext.ArtOpening, 0));
         StartDownloadingZipFileIfNeeded();
     }
 

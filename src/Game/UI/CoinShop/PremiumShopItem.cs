@@ -46,13 +46,13 @@ public sealed class PremiumShopItem : OrvaneSceneObject
     [Field] private Node _bestOfferDiscount = null!;
     [Field] private UIButtonWithMultipleGraphicsController _buttonController = null!;
     [Field] private Node _videoButtonShinningEffectHolder = null!;
-    [Inject] private readonly IRewardedVideoDisplay? _rewardedAds;
+    [Inject] private readonly IRewardedVideoDisplay _rewardedAds = null!;
 
     private PremiumShopItemInfo _info = null!;
     private Action _hideShopAction = null!;
     private Action _onBuyButtonClicked = null!;
 
-    private bool IsVideoReady => _info.premiumShopItemType == PremiumShopItemType.VideoAd && _rewardedAds?.IsRewardedVideoReady() == true;
+    private bool IsVideoReady => _info.premiumShopItemType == PremiumShopItemType.VideoAd && _rewardedAds.IsRewardedVideoReady();
 
     public void Initialize(PremiumShopItemInfo info, Action onBuyButtonClicked, Action hideShopAction)
     {
@@ -111,7 +111,7 @@ public sealed class PremiumShopItem : OrvaneSceneObject
     private async Task WatchVideo()
     {
         var source = _buttonController.Position;
-        if (await _rewardedAds!.ShowRewardedVideoAsync(RewardedVideoAppContext.PremiumShop, 0))
+        if (await _rewardedAds.ShowRewardedVideoAsync(RewardedVideoAppContext.PremiumShop, 0))
         {
             await Waits.Time(TimeSpan.FromSeconds(PauseAfterVideo));
             using var addCoins = CreateUseCase<IAddCoins>();

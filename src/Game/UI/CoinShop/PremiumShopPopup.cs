@@ -12,8 +12,8 @@ public sealed class PremiumShopPopup : UIPopup
 
     [Field] private PremiumShopSpawner premiumShopSpawner = null!;
     [Field] private List<PremiumShopItemInfo> itemInfos = [];
-    [Inject] private readonly IRewardedVideoDisplay? _rewardedAds;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
+    [Inject] private readonly IRewardedVideoDisplay _rewardedAds = null!;
+    [Inject] private readonly IAdNotDisplayedInfo _adNotDisplayedInfo = null!;
 
     private readonly Stopwatch _stopwatch = new();
     private bool _wasSendEventAboutRewardedAdState;
@@ -31,7 +31,7 @@ public sealed class PremiumShopPopup : UIPopup
     public void StopStopwatchAndLogEventIfAdNotReadyYet()
     {
         if (!_wasSendEventAboutRewardedAdState)
-            _adNotDisplayedInfo?.TryLogEventAboutRewardedVideoIsNotReady(RewardedVideoAppContext.PremiumShop, _stopwatch.Elapsed.Seconds);
+            _adNotDisplayedInfo.TryLogEventAboutRewardedVideoIsNotReady(RewardedVideoAppContext.PremiumShop, _stopwatch.Elapsed.Seconds);
         _wasSendEventAboutRewardedAdState = true;
         _stopwatch.Stop();
     }
@@ -57,9 +57,9 @@ public sealed class PremiumShopPopup : UIPopup
 
     private void ReportIfReady()
     {
-        if (!_stopwatch.IsRunning || _rewardedAds?.IsRewardedVideoReady() != true) return;
+        if (!_stopwatch.IsRunning || !_rewardedAds.IsRewardedVideoReady()) return;
 
-        _adNotDisplayedInfo?.LogEventAboutRewardedVideoIsReady(RewardedVideoAppContext.PremiumShop, _stopwatch.Elapsed.Seconds);
+        _adNotDisplayedInfo.LogEventAboutRewardedVideoIsReady(RewardedVideoAppContext.PremiumShop, _stopwatch.Elapsed.Seconds);
         _wasSendEventAboutRewardedAdState = true;
         _stopwatch.Stop();
     }

@@ -9,8 +9,8 @@ public sealed class ArtFinishedOffersSelector : OrvaneSceneObject
     private const InterstitialAppContext Context = InterstitialAppContext.AfterBackButtonOfferSelectorInArt;
 
     [Field] private ArtScenePopupsController popupsController = null!;
-    [Inject] private readonly IInterstitialDisplay? _interstitialDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
+    [Inject] private readonly IInterstitialDisplay _interstitialDisplay = null!;
+    [Inject] private readonly IAdNotDisplayedInfo _adNotDisplayedInfo = null!;
     private bool popupsAreEnabled = true;
 
     public void DisablePopupOnCloseArtScene() => popupsAreEnabled = false;
@@ -23,7 +23,7 @@ public sealed class ArtFinishedOffersSelector : OrvaneSceneObject
             popupsController.TryDisplayAnyPopupOnCloseArtScene(() => ended.TrySetResult());
             await ended.Task;
         }
-        else if (_interstitialDisplay?.IsInterstitialReady() == true) await Async.WaitFor(_interstitialDisplay.ShowInterstitialAsync(Context, 0));
-        else _adNotDisplayedInfo?.TryLogEventAboutNotDisplayedAd(Context, AdType.Interstitial, 0);
+        else if (_interstitialDisplay.IsInterstitialReady()) await Async.WaitFor(_interstitialDisplay.ShowInterstitialAsync(Context, 0));
+        else _adNotDisplayedInfo.TryLogEventAboutNotDisplayedAd(Context, AdType.Interstitial, 0);
     }
 }

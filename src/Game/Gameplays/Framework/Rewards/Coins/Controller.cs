@@ -21,8 +21,8 @@ public sealed class Controller : OrvaneSceneObject
     private const RewardedVideoAppContext Context = RewardedVideoAppContext.GameplayCoinsReward;
 
     [Field] private UIRewardCoins _ui = null!;
-    [Inject] private readonly IRewardedVideoDisplay? _rewardedDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _notDisplayedInfo;
+    [Inject] private readonly IRewardedVideoDisplay _rewardedDisplay = null!;
+    [Inject] private readonly IAdNotDisplayedInfo _notDisplayedInfo = null!;
     [Inject] private readonly CoinOffersGameplayRewardPopupVariantConfig _config;
     [AutoDispose] private IAddCoins _addCoins = null!;
     private Action _onClosedCallback = null!;
@@ -52,15 +52,15 @@ public sealed class Controller : OrvaneSceneObject
     {
         var isForVideo = FreeRewardAcquired && (_wasFreeRewardLast || BoolMethods.RandomBool(VIDEO_AD_PROBABILITY_IN_REWARD));
         _wasFreeRewardLast = !isForVideo;
-        if (isForVideo && _rewardedDisplay?.IsRewardedVideoReady() != true)
+        if (isForVideo && !_rewardedDisplay.IsRewardedVideoReady())
         {
-            _notDisplayedInfo?.TryLogEventAboutRewardedVideoIsNotReady(Context, 0);
+            _notDisplayedInfo.TryLogEventAboutRewardedVideoIsNotReady(Context, 0);
             _onClosedCallback();
             return;
         }
 
         Events.Displayed.LogEvent(isForVideo);
-        if (isForVideo) _notDisplayedInfo?.LogEventAboutRewardedVideoIsReady(Context, 0);
+        if (isForVideo) _notDisplayedInfo.LogEventAboutRewardedVideoIsReady(Context, 0);
         autoCloseTime = GameTime.Now + REWARD_TIME_TO_DISPLAY_BEFORE_AUTO_CLOSE + REWARD_TIME_BLINKING;
         _ui.ShowButton(new RewardShowButtonParams(
             ChooseActionOnRewardButton(isForVideo), !isForVideo, GetCurrentReward(isForVideo),
@@ -114,7 +114,7 @@ public sealed class Controller : OrvaneSceneObject
     private async Task ShowAd()
     {
         Events.WatchButtonClicked.LogEvent();
-        if (await Async.WaitFor(_rewardedDisplay!.ShowRewardedVideoAsync(Context, 0)))
+        if (await Async.WaitFor(_rewardedDisplay.ShowRewardedVideoAsync(Context, 0)))
         {
             await OnVideoWatched();
             return;

@@ -40,15 +40,15 @@ public class ExpBonusPopupWithReward : ExpBonusPopup
     [Field] protected LocalisedLabel offerText = null!;
     [Field] private float refreshRate = 1;
     [Field] private bool shouldFormatTimeInText;
-    [Inject] private readonly IRewardedVideoDisplay? _rewardedDisplay;
-    [Inject] private readonly IAdNotDisplayedInfo? _adNotDisplayedInfo;
+    [Inject] private readonly IRewardedVideoDisplay _rewardedDisplay = null!;
+    [Inject] private readonly IAdNotDisplayedInfo _adNotDisplayedInfo = null!;
     private bool _isRewarded;
 
     public OrvaneEventSource OnExtended { get; set; } = new();
     public OrvaneEventSource OnRewardButtonClicked { get; set; } = new();
     public OrvaneEventSource OnDeclined { get; set; } = new();
 
-    private bool IsVideoReady => _rewardedDisplay?.IsRewardedVideoReady() == true;
+    private bool IsVideoReady => _rewardedDisplay.IsRewardedVideoReady();
 
     public override void Initialize(DateTime endDate, IClock clock, int durationOfSingleIteration)
     {
@@ -65,12 +65,12 @@ public class ExpBonusPopupWithReward : ExpBonusPopup
         OnRewardButtonClicked.Invoke();
         if (!IsVideoReady)
         {
-            _adNotDisplayedInfo?.TryLogEventAboutRewardedVideoIsNotReady(Context, 0);
+            _adNotDisplayedInfo.TryLogEventAboutRewardedVideoIsNotReady(Context, 0);
             return;
         }
 
-        _adNotDisplayedInfo?.LogEventAboutRewardedVideoIsReady(Context, 0);
-        _rewardedDisplay!.ShowRewardedVideo(Context, 0, OnAdClosedCallback);
+        _adNotDisplayedInfo.LogEventAboutRewardedVideoIsReady(Context, 0);
+        _rewardedDisplay.ShowRewardedVideo(Context, 0, OnAdClosedCallback);
     }
 
     protected override void OnBackButton()
