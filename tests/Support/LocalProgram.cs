@@ -28,7 +28,7 @@ public sealed class LocalProgram : IDisposable
         {
             SampleFolder = Path.Combine(PersistentData.AppData, "Backend"), ContentFolder = content, Library = Library, Keys = keys,
         });
-        Host.Network.Answer("http://127.0.0.1", Ask);
+        Host.Network.Answer("http://127.0.0.1", RealNetwork.Send);
         PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
         new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend.HostAndPort, ["game"] = "coloring" })
             .Make(Path.Combine(PersistentData.AppData, "Deployment"), PersistentData.MadeAssets);
@@ -59,21 +59,5 @@ public sealed class LocalProgram : IDisposable
     {
         Host.Dispose();
         backend.DisposeAsync().AsTask().Wait();
-    }
-
-    // Frames go by without time: whoever waits for an answer must not wait for other threads.
-    private static Task<WebResponse> Ask(WebRequest request)
-    {
-        using var client = new HttpClient();
-        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
-        if (request.Body is { } body) message.Content = new ByteArrayContent(body) { Headers = { ContentType = new(request.ContentType) } };
-        foreach (var (name, value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
-        using var answer = client.Send(message);
-        using var bytes = new MemoryStream();
-        answer.Content.ReadAsStream().CopyTo(bytes);
-        return Task.FromResult(new WebResponse
-        {
-            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError, Status = (int)answer.StatusCode, Bytes = bytes.ToArray(), Headers = new Dictionary<string, string>(),
-        });
     }
 }

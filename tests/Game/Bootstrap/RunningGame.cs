@@ -5,7 +5,6 @@ using Orvane.Gameplays;
 using Orvane.Backend;
 using Orvane.ContentMaker;
 using Orvane.Engine;
-using Orvane.Game.Tests.Configuration;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Bootstrap;
@@ -45,7 +44,7 @@ public sealed class RunningGame : IAsyncDisposable
         Host = new HeadlessHost(assets: assets);
         OVL.ClearCache();
         TestSources.MakeAssets(name => keys[name], backend.HostAndPort);
-        Host.Network.Answer("http://127.0.0.1", SampleConfigurationTests.SendForReal);
+        Host.Network.Answer("http://127.0.0.1", RealNetwork.Send);
         Preferences.SetInt("IsFirstRun_KEY", isFirstRun ? 1 : 0);
         NativePlugins.Register();
         Scenes.Load("DirectorScene");

@@ -14,7 +14,7 @@ public class StartTests
         Assert.Equal(LifetimeScope.Scene, game.Scope);
         game.Host.Seconds(2);
         Assert.False(Orl.Get<ILoadingScreenManager>()!.IsActive);
-        Assert.Equal("", string.Join("\n", TestGame.Logged(LogSeverity.Error).Concat(TestGame.Logged(LogSeverity.Fatal))));
+        Assert.All(TestGame.Logged(LogSeverity.Error).Concat(TestGame.Logged(LogSeverity.Fatal)), Assert.Fail);
 
         // Without the backend: the values of the first start are still there.
         game.Host.Network.Hang("http://127.0.0.1");

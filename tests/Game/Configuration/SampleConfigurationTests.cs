@@ -34,7 +34,7 @@ public class SampleConfigurationTests
                 var sources = new TestSources(gameplay);
                 TestSources.MakeAssets(name => keys[name], backend.HostAndPort);
                 Orl.AddInterface<INormalExperimentSelect>(new NormalExperimentSelect());
-                game.Host.Network.Answer("http://127.0.0.1", SendForReal);
+                game.Host.Network.Answer("http://127.0.0.1", RealNetwork.Send);
 
                 using var factory = new ConfiguratorFactory(
                     "user", 1, gameplay, GameplayTypeProvider.GetAppBundleID(gameplay), new OrvaneRemoteValuesV2Listener(), sources, sources,
@@ -50,24 +50,5 @@ public class SampleConfigurationTests
         {
             Directory.Delete(folder, recursive: true);
         }
-    }
-
-    // Blocks, for the test's clock runs faster than the real one and would not wait for the answer.
-    internal static Task<WebResponse> SendForReal(WebRequest request)
-    {
-        using var client = new HttpClient();
-        using var message = new HttpRequestMessage(new HttpMethod(request.Method), request.FullAddress);
-        if (request.Body is { } body) message.Content = new ByteArrayContent(body);
-        foreach (var (name, value) in request.Headers) message.Headers.TryAddWithoutValidation(name, value);
-        using var answer = client.Send(message);
-        using var bytes = new MemoryStream();
-        answer.Content.ReadAsStream().CopyTo(bytes);
-        return Task.FromResult(new WebResponse
-        {
-            Result = answer.IsSuccessStatusCode ? WebResult.Success : WebResult.ProtocolError,
-            Status = (int)answer.StatusCode,
-            Bytes = bytes.ToArray(),
-            Headers = answer.Headers.ToDictionary(header => header.Key, header => string.Join(',', header.Value), StringComparer.OrdinalIgnoreCase),
-        });
     }
 }

@@ -168,7 +168,7 @@ public class RemoteDataTests
         Assert.Empty(news);
         action.OnButtonAction();
         world.Host.Seconds(20);
-        Assert.Equal(["a2 DownloadStarted", .. Enumerable.Repeat("a2 DownloadFailed", 5)], news);
+        Assert.Equal(["a1 DownloadCompleted", "a2 DownloadStarted", .. Enumerable.Repeat("a2 DownloadFailed", 5)], news);
 
         world.Network.Answer("zipFile", "package");
         action.Initialize(collection);
