@@ -43,6 +43,7 @@ public class ConsolePagesTour
                 else if (control is Toggle toggle) toggle.IsOn = !toggle.IsOn;
                 else if (control is Slider slider) slider.Share = 1;
                 tour.Frames(2);
+                tour.Until(() => Network.Waiting == 0);
             }
         }
         tour.Seconds(2);
