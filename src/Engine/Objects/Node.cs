@@ -65,8 +65,10 @@ public sealed class Node : EngineObject
         {
             if (Siblings is not { } siblings) return;
 
+            var place = Math.Clamp(value, 0, siblings.Count - 1);
+            if (Rectangle is not null && parent is not null && siblings[place] != this) Layouts.Mark(parent);
             siblings.Remove(this);
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            siblings.Insert(place, this);
             GameLoop.Current.Hierarchy.Changed(this);
         }
     }

@@ -22,9 +22,9 @@ public sealed class CrossStitchNavigationOptionsProvider : OrvaneObject, IExtraN
             : [];
     }
 
-    private static async Task Share(string link)
+    private async Task Share(string link)
     {
-        using var sharing = new SharePatternUseCase();
+        using var sharing = CreateUseCase<ISharePatternUseCase>();
         await sharing.Share(link);
     }
 }

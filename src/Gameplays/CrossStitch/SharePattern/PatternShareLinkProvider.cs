@@ -18,6 +18,7 @@ public interface IPatternShareLinkProvider
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class PatternShareLinkProvider : OrvaneObject, IPatternShareLinkProvider
 {
+    private const int RequestRetries = 0;
     private const float LoadTimeoutSeconds = 1.5f;
 
     [Inject] private readonly PatternShareConfig _config;
@@ -43,13 +44,17 @@ public sealed class PatternShareLinkProvider : OrvaneObject, IPatternShareLinkPr
         return codes;
     }
 
+    private async Task<string?> DownloadCodesJson(string url)
+    {
+        using var policy = new RetryPolicy();
+        return await Async.WaitFor(policy.GetRequest(new WebRequest(url) { Retries = RequestRetries })) is { Status: 200 } response ? response.Text : null;
+    }
+
     private async Task LoadAsync()
     {
         try
         {
-            using var policy = new RetryPolicy();
-            var request = new WebRequest($"{_config.ContentBaseUrl.TrimEnd('/')}/{_config.ContentVersion}/codes.json") { Retries = 0 };
-            if (await Async.WaitFor(policy.GetRequest(request)) is { Status: 200, Text: { Length: > 0 } text }) _artToCode = ParseCodes(text);
+            if (await DownloadCodesJson(_config.CodesJsonUrl) is { Length: > 0 } text) _artToCode = ParseCodes(text);
             else OVL.Error("(PatternShareLinkProvider) Failed to fetch codes.json; Send Pattern button stays hidden.");
         }
         catch (Exception exception) when (exception is not OperationCanceledException)

@@ -11,6 +11,8 @@ public sealed class BounceParametersSO : DataAsset
 
     [Field] public float ReturnTime { get; set; } = 0.3f;
     [Field] public Curve ReturnCurve { get; set; } = new(new CurveKey(0, 0, 2, 2), new CurveKey(1, 1));
+
+    public float GetEvaluatedValueFromReturnCurve(float factor) => ReturnCurve.Evaluate(Math.Clamp(factor, 0, 1));
 }
 
 /// <summary>Resists like a rubber band beyond an edge, and springs back to it.</summary>
@@ -43,7 +45,7 @@ public sealed class Bounce(BounceParametersSO parameters, Action<float> onUpdate
         _currentReturnTime += deltaTime;
         var isOver = _currentReturnTime >= parameters.ReturnTime;
         if (isOver) StopPull();
-        var share = isOver ? 1 : Math.Clamp(parameters.ReturnCurve.Evaluate(_currentReturnTime / parameters.ReturnTime), 0, 1);
+        var share = isOver ? 1 : Math.Clamp(parameters.GetEvaluatedValueFromReturnCurve(_currentReturnTime / parameters.ReturnTime), 0, 1);
         onUpdate(float.Lerp(start, parameters.SoftLimit, share));
     }
 

@@ -25,7 +25,6 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private Camera _camera = null!;
     private Bounce[] horizontal = [];
     private Bounce[] vertical = [];
-    private Vector3 activeWorldArea;
     private float _tangentCameraAngle;
     private Vector2 _heightBounds;
     private Vector3 _lastCameraPosition;
@@ -36,13 +35,14 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     /// <summary>Where the camera would look if nothing resisted the present gesture.</summary>
     private Vector2? _gestureRawNormalized;
 
+    private Vector3 ActiveWorldArea { get; set; }
     private bool IsInteracting => _isDragging || _isPinching;
 
     public void SetCamera(Camera camera) => _camera = camera;
 
     public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
     {
-        (activeWorldArea, _heightBounds, _lastCameraPosition) = (paintingSize * _scaleFactor, heightBounds, _camera.Position);
+        (ActiveWorldArea, _heightBounds, _lastCameraPosition) = (paintingSize * _scaleFactor, heightBounds, _camera.Position);
         _tangentCameraAngle = _camera.Node.Forward.Z / -_camera.Node.Forward.Y;
         var positive = Assets.Load<BounceParametersSO>("PositiveBounceParametersDiamonds")!;
         var negative = Assets.Load<BounceParametersSO>("NegativeBounceParametersDiamonds")!;
@@ -123,12 +123,18 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     /// <summary>The point that the camera looks at, from 0 to 1 across the allowed area.</summary>
-    private Vector2 GetNormalizedPointing(Vector3 eye) =>
-        new(eye.X / activeWorldArea.X + 0.5f, (eye.Z + eye.Y * _tangentCameraAngle) / activeWorldArea.Z + 0.5f);
+    private Vector2 GetNormalizedPointing(Vector3 eye) => GetNormalizedPosition(GetCameraPointingPosition(eye));
 
-    private void HorizontalBounceUpdate(float share) =>
-        _lastCameraPosition = _camera.Position = _camera.Position with { X = (share - 0.5f) * activeWorldArea.X };
+    private Vector3 GetCameraPointingPosition(Vector3 eye) => new(eye.X, 0, eye.Z + eye.Y * _tangentCameraAngle);
 
-    private void VerticalBounceUpdate(float share) => _lastCameraPosition = _camera.Position =
-        _camera.Position with { Z = (share - 0.5f) * activeWorldArea.Z - _camera.Position.Y * _tangentCameraAngle };
+    private Vector2 GetNormalizedPosition(Vector3 point) => new(point.X / ActiveWorldArea.X + 0.5f, point.Z / ActiveWorldArea.Z + 0.5f);
+
+    private float GetWorldPositionX(float share) => (share - 0.5f) * ActiveWorldArea.X;
+
+    private float GetWorldPositionZ(float share) => (share - 0.5f) * ActiveWorldArea.Z;
+
+    private void HorizontalBounceUpdate(float share) => _lastCameraPosition = _camera.Position = _camera.Position with { X = GetWorldPositionX(share) };
+
+    private void VerticalBounceUpdate(float share) =>
+        _lastCameraPosition = _camera.Position = _camera.Position with { Z = GetWorldPositionZ(share) - _camera.Position.Y * _tangentCameraAngle };
 }

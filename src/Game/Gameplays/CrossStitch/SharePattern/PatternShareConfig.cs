@@ -6,4 +6,7 @@ public readonly record struct PatternShareConfig(
     bool SendPatternEnabled,
     string ContentBaseUrl,
     string ContentVersion,
-    string ShareLinkBaseUrl) : IConfig;
+    string ShareLinkBaseUrl) : IConfig
+{
+    public string CodesJsonUrl => $"{ContentBaseUrl?.TrimEnd('/')}/{ContentVersion}/codes.json";
+}
