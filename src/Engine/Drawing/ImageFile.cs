@@ -41,11 +41,14 @@ public static class ImageFile
 
     public static byte[] EncodePng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
 
-    /// <summary>Takes the pixels now, and packs them on another thread, quickly rather than small.</summary>
+    /// <summary>Quickly rather than small.</summary>
+    public static byte[] EncodePngQuickly(Texture texture) => Encode(CopyPixels(texture), texture.Width, PackQuickly);
+
+    /// <summary>Takes the pixels now, and packs them quickly on another thread.</summary>
     public static Task<byte[]> EncodePngBeside(Texture texture)
     {
         var (pixels, width) = (CopyPixels(texture), texture.Width);
-        return Jobs.Run(() => Encode(pixels, width, pixmap => pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1))));
+        return Jobs.Run(() => Encode(pixels, width, PackQuickly));
     }
 
     public static byte[] EncodeJpeg(Texture texture, int quality) => Encode(texture, SKEncodedImageFormat.Jpeg, quality);
@@ -76,6 +79,8 @@ public static class ImageFile
 
     private static byte[] Encode(Texture texture, SKEncodedImageFormat format, int quality) =>
         Encode(CopyPixels(texture), texture.Width, pixmap => pixmap.Encode(format, quality));
+
+    private static SKData? PackQuickly(SKPixmap pixmap) => pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 1));
 
     private static Rgba[] CopyPixels(Texture texture)
     {

@@ -142,7 +142,8 @@ public static class Input
 
     private static void Take(Event happened)
     {
-        var place = ActiveTouches.FindIndex(touch => touch.Id == happened.Id);
+        var place = ActiveTouches.Count - 1;
+        while (place >= 0 && ActiveTouches[place].Id != happened.Id) place--;
         if (happened.Phase == TouchPhase.Began)
         {
             if (place >= 0 || (!AllowsSeveralTouches && ActiveTouches.Exists(static touch => !touch.IsOver))) return;

@@ -66,10 +66,11 @@ public static class PointerInput
 
     internal static void Step()
     {
-        foreach (var touch in Input.Touches)
+        for (var i = 0; i < Input.Touches.Count; i++)
         {
+            var touch = Input.Touches[i];
             if (touch.Phase == TouchPhase.Began) Begin(touch);
-            else if (Contacts.Find(contact => contact.Press.Pointer == touch.Id && contact.Press.IsDown) is { } known) Follow(known, touch);
+            else if (FindHeld(touch.Id) is { } known) Follow(known, touch);
         }
 
         foreach (var contact in Ended) Contacts.Remove(contact);
@@ -85,6 +86,13 @@ public static class PointerInput
         hover = null;
         Selected = null;
         DragThreshold = (int)MathF.Round(Screen.Dpi / 100 * 8);
+    }
+
+    private static Contact? FindHeld(int pointer)
+    {
+        foreach (var contact in Contacts)
+            if (contact.Press.Pointer == pointer && contact.Press.IsDown) return contact;
+        return null;
     }
 
     private static void Begin(Touch touch)

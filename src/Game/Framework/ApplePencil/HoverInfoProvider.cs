@@ -25,6 +25,7 @@ public sealed class HoverInfoProvider : OrvaneObject, IHoverInformation
 {
     private const int FieldCount = 6;
     private const int HoverPhase = 2;
+    private static readonly Optional<HoverInfo> NoHover = new();
 
     private readonly ApplePencilControllerNative _native;
     private bool _isTrackingHover;
@@ -43,9 +44,12 @@ public sealed class HoverInfoProvider : OrvaneObject, IHoverInformation
 
     internal static Optional<HoverInfo> ParseHoverData(string text)
     {
+        // Without a stylus this is the answer of every frame.
+        if (text.AsSpan().Count(',') != FieldCount - 1) return NoHover;
+
         var fields = text.Split(',');
-        if (fields.Length != FieldCount || !int.TryParse(fields[5], out var phase) || phase != HoverPhase) return new();
-        if (!Read(fields[0], out var x) || !Read(fields[1], out var y) || !Read(fields[2], out var roll) || !Read(fields[4], out var distance)) return new();
+        if (!int.TryParse(fields[5], out var phase) || phase != HoverPhase) return NoHover;
+        if (!Read(fields[0], out var x) || !Read(fields[1], out var y) || !Read(fields[2], out var roll) || !Read(fields[4], out var distance)) return NoHover;
 
         return new(new HoverInfo(new Vector2(x * 2, Screen.Height - y * 2), distance, roll));
 

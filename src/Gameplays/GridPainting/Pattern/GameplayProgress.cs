@@ -14,7 +14,7 @@ public static class GameplayProgress
     /// <summary>Whoever reads it next finds it, also after a kill. Only the wait for the disk is done beside the frames.</summary>
     public static void SaveContentProgress(Texture texture, string artID)
     {
-        Files.Write(GetArtProgressPath(artID), texture.EncodePng(), waitsForDisk: false);
+        Files.Write(GetArtProgressPath(artID), ImageFile.EncodePngQuickly(texture), waitsForDisk: false);
         Files.FlushBeside(GetArtProgressPath(artID));
     }
 
