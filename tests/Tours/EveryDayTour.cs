@@ -60,6 +60,29 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void A_kill_within_the_frame_of_the_claim_never_leaves_the_day_without_its_reward()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 1, 12, 0, 0), hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 3, 12, 0, 0));
+        tour.See(Week);
+        var before = Player.Standing;
+        string? disk = null;
+        Orl.Get<IApplicationEvents>()!.OnLateUpdated.RegisterHandler(new EventSink(() =>
+        {
+            if (disk is null && Player.Standing != before) disk = tour.KeepDisk();
+        }));
+        tour.Tap($"{Week}/Claim");
+        tour.Until(() => disk is not null);
+        var after = Player.Standing;
+
+        tour.RestartFrom(disk!);
+        tour.WaitForMenu();
+        tour.Seconds(1);
+
+        Assert.Equal(Sight.Shows(Week) ? before : after, Player.Standing);
+    }
+
+    [Fact]
     public void Midnight_in_the_open_menu_brings_the_reward_and_the_picture_of_the_new_day()
     {
         using var tour = Install("", new DateTime(2026, 3, 30, 23, 57, 0), hasSeasons: false);

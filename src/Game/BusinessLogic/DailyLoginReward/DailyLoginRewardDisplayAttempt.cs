@@ -61,8 +61,8 @@ public sealed class DailyLoginRewardDisplayAttempt : OrvaneUseCase, IDailyLoginR
         streak.Value++;
         checker.SaveCurrentLocalDate();
 
-        // Both are stored before a frame shows the reward, the day first: whenever the program is killed, no day pays twice.
-        Preferences.Flush();
+        // The record lies among the preferences: one commit keeps the day and its reward, so a kill leaves both or neither.
         GetDependency<IPlayerDataManager>().SaveLocalData();
+        Preferences.Flush();
     }
 }
