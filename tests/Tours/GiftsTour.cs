@@ -174,7 +174,7 @@ public class GiftsTour
         tour.Until(() => Orl.Get<IFriendRequestArrivedService>()!.GetUnsolvedFriendRequest().HasValue);
 
         var own = Earn(tour, "the_attic");
-        Enter("attic");
+        Enter("attic ");
         tour.See("CouponClaimPopup/The Attic");
         Look(tour, "a hidden collection");
         tour.Tap("CouponClaimPopup/Confirm");

@@ -30,6 +30,14 @@ public class SharingTour
         tour.Actions.SaveDialog = suggestion => file = suggestion;
         tour.Tap("SavePicture");
         tour.Until(() => tour.See("ShareSheet/Status").Get<Text>()!.Content == $"Saved as {file}");
+        string? suggestedAgain = null;
+        tour.Actions.SaveDialog = suggestion =>
+        {
+            suggestedAgain = suggestion;
+            return null;
+        };
+        tour.Tap("SavePicture");
+        Assert.Equal(file, suggestedAgain);
         tour.Picture("shared");
         tour.Picture("the file", File.ReadAllBytes(file));
 

@@ -1,5 +1,6 @@
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
+using Orvane.Engine.Drawing;
 using SkiaSharp;
 using Svg.Skia;
 
@@ -18,6 +19,15 @@ internal static class PromotionPainter
         ["blockjigsaw"] = ["cat_on_window_sill", "train_on_the_viaduct", "teapot_at_dawn"],
     };
 
+    private static readonly Dictionary<string, string> Titles = new()
+    {
+        ["coloring"] = "Colouring",
+        ["diamond"] = "Diamonds",
+        ["crossstitch"] = "Cross-Stitch",
+        ["jigsaw"] = "Jigsaw",
+        ["blockjigsaw"] = "Block Jigsaw",
+    };
+
     public static byte[] PaintShareFrame() => PaintSvg("share_frame", 1080).ToPng();
 
     /// <summary>Null for a name that is not known.</summary>
@@ -25,7 +35,8 @@ internal static class PromotionPainter
     {
         return name switch
         {
-            "icon.png" or "logo.png" => PaintSvg(game == "diamond" ? "diamondpainting" : game, 256).ToPng(),
+            "icon.png" => PaintSvg(game == "diamond" ? "diamondpainting" : game, 256).ToPng(),
+            "logo.png" => PaintLogo(Titles[game]).ToPng(),
             "square.jpg" => PaintArt(0, 600, 600),
             "wide.jpg" => PaintArt(1, 984, 432),
             "store_1.jpg" or "store_2.jpg" or "store_3.jpg" => PaintArt(name[6] - '1', 400, 600),
@@ -53,6 +64,23 @@ internal static class PromotionPainter
         var part = SKRect.Create((whole.Width - width * scale) / 2, top, width * scale, height * scale);
         surface.Canvas.DrawImage(whole, part, SKRect.Create(width, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
         return surface.Snapshot();
+    }
+
+    /// <summary>The game's name in white: a tile tints it for its theme.</summary>
+    private static SKImage PaintLogo(string title)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(468, 288));
+        using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
+        Write("Sparvelle", "Regular", size: 60, baseline: 118);
+        Write(title, "Bold", size: 71, baseline: 206);
+        return surface.Snapshot();
+
+        void Write(string words, string cut, float size, float baseline)
+        {
+            using var typeface = Typefaces.Load(cut);
+            using var font = new SKFont(typeface, size);
+            surface.Canvas.DrawText(words, 0, baseline, font, ink);
+        }
     }
 
     private static SKImage PaintSvg(string name, int side)

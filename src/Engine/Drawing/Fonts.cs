@@ -19,11 +19,7 @@ internal sealed class Fonts : FontMapper
     {
         var name = weight >= 700 ? "Bold" : weight >= 600 ? "SemiBold" : isItalic ? "" : "Regular";
         if (isItalic) name += "Italic";
-        if (Loaded.TryGetValue(name, out var typeface)) return typeface;
-
-        using var stream = typeof(Fonts).Assembly.GetManifestResourceStream($"Fonts/OpenSans-{name}.ttf")
-            ?? throw new InvalidOperationException($"The typeface OpenSans-{name} is missing in the program.");
-        return Loaded[name] = SKTypeface.FromStream(stream);
+        return Loaded.TryGetValue(name, out var typeface) ? typeface : Loaded[name] = Typefaces.Load(name);
     }
 
     /// <summary>Lays out a word, after which all that text needs is loaded and compiled.</summary>

@@ -16,6 +16,7 @@ public sealed class ShareSheet : Behaviour
     [Field] private Color failure;
     [Field] private List<Node> onlyWithPicture = [];
     private byte[] png = [];
+    private string? savedFile;
     private bool isSaving;
 
     public void Offer(byte[]? pngFile, string text, Action closed)
@@ -55,9 +56,11 @@ public sealed class ShareSheet : Behaviour
         isSaving = true;
         try
         {
-            if (await SystemActions.AskWhereToSave(SuggestFile()) is not { } file) return;
+            // Without a dialog, a second click would otherwise leave a second copy.
+            if (await SystemActions.AskWhereToSave(savedFile ?? SuggestFile()) is not { } file) return;
 
             await Jobs.Run(() => Files.Write(file, png));
+            savedFile = file;
             Tell(success, string.Format(Terms.Translate("Phone/saved"), file));
         }
         catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)

@@ -100,7 +100,8 @@ internal sealed class CouponEndpoint : IEndpoint
 
     private Coupon? Find(Transaction transaction, Body body)
     {
-        if (body.CouponCode is not { } code) return null;
+        // A code that was pasted often brings a space along.
+        if (body.CouponCode?.Trim() is not { } code) return null;
         if (CouponBook.Find(transaction, code) is { } coupon) return coupon;
 
         // The studio's own enter the book when they are first asked for; from then on their claims are counted there.
