@@ -8,10 +8,11 @@ internal static class ControlLook
 {
     public static void Show(Control control, Graphic? graphic, Color tint, bool atOnce)
     {
-        if (graphic is not null && graphic != null && graphic.Tint != tint)
+        if (graphic is not null && graphic != null)
         {
+            // Also when the tint is right already: a fade to another one may have begun in this very frame.
             Tween.KillAll(graphic.TintKey);
-            if (atOnce || control.Tints.Seconds <= 0) graphic.Tint = tint;
+            if (atOnce || control.Tints.Seconds <= 0 || graphic.Tint == tint) graphic.Tint = tint;
             else Tween.To(() => graphic.Tint, value => graphic.Tint = value, tint, control.Tints.Seconds).Unscaled().For(graphic).For(graphic.TintKey);
         }
 

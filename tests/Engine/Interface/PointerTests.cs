@@ -95,6 +95,19 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_button_that_is_switched_off_and_on_within_a_frame_looks_on()
+    {
+        using var canvas = new TestCanvas();
+        var button = MakeButton(canvas, "button", []);
+
+        button.IsInteractable = false;
+        button.IsInteractable = true;
+        canvas.Host.Seconds(1);
+
+        Assert.Equal(button.Tints.Normal, button.Get<Image>()!.Tint);
+    }
+
+    [Fact]
     public void Canvases_lie_by_their_order_and_masks_cut_what_can_be_hit()
     {
         using var canvas = new TestCanvas();
