@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Framework;
+using Orvane.Framework.Library;
 using static Orvane.Tests.CloudWorld;
 
 namespace Orvane.Services.Tests;
@@ -116,6 +117,35 @@ public class CloudManagerTests
     }
 
     [Fact]
+    public void A_choice_between_two_players_is_asked_again_once_though_the_kit_starts_after_the_look_up()
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.SignIn("hazel");
+        world.Save();
+        world.Open("b");
+        world.Finish("koi");
+        world.SignIn("hazel");
+        world.Settle();
+        world.Kill();
+
+        var kit = new LateKit();
+        world.SwitchOn("b");
+        Orl.AddInterface<ISocialSdk>(kit);
+        world.Start();
+        world.Settle();
+        kit.IsInitialized = true;
+        world.Settle();
+        Assert.NotNull(Question);
+        Question.SetResult(StorageType.Local);
+        world.Settle();
+
+        Assert.Null(Question);
+        Assert.Equal(["koi"], Finished);
+    }
+
+    [Fact]
     public void A_sign_in_during_a_load_brings_the_new_players_record()
     {
         using var world = new CloudWorld();
@@ -202,5 +232,20 @@ public class CloudManagerTests
         world.Host.Network.Answer("_value", answer.Replace("PACKED", Packed("Grüße ✿")));
         new LastStoredVersionAndDataProvider("p").Set("old", "old record");
         return new OrvaneCloudStorage(new PlayerAuthorizationId("p", "secret"));
+    }
+
+    private sealed class LateKit : ISocialSdk
+    {
+        public bool IsInitialized { get; set; }
+        public bool IsLoggedIn => IsInitialized;
+        public bool LimitsEventUsage { get; set; }
+
+        public void Initialize(Action onInitialized) { }
+
+        public void ActivateApp() { }
+
+        public void LogAppEvent(string name, float? valueToSum, IReadOnlyDictionary<string, string>? parameters) { }
+
+        public void SetAdvertiserTrackingEnabled(bool isEnabled) { }
     }
 }

@@ -33,6 +33,7 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     private readonly AsyncGuard _refreshInProgress = new();
     private readonly PrefsValue<string> _playerIdPrefs = new(PlayerAccountIdKey, "");
     private readonly PrefsValue<string> _playerCredentialPrefs = new(PlayerAccountCredentialKey, "");
+    private Task binding = Task.CompletedTask;
 
     public PlayerAccountManager() => _playerCredentialsProvider.OnPlayerCredentialsChanged += CreateHandler(Refresh);
 
@@ -51,7 +52,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     public async Task RefreshAsync()
     {
-        await Async.WaitUntil(() => !_refreshInProgress.IsLocked);
+        // A look-up that overtook the last binding would find a conflict that the player has just settled.
+        await Async.WaitUntil(() => !_refreshInProgress.IsLocked && binding.IsCompleted);
         using var sentry = _refreshInProgress.CreateSentry();
         OVL.Debug("Refreshing credentials, current player id: " + PlayerId.Id);
         var credentials = _playerCredentialsProvider.GetPlayerCredentials();
@@ -127,6 +129,6 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
             && credentials.TrueForAll(credential => associations.Exists(association => association.CredentialType == credential.Type))) return;
 
         OVL.Debug($"Updating player credentials for Player {player.Id} : {TypesOf(credentials)}");
-        _ = _playerCredentialsBinder.UpdatePlayerIds(credentials, player);
+        binding = _playerCredentialsBinder.UpdatePlayerIds(credentials, player);
     }
 }

@@ -76,7 +76,9 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
         if (HasCachedUser)
         {
             OVL.Info("Signing in as the cached user");
-            TryLogin();
+            // Until the kit is ready the id cannot be told, so whoever has asked for it meanwhile must ask again.
+            var isKitLate = !kit.IsInitialized;
+            if (await TryLoginAsync() && isKitLate) OnSigningStatusChanged.Invoke(true);
             return;
         }
 
