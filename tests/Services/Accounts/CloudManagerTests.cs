@@ -128,7 +128,6 @@ public class CloudManagerTests
         world.Finish("koi");
         world.SignIn("hazel");
         world.Settle();
-        world.Kill();
 
         var kit = new LateKit();
         world.SwitchOn("b");
