@@ -126,6 +126,7 @@ public class CloudManagerTests
         world.Save();
         world.Open("b");
         world.Finish("koi");
+        world.Save();
         world.SignIn("hazel");
         world.Settle();
 
