@@ -25,6 +25,8 @@ public class ReminderTour
         tour.Seconds(0.5);
         tour.Picture("the notice");
         tour.Tap("Today’s picture is here");
+        tour.Seconds(7);
+        Assert.False(Sight.Shows("Today’s picture is here"));
         tour.ComeBackToWindow();
         tour.Until(() => Sight.Shows("ArtTile#dly_pic_25_03_2026") && Tour.IsUncovered);
         tour.Seconds(2);

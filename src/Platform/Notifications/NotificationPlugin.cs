@@ -42,6 +42,9 @@ public sealed class NotificationPlan : Behaviour
     public void ScheduleNotification(
         string id, int type, string artId, string title, string description, byte[]? picture, long timestamp, string appName, byte[] icon)
     {
+        // After a sleep the game's day lags behind the device's, and it would plan the notice that was just shown again.
+        if (timestamp <= Now) return;
+
         plan.Add(new Planned(id, type, artId, timestamp, title, description, picture));
         plan.Sort((first, second) => first.Timestamp.CompareTo(second.Timestamp));
         Keep();
