@@ -37,17 +37,20 @@ public class JigsawBenchmarks
     }
 
     /// <summary>Without a graphics card all pixels and meshes stay in the heap, and count there.</summary>
-    [GlobalCleanup(Target = nameof(OpenEmpty))]
-    public void WeighAndClose()
+    [GlobalSetup(Target = nameof(OpenEmpty))]
+    public void MakeAndWeigh()
     {
-        jigsaw.Close();
+        Make();
         var before = Megabytes();
-        jigsaw.Open();
-        jigsaw.ZoomIn();
-        var open = Megabytes();
-        jigsaw.Close();
-        Console.WriteLine($"// Memory: {open - before:0.0} MB while it is open (150 allowed), {Megabytes() - before:0.0} MB left over (5 allowed).");
-        Close();
+        for (var visit = 1; visit <= 3; visit++)
+        {
+            jigsaw.Open();
+            jigsaw.ZoomIn();
+            var open = Megabytes();
+            jigsaw.Close();
+            jigsaw.Frame();
+            Console.WriteLine($"// Memory, visit {visit}: {open - before:0.0} MB while open (150 allowed), {Megabytes() - before:0.0} MB after it (5).");
+        }
 
         static double Megabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
     }

@@ -23,7 +23,8 @@ public sealed class SingleRandomCommand(ICommandProvider commandProvider, int pr
 }
 
 /// <summary>Looks at the slot, finds the piece in the tray, takes it out and drops it.</summary>
-public sealed class ComplexRandomCommand(CommandProviders providers, ICommandProvider dropCommandProvider, int probability, CommandType type) : IRandomCommand
+public sealed class ComplexRandomCommand(CommandProviders providers, ICommandProvider dropCommandProvider, int probability, CommandType type)
+    : IRandomCommand
 {
     public int Probability { get; set; } = probability;
     public CommandType CommandType => type;

@@ -94,8 +94,10 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
             Ground = Own(new GroundBuilder(content, content).Build(bounds)),
             AnimatedPieceOnBoard = Own(new AnimatedPieceOnBoard(loosePieces)),
             FitToSafeAreaController = Own(new ScreenAreasController(tray, tray, input)),
-            PlayerGameplayRecorder = Own(PlayerGameplayRecorderBuilder.Build(time, updater, new JigsawSessionInfo(buildInfo.SessionInfo), buildInfo.ArtID)),
-            PathAnimator = PathAnimationFactory.Create(_gameplayCamera, camera.Camera.SetAsObjectAsChild, content.GetColor(Puzzles.ColorType.Extrude), owned),
+            PlayerGameplayRecorder =
+                Own(PlayerGameplayRecorderBuilder.Build(time, updater, new JigsawSessionInfo(buildInfo.SessionInfo), buildInfo.ArtID)),
+            PathAnimator =
+                PathAnimationFactory.Create(_gameplayCamera, camera.Camera.SetAsObjectAsChild, content.GetColor(Puzzles.ColorType.Extrude), owned),
             InstantMode = InstantModeFactory.Create(),
             Scheduler = Own(SchedulerControllerFactory.Create(updater)),
             InputBlocker = InputBlockerFactory.Create(),

@@ -48,7 +48,8 @@ public sealed class LimitsController : ILimitsController
         if (Math.Abs(overshoot) < Tolerance) return false;
 
         // Of half a screen beyond the end a quarter shows, and no more after that.
-        if (isDuringDrag) OnLimitsDragged?.Invoke(Math.Abs(overshoot) <= 0.5f ? overshoot * Math.Abs(overshoot) : overshoot - 0.25f * Math.Sign(overshoot));
+        var held = Math.Abs(overshoot) <= 0.5f ? overshoot * Math.Abs(overshoot) : overshoot - 0.25f * Math.Sign(overshoot);
+        if (isDuringDrag) OnLimitsDragged?.Invoke(held);
         else OnLimitsUpdated?.Invoke(overshoot);
         return true;
     }
