@@ -1,6 +1,7 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Gameplays.Puzzles;
 using Orvane.Gameplays.Puzzles.Tests;
 
@@ -36,21 +37,28 @@ public class JigsawBenchmarks
         jigsaw.Host.Seconds(1);
     }
 
-    /// <summary>Without a graphics card all pixels and meshes stay in the heap, and count there.</summary>
+    /// <summary>Without a graphics card all pixels and meshes count in the heap. The first visit also fills the caches of all games.</summary>
     [GlobalSetup(Target = nameof(OpenEmpty))]
     public void MakeAndWeigh()
     {
         Make();
+
+        // It stands for the menu: the renderer lets go of what it drew last when it draws something else.
+        var menu = new Node("Menu").Add<Camera>();
         var before = Megabytes();
         for (var visit = 1; visit <= 3; visit++)
         {
+            menu.Enabled = false;
             jigsaw.Open();
             jigsaw.ZoomIn();
             var open = Megabytes();
             jigsaw.Close();
+            menu.Enabled = true;
             jigsaw.Frame();
             Console.WriteLine($"// Memory, visit {visit}: {open - before:0.0} MB while open (150 allowed), {Megabytes() - before:0.0} MB after it (5).");
         }
+
+        EngineObject.Destroy(menu.Node);
 
         static double Megabytes() => GC.GetTotalMemory(forceFullCollection: true) / 1e6;
     }

@@ -26,7 +26,12 @@ internal sealed class CameraPicture
 
     public static CameraPicture Borrow() => Idle.TryPop(out var picture) ? picture : new CameraPicture();
 
-    public static void GiveBack(CameraPicture picture) => Idle.Push(picture);
+    /// <summary>An idle one would otherwise keep the meshes and textures of a scene that is long gone.</summary>
+    public static void GiveBack(CameraPicture picture)
+    {
+        picture.list.Clear();
+        Idle.Push(picture);
+    }
 
     public void Collect(Camera camera, List<Drawable> drawables, bool isOnTop = false)
     {

@@ -70,11 +70,16 @@ internal sealed class DrawList
     /// <summary>From the world to the picture.</summary>
     public Matrix4x4 Projection { get; private set; }
 
-    /// <summary>Takes all that the camera sees.</summary>
-    public void Collect(Camera camera, List<Drawable> drawables)
+    public void Clear()
     {
         Array.Clear(items, 0, count);
         count = 0;
+    }
+
+    /// <summary>Takes all that the camera sees.</summary>
+    public void Collect(Camera camera, List<Drawable> drawables)
+    {
+        Clear();
         quads.Clear();
         Fingerprint = default;
         HasShadowCasters = NeedsLight = false;

@@ -15,8 +15,8 @@ public sealed class ApplePencilDetector : OrvaneUseCase, IApplePencilDetector
     {
         get
         {
-            foreach (var touch in Input.Touches)
-                if (touch.Kind == TouchKind.Stylus) return true;
+            for (var i = 0; i < Input.Touches.Count; i++)
+                if (Input.Touches[i].Kind == TouchKind.Stylus) return true;
             return false;
         }
     }

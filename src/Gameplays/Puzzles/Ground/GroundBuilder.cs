@@ -28,7 +28,7 @@ public sealed class GroundBuilder(ILinesContentDataProvider lines, IPaperMaskCon
         LinesOnGround.Setup(material, ground.GroundRenderer.WorldBounds, bounds, lines.GetLinesTexture());
         ground.Show(isPale);
 
-        var shaded = new GroundWithAO(new AmbientOcclusionRenderer(config.GetGroundCamera(), bounds), material);
+        var shaded = new GroundWithAO(new AmbientOcclusionRenderer(config.GetGroundCamera(), bounds), material, config);
         shaded.Refresh();
         return shaded;
     }
@@ -49,6 +49,9 @@ public sealed class GroundConfig : DataAsset
     public GroundObject GetGroundObject() => groundObject != null ? groundObject : groundObject = groundObjectTemplate.Instantiate<GroundObject>();
 
     public Camera GetGroundCamera() => groundCamera != null ? groundCamera : groundCamera = groundCameraTemplate.Instantiate<Camera>();
+
+    /// <summary>Through the ground it would keep the last puzzle's pictures.</summary>
+    public void Forget() => (groundObject, groundCamera) = (null, null);
 }
 
 /// <summary>Centres the textures that cover the puzzle on the larger plane.</summary>
@@ -72,13 +75,17 @@ internal static class LinesOnGround
     }
 }
 
-internal sealed class GroundWithAO(ICombinedAmbientOcclusionRenderer renderer, Material material) : IGround
+internal sealed class GroundWithAO(ICombinedAmbientOcclusionRenderer renderer, Material material, GroundConfig config) : IGround
 {
     public void Refresh() => Show(renderer.Render());
 
     public void RefreshAfterTimelapse() => Show(renderer.Render(furtherLayers: Layers.MaskOf("Default")));
 
-    public void Dispose() => renderer.Dispose();
+    public void Dispose()
+    {
+        renderer.Dispose();
+        config.Forget();
+    }
 
     private void Show(RenderTextureWithScale shade) => material.SetTexture("_AmbientOcclusion", shade.RenderTexture);
 }
