@@ -90,6 +90,8 @@ public static class ImageFile
         var bytes = texture.Pixels;
         if (texture.Format == PixelFormat.Rgb8)
             for (var i = 0; i < pixels.Length; i++) pixels[i] = new Rgba(bytes[3 * i], bytes[3 * i + 1], bytes[3 * i + 2]);
+        else if (texture.Format == PixelFormat.Alpha8)
+            for (var i = 0; i < pixels.Length; i++) pixels[i] = new Rgba(255, 255, 255, bytes[i]);
         else
             for (var i = 0; i < pixels.Length; i++) pixels[i] = texture.GetPixel(i % texture.Width, i / texture.Width);
         return pixels;
