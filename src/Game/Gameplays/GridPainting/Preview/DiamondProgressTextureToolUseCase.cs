@@ -77,7 +77,8 @@ public class DiamondProgressTextureToolUseCase : OrvaneUseCase, IDiamondProgress
     public Texture? ResizeTextureNearestNeighbor(Texture? source, int width, int height)
     {
         if (source != null)
-            return Paint("Diamond_Preview_Resized", width, height, source.Format, (x, y) => source.GetPixel(x * source.Width / width, y * source.Height / height));
+            return Paint("Diamond_Preview_Resized", width, height, source.Format,
+                (x, y) => source.GetPixel(x * source.Width / width, y * source.Height / height));
         OVL.Error("Source texture is null.");
         return null;
     }
