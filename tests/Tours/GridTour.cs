@@ -120,6 +120,12 @@ public class GridTour
         using var tour = new Tour($"--game {game}", name: name);
         WaitForTheBoard(tour);
         tour.Picture("the first lesson");
+        tour.Tap("Header/SettingsButton");
+        tour.Seconds(1);
+        tour.Picture("the settings over the lesson");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CloseSettings");
+        tour.Seconds(0.5);
         foreach (var cell in OpenCellsOfTheChosenColour().Take(11).ToList())
         {
             tour.Tap(PlaceOf(cell));

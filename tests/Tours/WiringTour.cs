@@ -10,7 +10,7 @@ public partial class WiringTour
 {
     /// <summary>Shared code that names these runs only in the games that bring them; the template registers its own by hand.</summary>
     private static readonly string[] OfSomeGames =
-        ["IGridPreviewProviderUseCase", "IAdjustBoardDimensionsUseCase", "IGameStartUseCase", "IScreenDragUseCase"];
+        ["IArtsCrawler", "IGridPreviewProviderUseCase", "IAdjustBoardDimensionsUseCase", "IGameStartUseCase", "IScreenDragUseCase"];
 
     [Theory]
     [InlineData("coloring", "Coloring")]

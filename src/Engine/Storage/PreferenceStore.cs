@@ -50,6 +50,9 @@ internal sealed class PreferenceStore : IDisposable
     /// <summary>Why the last commit failed; none as soon as one has succeeded. The entries are kept and tried again.</summary>
     public Exception? Failure => failure;
 
+    /// <summary>Whether changes still wait for a commit.</summary>
+    public bool IsBehind => changed.Count > 0;
+
     private string SpareFile => file + ".good";
 
     private Dictionary<string, object> Entries => entries ??= loading!.GetAwaiter().GetResult();

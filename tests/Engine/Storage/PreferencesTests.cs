@@ -65,7 +65,7 @@ public sealed class PreferencesTests : IDisposable
     public void Nothing_in_between_is_left_by_a_hundred_kills()
     {
         // Each frame of a writer sets all its keys to one number: after a kill they still agree, and none has gone back
-        // behind the last frame that the writer had reported as ended.
+        // behind the last frame that the writer had reported as written.
         Directory.CreateDirectory(folder);
         Parallel.For(0, 10, series =>
         {

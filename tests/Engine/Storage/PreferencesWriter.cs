@@ -24,7 +24,8 @@ internal static class PreferencesWriter
         {
             foreach (var key in Keys) store.Set(key, frame.ToString().PadRight(5000));
             store.EndFrame(frame);
-            Console.WriteLine(frame);
+            // While the log is being folded, a frame's changes go with a later one.
+            if (!store.IsBehind) Console.WriteLine(frame);
         }
 
         Environment.Exit(0);
