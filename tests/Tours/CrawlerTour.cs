@@ -21,4 +21,12 @@ public class CrawlerTour
         tour.Until(() => Player.Arts.Count(art => art.NormalizedProgress() > 0.4f) >= 3, seconds: 90);
         tour.WaitForMenu();
     }
+
+    [Fact]
+    public void A_picture_with_a_shape_of_very_many_vertices_opens_without_an_error()
+    {
+        using var tour = new Tour("--art flower_mandala");
+        tour.See("Tap the picture to colour");
+        tour.Seconds(1);
+    }
 }

@@ -18,12 +18,13 @@ public sealed class MeshContructor(Vector3[] vertices, Rgba[] colors32, Vector3[
         return new MeshContructor([.. parts.vertices], [.. parts.colors32], [.. parts.normals], [[.. parts.triangles]]);
     }
 
-    /// <summary>None when there are too many vertices; then the mesh stays empty.</summary>
+    /// <summary>None when combined layers have too many vertices; then the mesh stays empty.</summary>
     public Mesh? ContructMesh(Mesh mesh)
     {
         mesh.Clear();
         mesh.ChangesOften = true;
-        if (vertices.Length > MESH_MAX_VERTICES_COUNT)
+        // A shape's mesh cannot be split, and without it the shape would never show its colour.
+        if (layer is null && vertices.Length > MESH_MAX_VERTICES_COUNT)
         {
             OVL.Error($"A mesh may not have more than {MESH_MAX_VERTICES_COUNT} vertices. Please try to reduce quality or split SVG file.");
             return null;
