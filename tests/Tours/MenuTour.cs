@@ -184,6 +184,16 @@ public class MenuTour
             Assert.Equal(opened + 1, tour.Actions.Opened.Count);
         }
 
+        tour.Actions.HasBrowser = false;
+        tour.Tap("SettingsPanel/FAQ");
+        tour.See("Questions");
+        tour.Seconds(0.5);
+        tour.Picture("questions without a browser");
+        tour.Press(Key.Escape);
+        tour.Tap("SettingsPanel/MailLink");
+        tour.See("hello@orvanedale.example");
+        Assert.Equal("hello@orvanedale.example", tour.Actions.Clipboard);
+        tour.Press(Key.Escape);
         tour.Tap("UserData");
         Assert.StartsWith("UserID: ", tour.Actions.Clipboard);
         if (Sight.Shows("Vibration"))

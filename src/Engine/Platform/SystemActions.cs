@@ -13,6 +13,9 @@ public static class SystemActions
 
     public static Keyring Keyring => Current.Keyring;
 
+    /// <summary>Shows a web or mail address to players whose system has no program for it.</summary>
+    public static Action<Uri>? Reader { get; set; }
+
     /// <summary>Lets the program itself open the addresses of a scheme.</summary>
     public static void Register(string scheme, Func<Uri, bool> open) => Openers[scheme] = open;
 
@@ -23,7 +26,12 @@ public static class SystemActions
         if (Uri.TryCreate(Network.Resolve(address), UriKind.Absolute, out var uri))
         {
             if (Openers.TryGetValue(uri.Scheme, out var open)) return open(uri);
-            if (DesktopSchemes.Contains(uri.Scheme)) return Current.Open(uri.AbsoluteUri);
+            if (DesktopSchemes.Contains(uri.Scheme))
+            {
+                if (Current.Open(uri.AbsoluteUri)) return true;
+                Reader?.Invoke(uri);
+                return Reader is not null;
+            }
         }
 
         Log.Warning("An address was not opened: only web and mail addresses and the family's own are.");
@@ -47,7 +55,11 @@ public static class SystemActions
 
     public static void Quit() => GameLoop.Current.Quit();
 
-    internal static void Reset() => Openers.Clear();
+    internal static void Reset()
+    {
+        Openers.Clear();
+        Reader = null;
+    }
 }
 
 /// <summary>The working of <see cref="SystemActions"/>, by the host that runs.</summary>
@@ -70,6 +82,9 @@ public sealed class KeptActions : ISystemActions
     public Keyring Keyring { get; } = new(usesSystem: false);
     public List<string> Opened { get; } = [];
 
+    /// <summary>Whether the system knows a program for web and mail addresses.</summary>
+    public bool HasBrowser { get; set; } = true;
+
     /// <summary>The command lines of the programs that were started.</summary>
     public List<string> Started { get; } = [];
 
@@ -81,8 +96,8 @@ public sealed class KeptActions : ISystemActions
 
     public bool Open(string address)
     {
-        Opened.Add(address);
-        return true;
+        if (HasBrowser) Opened.Add(address);
+        return HasBrowser;
     }
 
     public bool StartProgram(string[] arguments)

@@ -18,6 +18,7 @@ public static class NativePlugins
         NativeBridge.Register("android.os.Build$VERSION", new SystemVersion());
         NativeBridge.Register(AppSetIdBridgeHelperAndroid.ClassName, new AppSetIdPlugin());
         SystemActions.Register(SignInPage.Scheme, SignInPage.Open);
+        SystemActions.Reader = WebPage.Show;
         NativeBridge.Register(Package + "gdpr.GDPR_Bridge", new StoredConsent());
         NativeBridge.Register(Package + "darkmode.DarkMode_Bridge", new DarkModePlugin());
         NativeBridge.Register(Package + "intent.Intent_Bridge", new IntentPlugin());
