@@ -102,9 +102,8 @@ public class EveryDayTour
         tour.Seconds(2);
         tour.Picture("after midnight");
 
-        // The machine sleeps through the night, and the month ends.
+        // The machine sleeps through the night with the window in front, and the month ends.
         tour.UtcNow += TimeSpan.FromDays(1);
-        tour.ComeBackToWindow();
         tour.Tap($"{Week}/Claim");
         tour.WaitUntilGone(Week);
         tour.Seconds(2);

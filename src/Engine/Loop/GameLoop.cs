@@ -12,6 +12,7 @@ public sealed class GameLoop
     private readonly List<(EngineObject Target, double Due)> doomed = [];
     private readonly List<Action> endOfFrame = [];
     private double physicsTime;
+    private bool hasFocus = true;
 
     public GameLoop()
     {
@@ -55,6 +56,8 @@ public sealed class GameLoop
     {
         Clock.Advance(seconds);
         Polling?.Invoke();
+        // A phone that sleeps takes the focus from its game. A desktop says nothing, and its player is back all the same.
+        if (Clock.HasJumped && hasFocus) NotifyFocus(true);
         Input.Step();
         PointerInput.Step();
 
@@ -81,7 +84,11 @@ public sealed class GameLoop
         Preferences.Store.EndFrame(Clock.UnscaledNow);
     }
 
-    public void NotifyFocus(bool hasFocus) => Behaviours.NotifyFocus(hasFocus);
+    public void NotifyFocus(bool hasFocus)
+    {
+        this.hasFocus = hasFocus;
+        Behaviours.NotifyFocus(hasFocus);
+    }
 
     public void NotifyPause(bool isPaused) => Behaviours.NotifyPause(isPaused);
 

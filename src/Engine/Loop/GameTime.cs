@@ -44,6 +44,10 @@ public sealed class GameClock
     public const float PhysicsStep = 0.02f;
     private const float Shortest = 1e-6f;
 
+    private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
+
+    private DateTime lastDate;
+
     /// <summary>What the calendar says; replaced by tests.</summary>
     public Func<DateTime> Calendar { get; set; } = () => DateTime.UtcNow;
 
@@ -64,8 +68,14 @@ public sealed class GameClock
     private static readonly long ClockStart = Stopwatch.GetTimestamp();
     private static readonly double BeforeClock = (DateTime.UtcNow - Process.GetCurrentProcess().StartTime.ToUniversalTime()).TotalSeconds;
 
+    /// <summary>The machine has slept since the last frame, or somebody has set its clock.</summary>
+    internal bool HasJumped { get; private set; }
+
     internal void Advance(double seconds)
     {
+        var date = Calendar();
+        HasJumped = FrameCount > 0 && (date - lastDate).Duration() > LongestFrame;
+        lastDate = date;
         UnscaledDelta = Math.Max((float)seconds, Shortest);
         Delta = UnscaledDelta * Scale;
         SmoothDelta += (UnscaledDelta - SmoothDelta) * 0.2f;

@@ -32,6 +32,26 @@ public class ApplicationEventsTests
     }
 
     [Fact]
+    public void The_player_is_back_when_the_machine_has_slept_unless_another_window_is_in_front()
+    {
+        using var game = new TestGame();
+        game.Services.Register(new ApplicationEventsService());
+        var returns = 0;
+        Orl.Get<IApplicationEvents>()!.OnApplicationFocused += new EventSink(() => returns++);
+        game.Host.Frames(3);
+        Assert.Equal(0, returns);
+
+        game.Host.UtcNow += TimeSpan.FromHours(8);
+        game.Host.Frames(3);
+        Assert.Equal(1, returns);
+
+        game.Host.Loop.NotifyFocus(false);
+        game.Host.UtcNow += TimeSpan.FromHours(8);
+        game.Host.Frames(3);
+        Assert.Equal(1, returns);
+    }
+
+    [Fact]
     public void A_replaced_event_is_the_one_that_is_raised()
     {
         using var game = new TestGame();
