@@ -67,7 +67,7 @@ public class CrossPromoSectionController : OfferPicturesController, ICrossPromoS
         if (_offerFactory.CreateFeaturedGalleryClaimBigTileOffer(offer) is not { } gallery) return false;
 
         _crossPromoSectionView.ShowActionButton(gallery.ActionButtonTerm);
-        _crossPromoSectionView.SetSectionTermWithParameter(gallery.SectionTerm, gallery.AppName);
+        _crossPromoSectionView.SetSectionTermWithParameter(gallery.SectionTerm, offer.ApplicationInfo.GetShownName());
         _galleryTileOfferComponent = CreateComponent<IGalleryTileOfferComponent>();
         _galleryTileOfferComponent.Initialize(_sectionsSpawner);
         _galleryTileOfferComponent.Controller.Show(offer.ApplicationInfo.LogoUrl, gallery.GalleryTextureUrl, gallery.GradientColors);
@@ -79,7 +79,7 @@ public class CrossPromoSectionController : OfferPicturesController, ICrossPromoS
         if (_offerFactory.CreateDailyPictureClaimSmallTileOffer(offer) is not { } daily) return false;
 
         _crossPromoSectionView.ShowActionButton(daily.ActionButtonTerm);
-        _crossPromoSectionView.SetSectionTermWithParameter(daily.SectionTitleTerm, daily.AppName);
+        _crossPromoSectionView.SetSectionTermWithParameter(daily.SectionTitleTerm, offer.ApplicationInfo.GetShownName());
         _artTileOfferComponent = CreateComponent<IArtTileOfferComponent>();
         _artTileOfferComponent.Initialize(_sectionsSpawner);
         _artTileOfferComponent.Controller.Show(offer.ApplicationInfo.LogoUrl, daily.DailyTextureUrl, daily.GradientColors);

@@ -65,13 +65,13 @@ public sealed class AppAccessViewItem : OrvaneSceneObject
     [Field] private Button button = null!;
     [Field] private Toggle bonusToggle = null!;
     [Field] private Toggle dailyToggle = null!;
-    [Field] private Text nameText = null!;
+    [Field] private LocalisedLabel nameText = null!;
     [Field] private LocalisedLabel buttonLabel = null!;
 
     public void ShowCurrentAppView(Task<Optional<Sprite>> appIcon, string appName)
     {
         Show(appIcon, isCurrent: true);
-        nameText.Content = appName;
+        nameText.Term = appName;
         button.IsInteractable = false;
     }
 

@@ -34,7 +34,7 @@ public sealed class ApplicationAlias
 public sealed class MultiMetaOfferView : OrvaneSceneObject, IMultiMetaOfferView
 {
     [Field] private RawImage icon = null!;
-    [Field] private Text _appNameText = null!;
+    [Field] private LocalisedLabel _appNameText = null!;
     [Field] private LocalisedLabel _buttonPlacement = null!;
     [Field] private Text _coinsAmount = null!;
     [Field] private Text _expAmount = null!;
@@ -55,7 +55,7 @@ public sealed class MultiMetaOfferView : OrvaneSceneObject, IMultiMetaOfferView
     }
 
     public void SetAppName(string? applicationName, string? shortName) =>
-        _appNameText.Content = _applicationAliases.Find(alias => alias.ApplicationName == applicationName)?.Alias ?? shortName ?? "";
+        _appNameText.Term = _applicationAliases.Find(alias => alias.ApplicationName == applicationName)?.Alias ?? shortName ?? "";
 
     public void SetButtonPlacement(string term) => _buttonPlacement.Term = term;
 

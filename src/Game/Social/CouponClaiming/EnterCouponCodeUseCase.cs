@@ -89,10 +89,10 @@ public sealed class EnterCouponCodeUseCase : OrvaneUseCase, IEnterCouponCodeUseC
 
     private Task ShowUnsupportedCouponType() => ShowInfo(UNSUPPORTED_COUPON_TITLE, UNSUPPORTED_COUPON_DESC);
 
-    private string GetOwnShortName()
+    private string? GetOwnShortName()
     {
         using var applications = CreateUseCase<IApplicationInfoProvider>();
-        return applications.GetCurrentApplicationInfo().GetValueOrDefault()?.ShortName ?? "";
+        return applications.GetCurrentApplicationInfo().GetValueOrDefault()?.GetShownName();
     }
 
     private async Task ShowInfo(string titleKey, string descriptionKey, string? name = null)

@@ -11,7 +11,10 @@ public interface IOfferView : IDisposable
 {
     OrvaneEventSource OnActionButtonClicked { get; set; }
     void SetActionTerm(string term);
+
+    /// <param name="text">Its term, or the name itself.</param>
     void SetAppName(string text);
+
     void SetDescriptionTerm(string term);
 }
 
@@ -28,7 +31,7 @@ public abstract class OfferView : OrvaneSceneObject, IOfferView
 {
     [Field] private LocalisedLabel _decriptionText = null!;
     [Field] private LocalisedLabel _downloadText = null!;
-    [Field] private Text _appNameText = null!;
+    [Field] private LocalisedLabel _appNameText = null!;
     [Field] private Node _loadingPreview = null!;
     [Field] private Node _loadedPreview = null!;
 
@@ -36,7 +39,7 @@ public abstract class OfferView : OrvaneSceneObject, IOfferView
 
     public virtual void SetActionTerm(string term) => _downloadText.Term = term;
 
-    public void SetAppName(string text) => _appNameText.Content = text;
+    public void SetAppName(string text) => _appNameText.Term = text;
 
     public void SetDescriptionTerm(string term) => _decriptionText.Term = term;
 
