@@ -49,7 +49,7 @@ public class NextArtTests
     [Fact]
     public void A_download_shows_whole_per_cents_and_can_be_left()
     {
-        using var offer = new Offering { Download = new TaskCompletionSource().Task };
+        using var offer = new Offering { Download = new TaskCompletionSource<bool>().Task };
         offer.Run();
         Press("NextPicture");
         Assert.Equal(["Fetching …", "33%"], TextsOf("NextPicture"));

@@ -29,7 +29,7 @@ public sealed class Offering : IDisposable, IRewardedVideoDisplay
 
     public EconomyWorld World { get; } = new();
     public List<CrossPromoOffer>? Offers { get; init; }
-    public Task Download { get; init; } = Task.CompletedTask;
+    public Task<bool> Download { get; init; } = Task.FromResult(true);
     public bool IsFilmReady { get; init; }
     public bool IsFilmWatched { get; init; }
     public List<string> Reports { get; } = [];
@@ -85,7 +85,7 @@ public sealed class Offering : IDisposable, IRewardedVideoDisplay
 
     private sealed class Outside : OrvaneUseCase, IPlayableContentGameplayFileDownloader, IMultiAppFlowSelector
     {
-        public Task DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress)
+        public Task<bool> DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress)
         {
             progress?.Report(1 / 3f);
             return current.Download;

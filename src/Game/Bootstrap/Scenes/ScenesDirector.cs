@@ -312,7 +312,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     private async Task PrepareFirstArt(IPlayableContentItem item)
     {
         using var downloader = UsingObjectScope(CreateUseCase<IPlayableContentGameplayFileDownloader>);
-        await Async.WaitFor(downloader.DownloadFileIfNeeded(item, progress: null));
+        if (!await Async.WaitFor(downloader.DownloadFileIfNeeded(item, progress: null))) throw new IOException($"The art {item.Id} could not be downloaded.");
     }
 
     private IPlayableContentItem SelectArtToOpen(string? artId)

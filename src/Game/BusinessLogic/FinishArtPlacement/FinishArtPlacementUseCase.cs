@@ -3,6 +3,7 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
 using Orvane.Gameplays;
+using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
 
@@ -174,13 +175,25 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return result == UnlockingArtResult.Success;
     }
 
-    /// <returns>False when the player has closed the popup before the files came.</returns>
+    /// <returns>False when the files did not come before the player gave up.</returns>
     private async Task<bool> DownloadNextArtFiles(IPlayableContentItem nextArt, IFinishArtPlacementController popup)
     {
         using var downloader = CreateUseCase<IPlayableContentGameplayFileDownloader>();
-        var download = downloader.DownloadFileIfNeeded(nextArt, popup.Progress());
-        await Async.WaitForAny(download, popup.WaitForClose());
-        return download.IsCompletedSuccessfully;
+        do
+        {
+            var download = downloader.DownloadFileIfNeeded(nextArt, popup.Progress());
+            await Async.WaitForAny(download, popup.WaitForClose());
+            if (!download.IsCompleted) return false;
+            if (await download) return true;
+        }
+        while (await AskToRetry());
+        return false;
+    }
+
+    private async Task<bool> AskToRetry()
+    {
+        using var question = CreateUseCase<IRetryQuestion>();
+        return await Async.WaitFor(question.Ask());
     }
 
     private void ShowProcessingScreen() => LoadingScreen.ShowInstant(null, WaitingLook, LoadingScreenPriority.High);

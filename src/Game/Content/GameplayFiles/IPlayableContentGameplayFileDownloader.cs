@@ -3,5 +3,6 @@ namespace Orvane.Content;
 /// <summary>Brings the file of an art to the device, if it is not there yet.</summary>
 public interface IPlayableContentGameplayFileDownloader : IDisposable
 {
-    Task DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress);
+    /// <returns>False when the server refuses the file, or the device cannot store it.</returns>
+    Task<bool> DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress);
 }

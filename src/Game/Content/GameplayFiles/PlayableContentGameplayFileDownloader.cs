@@ -4,7 +4,7 @@ using System.Diagnostics;
 namespace Orvane.Content;
 
 /// <inheritdoc cref="IPlayableContentGameplayFileDownloader"/>
-/// <remarks>It waits for one art at a time and until its package is there. Dispose it to give up.</remarks>
+/// <remarks>It handles one art at a time, and waits for as long as there is no connection. Dispose it to give up.</remarks>
 [AutoRegisterUseCase]
 public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableContentGameplayFileDownloader
 {
@@ -21,7 +21,7 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
     private SafeCallback<Action<bool>>? _emptyCallback;
     private float _progress;
 
-    public async Task DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress)
+    public async Task<bool> DownloadFileIfNeeded(IPlayableContentItem item, IProgress<float>? progress)
     {
         (_item, _listener) = (item, progress);
         _zipFile = _remoteDataAccess.GetArtRemoteData(item.Id).ZipFile;
@@ -29,13 +29,13 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         {
             // The progress of a started art belongs to the package with which it was started.
             var version = item.Version();
-            if (version == FirstVersion || version == _zipFileVersionInfo.ReadVersion(item.Id) || item.IsStarted()) return;
+            if (version == FirstVersion || version == _zipFileVersionInfo.ReadVersion(item.Id) || item.IsStarted()) return true;
 
             Bugs.TooManySpotsCrash.FileRemovedAndReDownloaded.LogEvent();
             _zipFile.RemoveRemoteData();
         }
 
-        await Download(item, _zipFile);
+        return await Download(item, _zipFile);
     }
 
     protected override void OnDispose()
@@ -51,37 +51,39 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         base.OnDispose();
     }
 
-    private async Task Download(IPlayableContentItem item, IRemoteData<byte[]> zipFile)
-    {
-        _emptyCallback = new SafeCallback<Action<bool>>(_ => { });
-        var request = zipFile.GetRequestInfo();
-        if (request is null)
-        {
-            request = zipFile.DownloadRemoteData(_emptyCallback, retryWhenFailed: true, solidTimeout: false);
-            _remoteDataDownloader.SetForceTenLogErrorsCount();
-        }
-
-        await Watch(item, zipFile, request);
-        StopListening();
-    }
-
-    private async Task Watch(IPlayableContentItem item, IRemoteData<byte[]> zipFile, IRequestInfo request)
+    private async Task<bool> Download(IPlayableContentItem item, IRemoteData<byte[]> zipFile)
     {
         ContentDownloading.ZipFile.OpenClicked.LogEvent(item.Id, item.SpotsCount(), _internetChecker.LastInternetQuality);
         _stopwatch.Restart();
         _progress = 0;
         while (!zipFile.IsReady())
         {
+            if (zipFile.GetRequestInfo() is not { } request)
+            {
+                // One that somebody else has begun may have ended with them; the own one is the last.
+                if (_emptyCallback is not null)
+                {
+                    StopListening();
+                    return false;
+                }
+
+                _emptyCallback = new SafeCallback<Action<bool>>(_ => { });
+                request = zipFile.DownloadRemoteData(_emptyCallback, retryWhenFailed: true, solidTimeout: false);
+                _remoteDataDownloader.SetForceTenLogErrorsCount();
+            }
+
             _progress = request.GetProgress();
             _listener?.Report(_progress);
             await Async.DelayFrame();
         }
 
+        StopListening();
         _stopwatch.Stop();
         _zipFile = null;
         ContentDownloading.ZipFile.DownloadingTime.LogEvent(item.Id, item.SpotsCount(), (float)_stopwatch.Elapsed.TotalSeconds);
         ContentDownloading.ZipFile.AutoOpened.LogEvent(item.Id);
         Milestones.PictureDownloaded.LogEvent();
+        return true;
     }
 
     private void StopListening()

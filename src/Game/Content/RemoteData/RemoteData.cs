@@ -70,11 +70,10 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
             return;
         }
 
-        requestInfo = null;
         var isWritten = bytes.Length > 0 && IsReadable?.Invoke(bytes) != false && await Write(bytes);
         // Emptied first: a callback may ask for the next download.
         var told = safeCallbacks;
-        safeCallbacks = [];
+        End();
         Tell(told, isWritten);
     }
 

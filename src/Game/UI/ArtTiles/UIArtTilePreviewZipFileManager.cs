@@ -76,20 +76,33 @@ public sealed class UIArtTilePreviewZipFileManager : OrvaneSceneObject, IProgres
 
     private void StartDownloadingZipFileIfNeeded()
     {
-        if (IsDownloading || IsOpeningArtScene) return;
-
-        _multiButton.SetHasConnection(true);
-        _multiButton.RefreshDownloadProgress(0);
-        Async.Run(DownloadThenOpenArtScene);
+        if (!IsDownloading && !IsOpeningArtScene) Async.Run(DownloadThenOpenArtScene);
     }
 
     private async Task DownloadThenOpenArtScene()
     {
+        while (!await Download())
+            if (!await AskToRetry()) return;
+
+        OpenArtScene();
+    }
+
+    private async Task<bool> Download()
+    {
+        _multiButton.SetHasConnection(true);
+        _multiButton.RefreshDownloadProgress(0);
         (IsDownloading, downloadStartTime, lastProgressTime) = (true, GameTime.UnscaledNow, GameTime.UnscaledNow);
         using var downloader = CreateUseCase<IPlayableContentGameplayFileDownloader>();
-        await Async.WaitFor(downloader.DownloadFileIfNeeded(_playableContentItem!, this));
+        var isHere = await Async.WaitFor(downloader.DownloadFileIfNeeded(_playableContentItem!, this));
         IsDownloading = false;
-        OpenArtScene();
+        return isHere;
+    }
+
+    private async Task<bool> AskToRetry()
+    {
+        _multiButton.SetDownloadActive(false);
+        using var question = CreateUseCase<IRetryQuestion>();
+        return await Async.WaitFor(question.Ask());
     }
 
     private void OpenArtScene()

@@ -33,6 +33,29 @@ public sealed class UIExitPopup : UIConfirmationPopup
     public void OnQuitButton() => SystemActions.Quit();
 }
 
+/// <summary>Tells the player that something did not arrive, and asks whether to try again.</summary>
+public interface IRetryQuestion : IDisposable
+{
+    Task<bool> Ask();
+}
+
+/// <inheritdoc cref="IRetryQuestion"/>
+[AutoRegisterUseCase]
+public sealed class RetryQuestion : OrvaneUseCase, IRetryQuestion
+{
+    [Inject] private readonly IPopupsSpawn _popups = null!;
+
+    public async Task<bool> Ask()
+    {
+        if (await Async.WaitFor(_popups.PopupSystem.SpawnOnDemandAsync<NoConnectionPopup>(PopupType.NoConnectionPopup)) is not { } popup) return false;
+
+        var wantsRetry = false;
+        popup.Initialize(() => wantsRetry = true);
+        await Async.WaitFor(popup.WaitUntilClosed());
+        return wantsRetry;
+    }
+}
+
 /// <summary>Offers to try again what needs a connection.</summary>
 public sealed class NoConnectionPopup : UIConfirmationPopup
 {

@@ -1,0 +1,69 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Engine;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>Pictures that do not arrive.</summary>
+public class DownloadsTour
+{
+    private const string Message = "The download didn’t work";
+
+    [Fact]
+    public void A_picture_that_the_server_refuses_is_offered_again()
+    {
+        using var tour = new Tour();
+        tour.Excuse("could not be written");
+        tour.WaitForArt();
+        Player.Do(100);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.WaitForMenu();
+        var missing = Player.Arts.Where(art => !art.IsFinished() && art.GetLockType() == ArtLockType.Unlocked && !PackageOf(art).IsReady()).ToList();
+        var (refused, next) = (missing[0], missing[1]);
+        Refuse(tour, refused);
+        tour.Tap($"CollectionTile#{refused.Collection.Id}");
+        tour.Tap($"ArtTile#{refused.Id}");
+        tour.Tap("OpenArt");
+        tour.See(Message);
+        tour.Seconds(1);
+        tour.Picture("refused");
+        tour.Tap("NoConnectionPopup/Try again");
+        tour.WaitUntilGone(Message);
+        tour.See(Message);
+        tour.Tap("NoConnectionPopup/Later");
+        tour.WaitUntilGone(Message);
+        tour.Seconds(0.5);
+        tour.Picture("later");
+
+        // Where its file belongs there is no room for it.
+        Allow(tour);
+        Directory.CreateDirectory(PackageOf(refused).GetEntireRemotePath());
+        tour.Tap("OpenArt");
+        tour.See(Message);
+        Directory.Delete(PackageOf(refused).GetEntireRemotePath());
+        tour.Tap("NoConnectionPopup/Try again");
+        tour.WaitForArt();
+        Assert.Equal(refused.Id, Player.OpenArt);
+
+        Refuse(tour, next);
+        Player.Do(100);
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.FinishUntil("NextPicture");
+        tour.Tap("NextPicture");
+        tour.See(Message);
+        tour.Seconds(1);
+        tour.Picture("the next one refused");
+        Allow(tour);
+        tour.Tap("NoConnectionPopup/Try again");
+        tour.Until(() => Tour.IsUncovered && Player.OpenArt == next.Id);
+    }
+
+    private static IRemoteData<byte[]> PackageOf(IPlayableContentItem art) => Orl.Get<IRemoteDataAccess>()!.GetArtRemoteData(art.Id).ZipFile;
+
+    private static void Refuse(Tour tour, IPlayableContentItem art) =>
+        File.WriteAllText(TroublesOf(tour), $$"""{ "/content/coloring/V1/art_{{art.Id}}/zipFile": { "status": 503 } }""");
+
+    private static void Allow(Tour tour) => File.Delete(TroublesOf(tour));
+
+    private static string TroublesOf(Tour tour) => Path.Combine(tour.DataFolder, "troubles.json");
+}
