@@ -1,9 +1,10 @@
 namespace Orvane.Content;
 
 /// <summary>A waiting list: the highest priority goes first, and among equals who came first.</summary>
-public class DictionaryWithPrioritizedOrder<TKey, TValue> where TKey : notnull
+public class DictionaryWithPrioritizedOrder<TKey, TValue> where TKey : notnull where TValue : notnull
 {
     private readonly Dictionary<TKey, (TValue Value, int Priority)> dictWithAllValues = [];
+    private readonly Dictionary<TValue, TKey> keysForValues = [];
     private readonly SortedDictionary<int, List<TKey>> priorityLists = new(Comparer<int>.Create((left, right) => right.CompareTo(left)));
 
     public int Count => dictWithAllValues.Count;
@@ -13,17 +14,26 @@ public class DictionaryWithPrioritizedOrder<TKey, TValue> where TKey : notnull
     public void Add(TKey key, TValue value, int priority)
     {
         dictWithAllValues.Add(key, (value, priority));
+        if (!keysForValues.TryAdd(value, key))
+        {
+            dictWithAllValues.Remove(key);
+            throw new ArgumentException($"'{value}' waits already, under another key than '{key}'.");
+        }
+
         if (!priorityLists.TryGetValue(priority, out var keys)) priorityLists[priority] = keys = [];
         keys.Add(key);
     }
 
     public void Remove(TKey key)
     {
-        var priority = dictWithAllValues[key].Priority;
+        var (value, priority) = dictWithAllValues[key];
         dictWithAllValues.Remove(key);
+        keysForValues.Remove(value);
         priorityLists[priority].Remove(key);
         if (priorityLists[priority].Count == 0) priorityLists.Remove(priority);
     }
+
+    public void Remove(TValue value) => Remove(keysForValues[value]);
 
     public TValue GetValue(TKey key) => dictWithAllValues[key].Value;
 

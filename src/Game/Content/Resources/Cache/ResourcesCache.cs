@@ -11,9 +11,18 @@ internal sealed class ResourceCacheEntry(string localPath)
     /// <summary>None until it has been loaded.</summary>
     public object? LoadedObject { get; set; }
 
-    public int RefCount { get; set; } = 1;
+    public int RefCount { get; private set; } = 1;
     public List<ResourceCachedCallback> WaitingCallbacksInfo { get; } = [];
     public ResourceProvisionStateHandler? StateHandler { get; set; }
+
+    /// <summary>For one more holder.</summary>
+    public ResourceProvisionStateHandler GetHandler()
+    {
+        RefCount++;
+        return StateHandler!;
+    }
+
+    public void ReleaseHandler() => RefCount--;
 }
 
 /// <summary>Holds each content object once, however many want it, until the last of them lets go.</summary>
@@ -31,10 +40,10 @@ public class ResourcesCache(IResourcesProvider resourceProvider)
         var callback = new ResourceCachedCallback(guid, onTaskEndAction);
         if (!cachedResources.TryGetValue(resourceDefinition.RelativePath, out var entry)) return GetNew(resourceDefinition, callback, priority);
 
-        entry.RefCount++;
+        var stateHandler = entry.GetHandler();
         if (entry.LoadedObject is { } loaded) onTaskEndAction(new ResourceLoadingResult(true, loaded));
         else entry.WaitingCallbacksInfo.Add(callback);
-        return entry.StateHandler!;
+        return stateHandler;
     }
 
     public void ReleaseResource(ResourceDefinition resourceDefinition, string guid)
@@ -46,7 +55,7 @@ public class ResourcesCache(IResourcesProvider resourceProvider)
             return;
         }
 
-        entry.RefCount--;
+        entry.ReleaseHandler();
         if (entry.RefCount > 0)
         {
             if (entry.WaitingCallbacksInfo.Find(waiting => waiting.Guid == guid) is { } left) entry.WaitingCallbacksInfo.Remove(left);

@@ -27,6 +27,13 @@ public class PersistantValueCounter(string key, bool preload) : ValueCounter
 {
     private readonly PrefsDictionary<string, int> _persistantValue = new(key, preload);
 
+    /// <summary>Begins anew with these counts.</summary>
+    public PersistantValueCounter(string key, bool preload, IDictionary<string, int> initialValue) : this(key, preload)
+    {
+        _persistantValue.Value = new Dictionary<string, int>(initialValue);
+        _persistantValue.Save();
+    }
+
     public override Dictionary<string, int> Value => _persistantValue.Value;
 
     public override int Add(string value)

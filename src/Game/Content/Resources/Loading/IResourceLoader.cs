@@ -9,6 +9,19 @@ public interface IResourceLoader
     void Cancel(Action onCancelled);
 }
 
+/// <summary>Loads pictures as content resources.</summary>
+public abstract class PictureResourceLoader(ITextureLoader loader) : IResourceLoader
+{
+    public void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded) =>
+        loader.LoadTextureAsync(resourceDefinition.AbsolutePath, onLoaded);
+
+    public void Cancel(Action onCancelled) => loader.Cancel(onCancelled);
+}
+
+public sealed class TextureResourceLoader() : PictureResourceLoader(new AsyncTextureLoader());
+
+public sealed class DiamondTextureResourceLoader() : PictureResourceLoader(new AsyncDiamondTextureLoader());
+
 public interface IResourceLoadersPool
 {
     IResourceLoader Get();

@@ -3,18 +3,7 @@ using Orvane.Engine.Drawing;
 
 namespace Orvane.Content;
 
-/// <summary>Loads JPEG pictures. Reading and decoding run beside the frames, and their buffers are used again and again.</summary>
-public sealed class TextureResourceLoader : IResourceLoader
-{
-    private readonly AsyncTextureLoadingTrack track = new();
-
-    public void LoadResourceAsync(ResourceDefinition resourceDefinition, Action<ResourceLoadingResult> onLoaded) =>
-        track.Load(resourceDefinition.AbsolutePath, result => onLoaded(new ResourceLoadingResult(result.Success, result.loadedObject, result.ErrorMessage)));
-
-    public void Cancel(Action onCancelled) => track.ScheduleCancel(onCancelled);
-}
-
-/// <summary>Decodes one picture at a time.</summary>
+/// <summary>Decodes one JPEG picture at a time. Reading and decoding run beside the frames, and their buffers are used again and again.</summary>
 public sealed class AsyncTextureLoadingTrack
 {
     /// <summary>What a decoder changes behind its picture, it has changed by mistake.</summary>
