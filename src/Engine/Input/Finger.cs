@@ -19,8 +19,8 @@ public sealed class Finger
     public bool IsUp { get; internal set; }
     public int TapCount { get; internal set; }
 
-    /// <summary>Whether it has moved too fast for a tap.</summary>
-    internal bool HasSlipped { get; set; }
+    /// <summary>Whether it has moved too far for a tap.</summary>
+    public bool HasSlipped { get; internal set; }
 
     public Vector2 Delta => PreviousPosition is { } before ? Position - before : Vector2.Zero;
     public Vector2 Swipe => Position - StartPosition;

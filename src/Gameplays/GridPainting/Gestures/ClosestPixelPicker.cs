@@ -5,6 +5,9 @@ public static class FingerSize
 {
     public static float FingerRadius => 0.2f * Screen.Dpi;
     public static float FatFingerRadius => 0.28f * Screen.Dpi;
+
+    /// <summary>How far a finger may move that only taps.</summary>
+    public static float Tremble => 0.05f * Screen.Dpi;
 }
 
 /// <summary>Finds the cell that a finger means.</summary>

@@ -26,6 +26,7 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     [Inject] private readonly IFinishPiece _finishPiece = null!;
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
+    [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
     private readonly Func<Cell, bool> fits;
     private IClosestPixelPicker picker = null!;
     private ScreenPosition reached;
@@ -39,15 +40,18 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
 
     public async Task<bool> StartPainting(ScreenPosition initialPosition, IClosestPixelPicker pixelPicker)
     {
-        var coloringStartTime = GameTime.UnscaledNow;
+        var (coloringStartTime, isPinch) = (GameTime.UnscaledNow, false);
         (picker, reached) = (pixelPicker, initialPosition);
         OnDragToNewPixel(initialPosition, FingerSize.FatFingerRadius);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, to) =>
         {
             if (GameTime.UnscaledNow - coloringStartTime >= GraceSeconds) Follow(to);
         });
+        _pinchEvents.OnPinchStarted += CreateHandler<GameplayPinchInfo>(_ => isPinch = true);
 
         var finishedPosition = await Async.WaitFor(_dragEvents.OnDragEnded);
+        // A flick may be over before the breath is.
+        if (!isPinch) Follow(finishedPosition);
         if (_paintedCount < 1) return false;
         _userActionsTracker.TrackDragToPaint(_paintedCount, initialPosition.Position, Vector2.Abs(finishedPosition.Position - initialPosition.Position),
             _paintedDragArea.Size, (float)(GameTime.UnscaledNow - coloringStartTime), _cameraManipulator.GetPosition().h);

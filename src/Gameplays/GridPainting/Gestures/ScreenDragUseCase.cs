@@ -29,7 +29,8 @@ public sealed class ScreenDragUseCase : OrvaneUseCase, IScreenDragUseCase
 
         var start = GameTime.UnscaledNow;
         using var moving = CreateUseCase<IBoardDragUseCase>();
-        if (await Async.WaitFor(moving.DragBoard()) is not { } end) return false;
+        // A click trembles: it may move the board by a hair, and counts as a tap all the same.
+        if (await Async.WaitFor(moving.DragBoard()) is not { } end || Vector2.Distance(from.Position, end.Position) < FingerSize.Tremble) return false;
         _userActionsTracker.TrackDragToMove(from.Position, end.Position, (float)(GameTime.UnscaledNow - start), _cameraManipulator.GetPosition().h);
         return true;
     }

@@ -28,6 +28,9 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
     private void OnUpdate()
     {
         var fingers = Fingers.List();
+        // What a stroke does in the frame of its release is still a part of it: in a slow frame that may be its better half.
+        if (fingers.Count == 0 && Fingers.All is [{ IsUp: true, HasSlipped: true, BeganOverInterface: false } last] && last.Delta != Vector2.Zero)
+            fingers = Fingers.All;
         if (fingers.Count is 0 or > MostFingers)
         {
             OnInput.Invoke(null);
