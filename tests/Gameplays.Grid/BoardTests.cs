@@ -1,6 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
@@ -75,6 +76,20 @@ public class BoardTests
         var legend = Node.FindComponents<LegendRenderer>()[0];
         Assert.Equal(height, legend.Material.GetTexture("_Legend_Fill")!.Height);
         Assert.Equal(depth, legend._meshRenderer.Mesh!.Bounds.Size.Z, 0.001f);
+    }
+
+    [Theory]
+    [InlineData(21, 21, true)]
+    [InlineData(75, 97, false)]
+    public void The_legend_is_seen_at_once_in_the_colours_of_the_theme(int width, int height, bool isDark)
+    {
+        using var grid = new OpenedGrid("DiamondPainting", new Cell(width, height), threads: 7);
+        Orl.Get<IThemesManager>()!.ForceMode(isDark ? ColorMode.Dark : ColorMode.Light);
+        grid.Open();
+        grid.Host.Seconds(2);
+        var legend = Node.FindComponents<LegendRenderer>()[0];
+        Assert.Equal(isDark ? 1 : 0, legend.Material.GetFloat("_Dark_Mode"));
+        Assert.InRange(Camera.Main!.WorldToScreen(legend.WorldBounds.Min).X, 1, Screen.Width / 4);
     }
 
     [Fact]

@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/print Grid/floss
+#pragma include Grid/grain Grid/print Grid/floss Grid/plane
 // The cloth with its chart and the shadow of the stitches. uv runs from 0 to 1 over the picture; beyond that it is bare.
 uniform sampler2D _Offset_Map; // black
 uniform sampler2D _Color_Map_Separate;
@@ -34,18 +34,8 @@ uniform float _Active_Frame_White_Alpha = 0.0;
 uniform float _Active_Black_Alpha = 0.0;
 uniform float _Active_White_Alpha = 0.0;
 uniform float _Active_Intensity = 0.0;
-between vec3 place;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    vec4 at = World * vec4(position, 1.0);
-    gl_Position = ViewProjection * at;
-    place = at.xyz;
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 float sewnAt(vec2 at)
 {
     if (_Timelapse_Reveal < 255.0 && textureLod(_Order_Map, at / _Picture_Size.xy, 0.0).a * 255.0 > _Timelapse_Reveal + 0.5) return 0.0;

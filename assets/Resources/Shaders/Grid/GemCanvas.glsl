@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/facets Grid/print
+#pragma include Grid/grain Grid/facets Grid/print Grid/plane
 // The printed canvas with the shadows of the gems. uv runs from 0 to 1 over the picture; beyond that lies the bare margin.
 uniform sampler2D _Offset_Map; // black
 uniform sampler2D _Color_Map_Separate;
@@ -10,18 +10,8 @@ uniform float _Active_Y_position = -1.0;
 uniform float _is_Active = 0.0;
 uniform float _Dark_Mode = 0.0;
 uniform vec4 _PictureSize = vec4(1.0);
-between vec3 place;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    vec4 at = World * vec4(position, 1.0);
-    gl_Position = ViewProjection * at;
-    place = at.xyz;
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 float laid(vec2 cell) { return 1.0 - texelFetch(_AO_Map, ivec2(clamp(cell + 1.0, vec2(0.0), _PictureSize.xy + 1.0)), 0).r; }
 vec3 colorAt(vec2 cell) { return textureLod(_Color_Map_Separate, textureLod(_Offset_Map, (cell + 0.5) / _PictureSize.xy, 0.0).rg, 0.0).rgb; }
 

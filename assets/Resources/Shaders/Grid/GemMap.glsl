@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/facets
+#pragma include Grid/grain Grid/facets Grid/plane
 #pragma blend alpha
 #pragma keywords _BAKED _CLOSE
 // All gems on one plane whose uv covers the picture.
@@ -13,18 +13,8 @@ uniform float _normalmix = 1.0;
 uniform float _normal_far_multiplier = 1.0;
 uniform float _DarkeningStep = 0.0;
 uniform vec4 _DarkeningColor = vec4(0.0, 0.0, 0.0, 1.0);
-between vec3 place;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    vec4 at = World * vec4(position, 1.0);
-    gl_Position = ViewProjection * at;
-    place = at.xyz;
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 vec4 maskAt(vec2 cell) { return texelFetch(_Mask, ivec2(clamp(cell, vec2(0.0), vec2(_X_tiles, _Y_tiles) - 1.0)), 0); }
 float laid(vec2 cell) { return step(0.25, maskAt(cell).a); }
 vec3 colorAt(vec2 cell) { return textureLod(_Picture, (cell + 0.5) / vec2(_X_tiles, _Y_tiles), 0.0).rgb; }

@@ -1,19 +1,12 @@
-#pragma include Grid/grain Grid/print
+#pragma include Grid/grain Grid/print Grid/plane
 #pragma blend alpha
 #pragma queue 2700
 // The table of colours beside the picture: swatches as they are, lines and text in the ink of the theme.
 uniform sampler2D _Legend_Fill; // black
 uniform sampler2D _Legend_Frame; // black
 uniform float _Dark_Mode = 0.0;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    gl_Position = ViewProjection * World * vec4(position, 1.0);
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 void main()
 {
     vec4 fill = texture(_Legend_Fill, uv, -0.5);

@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/print Grid/floss Grid/room
+#pragma include Grid/grain Grid/print Grid/floss Grid/room Grid/plane
 #pragma blend alpha
 #pragma queue 2600
 #pragma keywords _CLOTH
@@ -8,15 +8,8 @@
 uniform vec4 _Sheet;
 uniform float _Dark_Mode = 0.0;
 uniform float _Frame_Trim_Margin = 0.0;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    gl_Position = ViewProjection * World * vec4(position, 1.0);
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 void main()
 {
     float px = pixelSize(uv);

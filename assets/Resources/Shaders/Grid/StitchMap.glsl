@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/floss
+#pragma include Grid/grain Grid/floss Grid/plane
 #pragma blend alpha
 // All stitches on one plane whose uv covers the picture.
 uniform sampler2D _Picture_Base; // black
@@ -11,18 +11,8 @@ uniform float _normalmix = 1.0;
 uniform float _normal_far_mult = 1.0;
 uniform float _X_tiles = 1.0;
 uniform float _Y_tiles = 1.0;
-between vec3 place;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    vec4 at = World * vec4(position, 1.0);
-    gl_Position = ViewProjection * at;
-    place = at.xyz;
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 void main()
 {
     vec2 size = vec2(_X_tiles, _Y_tiles), at = uv * size, middle = (floor(at) + 0.5) / size;

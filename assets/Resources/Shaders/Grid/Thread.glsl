@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/floss
+#pragma include Grid/grain Grid/floss Grid/plane
 #pragma blend alpha
 #pragma backs shown
 #pragma keywords _HAIR_ON _NORMAL_ON
@@ -10,18 +10,8 @@ uniform vec4 _ThreadShadowColor = vec4(1.0);
 uniform float _VOffset = 0.0;
 uniform float _DispAnimProgress = 1.0;
 uniform float _Seed = 0.0;
-between vec3 place;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    vec4 at = World * vec4(position, 1.0);
-    gl_Position = ViewProjection * at;
-    place = at.xyz;
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 void main()
 {
     float px = pixelSize(place.xz), width = legWidth(uv.x) * mix(0.72, 1.0, _DispAnimProgress), away = max(abs(uv.y) - width, abs(uv.x) - 0.69);

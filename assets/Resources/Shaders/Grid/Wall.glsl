@@ -1,5 +1,5 @@
 #pragma part light
-#pragma include Grid/grain Grid/room
+#pragma include Grid/grain Grid/room Grid/plane
 #pragma blend alpha
 // The wall of the finish, which grows from the middle. The spot light is a tube of twice _Half_Tube. _Unit: cells for one
 // length of the room, which is as much smaller as its picture.
@@ -8,18 +8,8 @@ uniform vec4 _Stains_Color = vec4(1.0);
 uniform float _Half_Tube = 20.0;
 uniform float _Reveal = 1.0;
 uniform float _Unit = 1.0;
-between vec3 place;
-between vec2 uv;
 
-#ifdef VERTEX
-void main()
-{
-    vec4 at = World * vec4(position, 1.0);
-    gl_Position = ViewProjection * at;
-    place = at.xyz;
-    uv = uv0;
-}
-#else
+#ifndef VERTEX
 void main()
 {
     vec2 at = place.xz / _Unit;

@@ -55,6 +55,8 @@ public sealed class FabricCanvasController(IFabricCanvasView view) : CanvasContr
 
     public Bounds GetBounds() => view.GetBounds();
 
+    public Bounds GetPrintedBounds() => GetBounds();
+
     public void DisableCanvas() => view.DisableCanvas();
 
     public void AlignProps(IPropAligner aligner)

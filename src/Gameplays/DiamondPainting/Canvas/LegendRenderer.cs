@@ -30,8 +30,8 @@ public sealed class LegendRenderer : OrvaneSceneObject
     [Field] private float movingEdgeZThresholdMin = -3.6f;
     [Field] private float movingEdgeZThresholdMax = -3;
 
-    /// <summary>In cells, unless the table would be longer than the picture.</summary>
-    [Field] private float widthOnCanvas = 11;
+    /// <summary>In cells of a picture 81 cells long, unless the table would be longer than the picture.</summary>
+    [Field] private float widthBesideUsualPicture = 11;
 
     private Texture? _legendFillTexture;
     private Texture? _legendFrameTexture;
@@ -41,6 +41,11 @@ public sealed class LegendRenderer : OrvaneSceneObject
     private bool _meshAdjustedOnce;
 
     public Material Material => _meshRenderer.Material!;
+
+    /// <summary>In cells.</summary>
+    public float WidthOnCanvas => Node.LocalScale.X;
+
+    public Bounds WorldBounds => _meshRenderer.WorldBounds;
 
     private int RowStep => fixedRowHeight + internalLineThickness;
 
@@ -78,11 +83,11 @@ public sealed class LegendRenderer : OrvaneSceneObject
     }
 
     /// <summary>To the left of a picture's upper corner, in the proportions of the textures.</summary>
-    public void PlaceBeside(int pictureHeight)
+    public void PlaceBeside(Cell picture)
     {
         if (_legendFillTexture is not { } table) return;
-        var cellsForPixel = Math.Min(widthOnCanvas / table.Width, pictureHeight / (float)table.Height);
-        LocalPosition = new Vector3(-1.5f, 0, pictureHeight - 0.5f);
+        var cellsForPixel = Math.Min(widthBesideUsualPicture * BoardNodes.RoomUnit(picture) / table.Width, picture.Y / (float)table.Height);
+        LocalPosition = new Vector3(-1.5f, 0, picture.Y - 0.5f);
         Node.LocalScale = new Vector3(table.Width * cellsForPixel, 1, table.Height * cellsForPixel / OwnMesh.Bounds.Size.Z);
     }
 

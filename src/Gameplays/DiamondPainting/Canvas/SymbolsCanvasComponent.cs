@@ -28,12 +28,7 @@ public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasCo
     public SymbolsCanvasController(ISymbolsCanvasView view)
     {
         _view = view;
-        if (_themesManager.IsDarkMode) SetDarkMode();
-        _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(isDark =>
-        {
-            if (isDark) SetDarkMode();
-            else SetLightMode();
-        });
+        _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(Follow);
     }
 
     public void CreateCanvas()
@@ -41,6 +36,7 @@ public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasCo
         _aoTexture = ChartTextures.CreateAoTexture(_patternGrid.GetSize(), "AoTexture");
         foreach (var cell in _patternGrid.GetOpaqueCells().Where(_patternGrid.IsPlaced)) _aoTexture.SetCovered(cell, 1);
         _view.CreateCanvas(_patternGrid.GetSize(), _metaData.ColorPalette, _symbolsAtlas.Get(), _metaData.MainTexture, _aoTexture);
+        Follow(_themesManager.IsDarkMode);
         _gameState.OnPieceFinished += CreateHandler<Cell>(UpdateShadowTexture);
         UpdateSelectionAvailabilityView();
     }
@@ -48,6 +44,8 @@ public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasCo
     public BoardPosition GetPosition() => new(_view.GetPosition());
 
     public Bounds GetBounds() => _view.GetBounds();
+
+    public Bounds GetPrintedBounds() => _view.GetPrintedBounds();
 
     public void DisableCanvas() => _view.DisableCanvas();
 
@@ -73,6 +71,12 @@ public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasCo
     public override void UpdateSelectionAvailabilityView()
     {
         if ((_shouldHighlightAnyColor ? _positionForCurrentColor : _noActiveColorPosition) is { } cell) _view.SelectColorInGivenPosition(cell);
+    }
+
+    private void Follow(bool isDark)
+    {
+        if (isDark) SetDarkMode();
+        else SetLightMode();
     }
 
     private void UpdateShadowTexture(Cell cell)

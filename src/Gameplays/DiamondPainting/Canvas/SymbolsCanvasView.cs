@@ -20,6 +20,9 @@ public interface ISymbolsCanvasView
 
     Bounds GetBounds();
 
+    /// <inheritdoc cref="ISymbolsCanvasController.GetPrintedBounds"/>
+    Bounds GetPrintedBounds();
+
     /// <summary>The seat of the cell's gem.</summary>
     Vector3 GetWorldPosition(Cell gridPosition);
 
@@ -39,16 +42,17 @@ public sealed class SymbolsCanvasView : CanvasView, ISymbolsCanvasView
         var scaler = new BoardMeshScaler(OwnMesh, gridDimensions, meshRenderer.Node.Angles, meshRenderer);
         Position = BoardMeshScaler.GetAdjustedPosition(gridDimensions);
         scaler.GetAdjustedMesh(Assets.Load<DefaultBoardCanvasData>("CanvasData") ?? new());
-        LayMargin(gridDimensions, margins);
         legendRenderer.CreateLegend(colorPalette.FindAll(thread => !thread.IsTransparent), symbolTexture);
-        legendRenderer.PlaceBeside(gridDimensions.Y);
+        legendRenderer.PlaceBeside(gridDimensions);
+        LayMargin(gridDimensions, margins with { Left = margins.Left + legendRenderer.WidthOnCanvas });
 
         _colorOffsetMapGenerator = new ColorOffsetMapGenerator(meshRenderer, symbolTexture, colorPalette);
         _colorOffsetMapGenerator.GenerateTextures(gridDimensions, image);
         _canvasOperationsHelper = new CanvasOperationsHelper(meshRenderer, Position, gridDimensions);
         Material.SetTexture("_AO_Map", aoTexture);
-        SetLightMode();
     }
+
+    public Bounds GetPrintedBounds() => GetBounds().With(legendRenderer.WorldBounds);
 
     public void SelectColorInGivenPosition(Cell position) => _canvasOperationsHelper.SetHitPoint(GetPixelPosition(position));
 

@@ -19,6 +19,9 @@ public interface ISymbolsCanvasController
     /// <summary>Of the picture, without its margin.</summary>
     Bounds GetBounds();
 
+    /// <summary>Of the picture and the table beside it, which the player sees first.</summary>
+    Bounds GetPrintedBounds();
+
     void DisableCanvas();
 
     void AlignProps(IPropAligner aligner);

@@ -94,10 +94,10 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     private async Task FlyOntoPattern()
     {
         using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
-        var bounds = _boardPositionProvider.GetBounds();
-        var heights = focus.GetZoomBounds(bounds);
-        await Async.WaitFor(focus.SmoothFocusOnBounds(bounds, 1));
-        _panningLimits.Initialize(bounds.Size, heights);
+        var printed = canvas.SymbolsCanvasController.GetPrintedBounds();
+        var heights = focus.GetZoomBounds(printed);
+        await Async.WaitFor(focus.SmoothFocusOnBounds(printed, 1));
+        _panningLimits.Initialize(_boardPositionProvider.GetBounds().Size, heights);
         GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(_cameraManipulator.GetPosition().h);
     }
 
