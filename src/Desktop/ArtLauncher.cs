@@ -38,6 +38,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         var ended = new TaskCompletionSource<bool>();
         var item = Orl.Get<IUserState>()!.PlayableContent.AllItems.Find(id) ?? new LaunchedArt(id);
         if (item is LaunchedArt) Orl.Get<IRemoteDataAccess>()!.AddLooseArt(id);
+        Orl.Get<IActiveSceneSeter>()!.SetActiveScene(ActiveScene.Gameplay);
         scene.Initialize(
             new ArtLauncher(scene, () => ended.TrySetResult(false)), item, () => ended.TrySetResult(true),
             gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), Gameplay);

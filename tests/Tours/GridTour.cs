@@ -104,6 +104,32 @@ public class GridTour
         Assert.Equal((true, true), (Vector3.Distance(hung, Camera.Main.Position) < 0.01f, Node.FindByName("Moulding")!.IsActive));
     }
 
+    [Fact]
+    public void Developers_paint_all_colours_with_a_broad_finger()
+    {
+        using var tour = new Tour("--game diamond --developer --art koi_and_lily_pads");
+        WaitForTheBoard(tour);
+        for (var lesson = 0; lesson < 2; lesson++)
+        {
+            tour.Tap(Tour.Middle);
+            tour.Seconds(2);
+        }
+        tour.OpenPage("Grid");
+        tour.Tap("Finish Any Color: OFF");
+        tour.Tap("+");
+        tour.Picture("the developers' panel");
+        tour.Tap("CloseConsole");
+
+        tour.Drag(Tour.Middle - new Vector2(300, 0), Tour.Middle + new Vector2(300, 0), rest: 0);
+        Assert.True(Grid.GetOpaqueCells().Where(Grid.IsPlaced).Select(Grid.GetColor).Distinct().Count() > 2);
+
+        // The values last as long as the process.
+        tour.OpenPage("Grid");
+        tour.Tap("Finish Any Color: ON");
+        tour.Tap("Finger Radius: x2");
+        tour.See("Finger Radius: x1(Default)");
+    }
+
     private static void SendThePattern(Tour tour)
     {
         tour.Tap(Node.FindByName("Extras")!.GetInChildren<Engine.Interface.Button>()!.Node);
@@ -243,7 +269,7 @@ public class GridTour
             var first = OpenCellsOfTheChosenColour().First();
             var column = OpenCellsOfTheChosenColour().Where(cell => cell.X == first.X).ToList();
             if (column.Count == 1) tour.Tap(PlaceOf(first));
-            else tour.Drag(PlaceOf(first), PlaceOf(column[^1]), seconds: 0.12, rest: 0.1);
+            else tour.Drag(PlaceOf(first), PlaceOf(column[^1]), seconds: 0.12, rest: 0);
             tour.Seconds(0.1);
             Assert.All(column, cell => Assert.True(Grid.IsPlaced(cell), $"{cell} is left open"));
         }
