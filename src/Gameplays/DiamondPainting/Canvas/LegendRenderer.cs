@@ -7,6 +7,10 @@ public sealed class LegendRenderer : OrvaneSceneObject
     private const string LEGEND_FRAME_PROP = "_Legend_Frame";
     private const string TextureName = "Diamond_Gameplay_LegendAtlas";
     private const string UsualCharacters = "1234567890ACDEFGHJKLMNOPRSTUWXYZ#%/+<&?▲●Blankcru";
+
+    /// <summary>In cells: beside a very small picture the table would shrink until nobody could read it.</summary>
+    private const float LeastWidth = 4;
+
     private static readonly string[] Headers = ["NO", "CODE", "DMC"];
 
     [Field] public int textureWidth = 256;
@@ -86,7 +90,8 @@ public sealed class LegendRenderer : OrvaneSceneObject
     public void PlaceBeside(Cell picture)
     {
         if (_legendFillTexture is not { } table) return;
-        var cellsForPixel = Math.Min(widthBesideUsualPicture * BoardNodes.RoomUnit(picture) / table.Width, picture.Y / (float)table.Height);
+        var width = Math.Max(widthBesideUsualPicture * BoardNodes.RoomUnit(picture), LeastWidth);
+        var cellsForPixel = Math.Min(width / table.Width, picture.Y / (float)table.Height);
         LocalPosition = new Vector3(-1.5f, 0, picture.Y - 0.5f);
         Node.LocalScale = new Vector3(table.Width * cellsForPixel, 1, table.Height * cellsForPixel / OwnMesh.Bounds.Size.Z);
     }

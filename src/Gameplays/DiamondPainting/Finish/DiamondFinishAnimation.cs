@@ -76,7 +76,7 @@ public sealed class DiamondFinishAnimation : FinishWallView, IFinishAnimationVie
         _lamp.Node.LocalScale = new Vector3(Unit);
         _lamp.Lay(BoardNodes.Centered(new Vector2(2 * halfTube + 4, 4)), BoardNodes.Centered(new Vector2(2)));
         _fakeLampLight.Lay(new Rect(-halfTube - 10, -12, 2 * halfTube + 20, 20), BoardNodes.Centered(new Vector2(2)));
-        _lampFakeShadow.Lay(new Rect(-halfTube - 8, 0, 2 * halfTube + 16, 24), BoardNodes.Centered(new Vector2(2)));
+        _lampFakeShadow.Lay(new Rect(-halfTube - 6, -6, 2 * halfTube + 12, 16), BoardNodes.Centered(new Vector2(2)));
         MoveLamp(0);
         MoveFrame(0);
         _lamp.Node.SetActive(true);
