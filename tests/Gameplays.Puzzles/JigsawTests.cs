@@ -56,6 +56,37 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 2)]
+    [InlineData(19, 18)]
+    public void At_an_end_of_the_tray_the_next_piece_takes_the_place_of_the_one_that_is_laid(int piece, int next)
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var slot = jigsaw.Parts.SlotPositionProvider.GetSlotPosition(new PieceID(piece));
+        jigsaw.Parts.Scroll.MoveBy(new PieceID(piece));
+        jigsaw.Parts.Camera.MoveToPosition(slot, zoom: 0.1f);
+        jigsaw.Host.Seconds(1.5);
+        var place = PlaceOf(piece);
+
+        Drag(new Vector2(540, 500));
+        Assert.Equal(place, PlaceOf(piece), 1f);
+        Drag(jigsaw.Parts.Camera.TranslateWorldPositionToPixels(slot));
+        Assert.Equal(place, PlaceOf(next), 1f);
+
+        static float PlaceOf(int id) => Node.FindComponents<ScrollItem>().Single(item => item.PieceID.Value == id).Position.X;
+
+        void Drag(Vector2 to)
+        {
+            var from = new Vector2(place, 150);
+            jigsaw.Touch(from, TouchPhase.Began);
+            for (var step = 1; step <= 8; step++)
+                jigsaw.Touch(Vector2.Lerp(from, to - PieceOffsetCalculator.GetPieceOffset(), step / 8f), TouchPhase.Moved);
+            jigsaw.Touch(to, TouchPhase.Ended);
+            jigsaw.Host.Seconds(1.5);
+        }
+    }
+
+    [Theory]
     [InlineData(900)]
     [InlineData(-900)]
     public void A_tray_that_is_flung_again_and_again_comes_to_rest_at_its_end(float way)

@@ -11,6 +11,13 @@ public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreen
     private readonly HorizontalLayoutOffsetsCalculator layoutOffsetsCalculator = new(spacing: 0);
     private AlignmentMode alignmentMode;
 
+    /// <summary>Where the row begins once all is at rest. At an end that stays in place the neighbour of an item that shrinks moves up to it.</summary>
+    public float LeftEnd => alignmentMode == AlignmentMode.Left ? MiddleOf(0) - items[0].DefaultSize.X / 2 : items[FirstVisible(0, 1)].GetRect().XMin;
+
+    /// <inheritdoc cref="LeftEnd"/>
+    public float RightEnd =>
+        alignmentMode == AlignmentMode.Right ? MiddleOf(items.Count - 1) + items[^1].DefaultSize.X / 2 : items[FirstVisible(items.Count - 1, -1)].GetRect().XMax;
+
     public void ForgetMode() => alignmentMode = AlignmentMode.None;
 
     public void RefreshAlignment(int index, ScrollDimension row)
@@ -40,6 +47,13 @@ public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreen
         else if (index + 1 < items.Count && row.Right > -0.25f && row.Right < half)
             item.SetHorizontalPosition(MiddleOf(index + 1) - item.DefaultSize.X);
         ForgetMode();
+    }
+
+    private int FirstVisible(int index, int step)
+    {
+        for (var i = index; i >= 0 && i < items.Count; i += step)
+            if (items[i].CurrentSize.X > 0) return i;
+        return index;
     }
 
     private float MiddleOf(int index) => items[index].GetRect().Center.X;

@@ -10,6 +10,8 @@ public sealed class ItemsController(List<IScrollItem> items, ScrollDimensionProv
 
     public OrvaneEventSource<PieceID, Vector2> OnPieceExtracted { get; set; } = new();
     public IReadOnlyList<IScrollItem> Items => items;
+    public float LeftEnd => elementsAligner.LeftEnd;
+    public float RightEnd => elementsAligner.RightEnd;
 
     public IScrollItem Find(PieceID id) => IndexOf(id) is >= 0 and var index ? items[index] : throw new ScrollItemNotFoundException(id);
 
@@ -28,14 +30,16 @@ public sealed class ItemsController(List<IScrollItem> items, ScrollDimensionProv
 
     public void ShowItem(PieceID id)
     {
+        elementsAligner.RepositionItemOnShow(IndexOf(Find(id).PieceID), scrollDimensionProvider.Get());
+        Align(id);
         Find(id).Show(Focus(id, FocusItems.AnimType.Show));
-        elementsAligner.RepositionItemOnShow(IndexOf(id), scrollDimensionProvider.Get());
     }
 
     public void HideItem(PieceID id)
     {
-        Find(id).Hide(Focus(id, FocusItems.AnimType.Hide));
         elementsAligner.ForgetMode();
+        Align(id);
+        Find(id).Hide(Focus(id, FocusItems.AnimType.Hide));
     }
 
     /// <summary>An item that still shrinks goes when it is done. The row is not laid out anew: a visible item leaves a gap.</summary>

@@ -13,7 +13,7 @@ public sealed class ScrollDimensionProvider(IScrollEdgeDistanceProvider row)
 }
 
 /// <summary>Places the row as a whole; offsets are screen widths.</summary>
-public sealed class PositionController(Node container, IReadOnlyList<IScrollItem> items, FromScreenToUnitsConverter converter)
+public sealed class PositionController(Node container, ItemsController row, FromScreenToUnitsConverter converter)
 {
     private readonly Vector3 defaultPosition = container.LocalPosition;
 
@@ -24,20 +24,20 @@ public sealed class PositionController(Node container, IReadOnlyList<IScrollItem
 
     private float Origin => container.LocalPosition.X - converter.ConvertWorldUnitsToLocalUnits(offsetInWorldUnits);
 
-    public float GetLeftEdgeDistanceInScreenWidths() => items.Count == 0 ? 0 : OnScreen(items[0].GetRect().XMin);
+    public float GetLeftEdgeDistanceInScreenWidths() => row.Items.Count == 0 ? 0 : OnScreen(row.LeftEnd);
 
-    public float GetRightEdgeDistanceInScreenWidths() => items.Count == 0 ? -1 : OnScreen(items[^1].GetRect().XMax) - 1;
+    public float GetRightEdgeDistanceInScreenWidths() => row.Items.Count == 0 ? -1 : OnScreen(row.RightEnd) - 1;
 
     public void SetPosition(float screenWidths, float alignFactor)
     {
         var x = defaultPosition.X + converter.ConvertScreenWidthsToLocalUnits(screenWidths);
-        var shown = alignFactor != 0 && items.Count > 1 && items[0].DefaultSize.X is var step ? step * (alignFactor + MathF.Truncate(x / step)) : x;
+        var shown = alignFactor != 0 && row.Items.Count > 1 && row.Items[0].DefaultSize.X is var step ? step * (alignFactor + MathF.Truncate(x / step)) : x;
         offsetInWorldUnits = converter.ConvertLocalUnitsToWorldUnits(shown - x);
         container.LocalPosition = container.LocalPosition with { X = shown };
     }
 
     public float GetOffsetFromLeftEdgeOffset(float distance) =>
-        items.Count == 0 ? 0 : distance - converter.ConvertLocalUnitsToScreenWidths(defaultPosition.X + items[0].GetRect().XMin);
+        row.Items.Count == 0 ? 0 : distance - converter.ConvertLocalUnitsToScreenWidths(defaultPosition.X + row.LeftEnd);
 
     public float GetOffset(IScrollItem item)
     {

@@ -9,7 +9,7 @@ public sealed class ScrollSpawner(Node piecesHolder, IReadOnlyList<PieceID> piec
         var container = piecesHolder.Add<ScrollContainer>();
         var itemsController = new ItemsController(items, new ScrollDimensionProvider(container), converter);
         AdjustStartingHorizontalOffset(items[0]);
-        container.Initialize(itemsController, new PositionController(piecesHolder, itemsController.Items, converter));
+        container.Initialize(itemsController, new PositionController(piecesHolder, itemsController, converter));
         return container;
     }
 
