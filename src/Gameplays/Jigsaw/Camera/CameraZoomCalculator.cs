@@ -8,6 +8,9 @@ public sealed class CameraZoomCalculator
     // A puzzle of a few large pieces would otherwise be farther away when it is zoomed in.
     private const float LeastZoomRange = 0.8f;
 
+    // Below the puzzle lie the loose pieces, and in the end a bar, so it stands a little above the middle. A share of the distance.
+    private const float Raise = 0.042f;
+
     private readonly CameraHandler _camera;
 
     /// <summary>Leaves the camera at the farthest, from where the puzzle fits the game area.</summary>
@@ -39,7 +42,7 @@ public sealed class CameraZoomCalculator
     public Vector3 GetLookAtPointPosition(float zoom, Vector3 point) =>
         _camera.GetLookAtPointPosition(float.Lerp(ZoomInPosition.Y, ZoomOutPosition.Y, zoom), point);
 
-    public Vector3 CalculatePositionForZoomValue(float distance) => _camera.GetLookAtPointPosition(distance, Vector3.Zero);
+    public Vector3 CalculatePositionForZoomValue(float distance) => _camera.GetLookAtPointPosition(distance, -Vector3.UnitZ * Raise * distance);
 
     /// <summary>The camera looks from a first guess, and what it sees there tells how much nearer or farther it belongs.</summary>
     private float CalculateFinalZoomOutAndAlignCamera(CameraZoomOutCalculator zoomOut)
