@@ -74,9 +74,10 @@ public sealed class InputController : OrvaneSceneObject
     public void StartMoving() => cameraMove.StartMoving();
     public void StopMoving() => cameraMove.StopMoving();
 
+    /// <summary>Brings that point of the screen into the middle, or as near to it as the picture's edges allow.</summary>
     public void ZoomIn(Vector3 screenPosition, Action? onEnd = null, float zoomPhase = 0.25f)
     {
-        cameraMove.MoveTo(screenPosition);
+        cameraMove.MoveTo(cameraMove.CameraClampController.ClampPosition(screenPosition, cameraZoom.GetCameraSizeOnPhase(zoomPhase)));
         cameraZoom.ZoomTo(zoomPhase, onEnd);
         UnlockPositionAndZoom();
     }

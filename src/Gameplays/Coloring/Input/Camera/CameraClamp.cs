@@ -43,9 +43,9 @@ public sealed class CameraClamp : OrvaneSceneObject
         _clampWorldSpaceValues = [seen.X * screenBorderClampPercents[0], seen.X * screenBorderClampPercents[1], seen.Y * screenBorderClampPercents[2], seen.Y * screenBorderClampPercents[3]];
     }
 
-    /// <summary>Moves the view so that the picture's edges return to the border lines.</summary>
+    /// <summary>Glides until the picture's edges are back at the border lines.</summary>
     /// <returns>Whether any edge was beyond its line.</returns>
-    public bool ClampPosition(bool isFromInertia, bool isSmooth)
+    public bool ClampPosition(bool isFromInertia)
     {
         StopClamp();
         var fingers = Fingers.All;
@@ -53,26 +53,25 @@ public sealed class CameraClamp : OrvaneSceneObject
         for (var i = 0; i < fingers.Count; i++)
             if (!fingers[i].IsUp) return false;
 
-        var (left, right, top, bottom) = (IsClampedLeft, IsClampedRight, IsClampedTop, IsClampedBottom);
-        var count = (left ? 1 : 0) + (right ? 1 : 0) + (top ? 1 : 0) + (bottom ? 1 : 0);
+        var count = (IsClampedLeft ? 1 : 0) + (IsClampedRight ? 1 : 0) + (IsClampedTop ? 1 : 0) + (IsClampedBottom ? 1 : 0);
         if (count > 2) cameraMove.Center();
         else
         {
-            if (left != right) StartClamp(left ? GetClampDistanceLeft : GetClampDistanceRight, Vector2.UnitX, isSmooth);
-            if (top != bottom) StartClamp(top ? GetClampDistanceTop : GetClampDistanceBottom, Vector2.UnitY, isSmooth);
+            var way = GetWayBack();
+            if (way.X != 0) StartClamp(way.X, Vector2.UnitX);
+            if (way.Y != 0) StartClamp(way.Y, Vector2.UnitY);
         }
 
         return count > 0;
     }
 
-    /// <summary>Where that point of the screen would come to lie if the view went there with that zoom.</summary>
+    /// <summary>The point of the screen nearest to that one at which the view can look, with that zoom, without leaving the border lines.</summary>
     public Vector3 ClampPosition(Vector3 screenPosition, float cameraSize)
     {
         var (position, size) = (cam.Node.Position, cam.Size);
         cam.Node.Position = cam.ScreenToWorld(screenPosition) with { Z = position.Z };
         cam.Size = cameraSize;
-        ClampPosition(isFromInertia: false, isSmooth: false);
-        var clamped = cam.Node.Position;
+        var clamped = cam.Node.Position + new Vector3(GetWayBack(), 0);
         (cam.Node.Position, cam.Size) = (position, size);
         return cam.WorldToScreen(clamped) with { Z = 0 };
     }
@@ -100,31 +99,37 @@ public sealed class CameraClamp : OrvaneSceneObject
 
     private void OnFingerUp(Finger finger)
     {
-        if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition(isFromInertia: false, isSmooth: true);
+        if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition(isFromInertia: false);
     }
 
-    private void StartClamp(float distance, Vector2 axis, bool isSmooth)
+    /// <summary>Nothing along an axis on which both edges are beyond their lines.</summary>
+    private Vector2 GetWayBack()
+    {
+        var (left, top) = (IsClampedLeft, IsClampedTop);
+        return new Vector2(
+            left == IsClampedRight ? 0 : left ? GetClampDistanceLeft : GetClampDistanceRight,
+            top == IsClampedBottom ? 0 : top ? GetClampDistanceTop : GetClampDistanceBottom);
+    }
+
+    private void StartClamp(float distance, Vector2 axis)
     {
         cameraMove.ResetVelocity(x: true, y: false);
-        if (!isSmooth && !cameraZoom.IsZooming) cameraMove.MoveBy(distance * axis, ignoreFilter: true);
-        else Async.Run(() => Clamp(distance, axis, isSmooth));
+        Async.Run(() => Clamp(distance, axis));
     }
 
-    private async Task Clamp(float distance, Vector2 axis, bool isSmooth)
+    private async Task Clamp(float distance, Vector2 axis)
     {
         var start = AlongAxis();
         try
         {
             while (cameraZoom.IsZooming) await Async.DelayFrame();
-            if (!isSmooth) cameraMove.MoveBy(distance * axis, ignoreFilter: true);
-            else
-                for (var step = 0f; step < 1;)
-                {
-                    step += GameTime.Delta / clampDuration;
-                    var target = start + distance * Math.Clamp(clampCurve.Evaluate(step), 0, 1);
-                    cameraMove.MoveBy((target - AlongAxis()) * axis, ignoreFilter: true);
-                    await Async.DelayFrame();
-                }
+            for (var step = 0f; step < 1;)
+            {
+                step += GameTime.Delta / clampDuration;
+                var target = start + distance * Math.Clamp(clampCurve.Evaluate(step), 0, 1);
+                cameraMove.MoveBy((target - AlongAxis()) * axis, ignoreFilter: true);
+                await Async.DelayFrame();
+            }
         }
         catch (OperationCanceledException)
         {

@@ -209,7 +209,7 @@ public sealed class CameraZoom : OrvaneSceneObject
 
         StopZooming();
         // No finger will go up after the wheel, so the picture returns into its borders now.
-        if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false, isSmooth: true);
+        if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
     private async Task Bounce(float start, float target, CancellationToken token)
