@@ -14,9 +14,10 @@ public class FirstMinuteTour
         tour.Seconds(1);
         tour.Picture("the first picture");
 
-        tour.Tap(Tour.Middle);
+        tour.DoubleTap(Tour.Middle);
         var sheet = Sight.MiddleOf(tour.See("SwipeTutorialPopup_SKU_Coloring/Window"));
         tour.Seconds(1);
+        Assert.True(Sight.Shows("Draw anything!"));
         tour.Press(Key.Escape);
         tour.Press(Key.Escape);
         tour.Seconds(2);

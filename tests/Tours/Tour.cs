@@ -130,9 +130,10 @@ public sealed class Tour : IDisposable
         Frames();
     }
 
-    public void DoubleTap(string thing)
+    public void DoubleTap(string thing) => DoubleTap(Reach(() => Sight.Find(thing), $"'{thing}'"));
+
+    public void DoubleTap(Vector2 at)
     {
-        var at = Reach(() => Sight.Find(thing), $"'{thing}'");
         Tap(at);
         Frames(4);
         Tap(at);

@@ -53,6 +53,8 @@ public sealed class Popup : UIPopup
         _instructionCommandChanger.ShowCommand(TutorialCommand.DrawAnything);
     }
 
+    protected override void OnFullyShown() => _inputActions.IsWindowReady = true;
+
     protected override void OnBackButton() { }
 
     protected override void OnFullyClosed()

@@ -8,4 +8,7 @@ public sealed class InputActions
     public MutableAction OnDragEnded { get; } = new();
     public MutableAction<float> OnSwipe { get; } = new();
     public MutableAction<Vector3, float> OnTap { get; } = new();
+
+    /// <summary>The window stands still. A press that is older, such as the second of a double click on the picture, is not meant for it.</summary>
+    public bool IsWindowReady { get; set; }
 }

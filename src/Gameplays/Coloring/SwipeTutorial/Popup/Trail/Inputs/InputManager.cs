@@ -9,6 +9,7 @@ public sealed class InputManager : OrvaneSceneObject
     private Rectangle? _drawingWindowRT;
     private RectangleCornersData _cameraCorners;
     private bool _isDragging;
+    private bool isNextPressForWindow;
     private GestureDetector _gestureDetector = null!;
     private InputActions _inputActions = null!;
 
@@ -46,12 +47,12 @@ public sealed class InputManager : OrvaneSceneObject
         if (!Engine.Input.IsPointerHeld)
         {
             if (_isDragging) _inputActions.OnDragEnded.Invoke();
-            _isDragging = false;
+            (_isDragging, isNextPressForWindow) = (false, _inputActions.IsWindowReady);
             return;
         }
 
         var pointer = Engine.Input.PointerPosition;
-        if (!PositionIsInRect(pointer)) return;
+        if (!isNextPressForWindow || !PositionIsInRect(pointer)) return;
 
         var place = ToTrailWorld(pointer);
         if (!_isDragging) _inputActions.OnDragBegin.Invoke(place);
