@@ -28,6 +28,40 @@ public class ColoringTests
     }
 
     [Fact]
+    public void A_tap_ends_the_replay_and_leaves_the_whole_picture_in_view()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        art.Gameplay.ProgressSimulator.Simulate(100);
+        var replay = art.Gameplay.FinishedArtActionsProvider.GetActions()[0].Action();
+        art.Host.Seconds(1.5);
+        Assert.False(replay.IsCompleted);
+
+        art.Tap(OpenedArt.Middle);
+        art.Host.Seconds(0.5);
+
+        Assert.True(replay.IsCompleted);
+        Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
+    }
+
+    [Fact]
+    public void The_chosen_colour_leads_to_what_is_open_of_a_shape_that_is_larger_than_the_screen()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var hill = art.Shapes.MaxBy(static shape => shape.Rect.Center.Y)!;
+        var color = hill.Progress!.correctColorID;
+        Engine.Node.FindComponents<ArtProgressManager>()[0].OnInput(
+            [.. from spot in hill.SpotsInside where spot.Rect.Center.X is > 100 and < 900 select new ColoringInputData(hill.ShapeID, spot.SpotLocalID, color)], persist: true);
+        var palette = Engine.Node.FindComponents<ColorButtonsController>()[0];
+        for (var clicks = 0; clicks < 2; clicks++) palette.SelectNewColor(color, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+
+        Assert.Contains(hill.SpotsInside, spot => !OpenedArt.IsColored(spot)
+            && art.Eye.WorldToScreen(new System.Numerics.Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, 0)) is { X: > 0, Y: > 300 } at && at.X < Engine.Screen.Width);
+    }
+
+    [Fact]
     public void What_was_coloured_is_there_when_the_picture_opens_again()
     {
         using var art = new OpenedArt();

@@ -1,6 +1,7 @@
 using Orvane.Gameplays.Coloring;
 using System.Numerics;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 
@@ -45,5 +46,35 @@ public class GestureTests
         if (expected != Does.ZoomsIn) Assert.Equal(expected == Does.Pans, Vector3.Distance(after.Place, before.Place) > 10);
 
         (int Colored, int Chosen, float Zoom, Vector3 Place) Look() => (art.ColoredSpots, Enumerable.Range(0, 4).First(coloring.IsColorCorrect), art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
+    }
+
+    [Theory]
+    [InlineData(-1, -1)]
+    [InlineData(1, 1)]
+    public void A_tap_on_a_corner_leads_to_a_view_full_of_picture(int right, int up)
+    {
+        using var art = new OpenedArt();
+        var corner = art.Eye.WorldToScreen(new Vector3(500 + 480 * right, -500 + 480 * up, 0));
+        art.Tap(new Vector2(corner.X, corner.Y));
+        art.Host.Seconds(1);
+
+        Assert.True(art.Hand.CameraZoom.ZoomNormalized < 0.5f);
+        var clamp = art.Hand.CameraMove.CameraClampController;
+        var margins = clamp.GetMarginPercent();
+        for (var side = 0; side < 4; side++) Assert.InRange(MathF.Abs(margins[side]), 0, clamp.ScreenBorderClampPercents[side] + 0.1f);
+    }
+
+    [Fact]
+    public void The_bar_of_colours_can_be_dragged_where_no_colour_waits()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var bar = Node.FindComponents<ColorButtonsController>()[0].Node.GetAllInChildren<ScrollView>().Single();
+        var begins = 0;
+        bar.ValueChanged.AddListener(_ => begins += bar.IsDragging ? 1 : 0);
+
+        art.Drag(new Vector2(Screen.Width - 60, 120), new Vector2(Screen.Width / 2, 120));
+
+        Assert.NotEqual(0, begins);
     }
 }
