@@ -4,7 +4,7 @@ namespace Orvane.Backend.Tests;
 
 public class AnalyticsEndpointTests(BackendFixture backend) : IClassFixture<BackendFixture>
 {
-    private const string Event = """{"category":"<b>Link","appSetId":"secret-id","eventNumberFromAppInstall":"7","eventTime":"2026-03-02T12:00:00.0000000Z"}""";
+    private const string Event = """{"category":"<b>Link","eventNumberFromAppInstall":"7","eventTime":"2026-03-02T12:00:00.0000000Z"}""";
 
     [Theory]
     [InlineData("""{"access_token":"wrong","gameId":"g","userId":"u","eventPack":{"events":[]}}""", HttpStatusCode.Unauthorized)]
@@ -14,7 +14,7 @@ public class AnalyticsEndpointTests(BackendFixture backend) : IClassFixture<Back
     public async Task What_is_no_pack_of_ours_is_refused(string pack, HttpStatusCode status) => Assert.Equal(status, await Post(pack));
 
     [Fact]
-    public async Task The_page_shows_an_event_once_and_neither_its_markup_nor_its_credentials()
+    public async Task The_page_shows_an_event_once_and_not_its_markup()
     {
         var pack = $$$"""{"access_token":"TOKEN","gameId":"g","userId":"u","eventPack":{"events":[{{{Event}}}]}}""";
         Assert.Equal([HttpStatusCode.OK, HttpStatusCode.OK], [await Post(pack), await Post(pack)]);
@@ -22,7 +22,6 @@ public class AnalyticsEndpointTests(BackendFixture backend) : IClassFixture<Back
         var page = await backend.Client.GetStringAsync("/analytics?filter=link", TestContext.Current.CancellationToken);
 
         Assert.Equal(2, page.Split("&lt;b&gt;Link").Length);
-        Assert.DoesNotContain("secret-id", page);
     }
 
     private async Task<HttpStatusCode> Post(string pack)

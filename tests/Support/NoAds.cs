@@ -3,13 +3,14 @@ using Orvane.Framework;
 namespace Orvane.Tests;
 
 /// <summary>For worlds without an ad network: no ad is ever ready.</summary>
-public sealed class NoAds : IRewardedVideoDisplay, IInterstitialDisplay, IAdNotDisplayedInfo
+public sealed class NoAds : IRewardedVideoDisplay, IInterstitialDisplay, IBannersDisplay, IAdNotDisplayedInfo
 {
     public static void Install()
     {
         var none = new NoAds();
         Orl.AddInterface<IRewardedVideoDisplay>(none);
         Orl.AddInterface<IInterstitialDisplay>(none);
+        Orl.AddInterface<IBannersDisplay>(none);
         Orl.AddInterface<IAdNotDisplayedInfo>(none);
     }
 
@@ -21,6 +22,9 @@ public sealed class NoAds : IRewardedVideoDisplay, IInterstitialDisplay, IAdNotD
 
     public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(false);
     public Task<bool> ShowInterstitialAsync(InterstitialAppContext appContext, float waitingTimeForAd) => Task.FromResult(false);
+
+    public void ShowBanner() { }
+    public void HideBanner() { }
 
     public void TryLogEventAboutNotDisplayedAd<TAppContext>(TAppContext appContext, AdType adType, float waitingTimeForAd)
         where TAppContext : struct, Enum { }

@@ -59,13 +59,14 @@ public sealed class AnalyticsFrontTests : IDisposable
     }
 
     [Fact]
-    public void A_broken_sink_stops_nobody_and_no_credential_is_logged()
+    public void A_broken_sink_stops_nobody_and_no_credential_leaves_the_front()
     {
         var front = world.Connect(before: new RecordingSink { IsBroken = true });
 
         front.LogEvent("AppSetId", "OnProvided", null, new Dictionary<string, object?> { ["appSetId"] = "secret-id" });
 
-        Assert.Equal("secret-id", world.Sink.Events[^1]["appSetId"]);
+        Assert.Equal("OnProvided", world.Sink.Events[^1]["action"]);
+        Assert.DoesNotContain("secret-id", world.Sink.Events[^1].Values);
         Assert.DoesNotContain(OVL.GetCopyCache(), log => log.Message.Contains("secret-id"));
     }
 

@@ -9,9 +9,6 @@ internal sealed class AnalyticsEndpoint : IEndpoint
     private const int MostEvents = 10_000;
     private const int LongestEvent = 64 << 10;
 
-    // One could sign in with these, and the page asks nobody who they are.
-    private static readonly string[] Secrets = ["appSetId", "googleId", "token"];
-
     public void Map(WebApplication app, LocalBackendOptions options)
     {
         // A game that is killed at the wrong moment packs the same events again.
@@ -69,7 +66,6 @@ internal sealed class AnalyticsEndpoint : IEndpoint
 
     private static StoredEvent Read(string game, string user, JsonObject json)
     {
-        foreach (var secret in Secrets.Where(json.ContainsKey)) json[secret] = "***";
         var name = string.Join('/', new[] { json["category"], json["action"], json["label"] }.OfType<JsonNode>());
         long? number = long.TryParse(json["eventNumberFromAppInstall"]?.ToString(), out var parsed) ? parsed : null;
         return new StoredEvent(game, user, number, json["eventTime"]!.GetValue<string>(), name, json.ToJsonString());

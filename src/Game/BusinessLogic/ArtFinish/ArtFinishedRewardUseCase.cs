@@ -40,6 +40,14 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     [LogEvent("OnArtFinishedReward", "PremiumRewardClicked", ["coins", "exp", "lotuses"])]
     public OrvaneEventSource<int, int, int> OnRewardClaimClicked { get; set; } = new();
 
+    /// <summary>For a reward screen that offers the smaller amounts without a video. Today's has one button for all.</summary>
+    [LogEvent("OnArtFinishedReward", "BasicRewardVideoClicked", ["coins", "exp", "lotuses"])]
+    public OrvaneEventSource<int, int, int> OnBasicRewardVideoClicked { get; set; } = new();
+
+    /// <inheritdoc cref="OnBasicRewardVideoClicked"/>
+    [LogEvent("OnArtFinishedReward", "WithRewardedVideoRewardClicked", ["coins", "exp", "lotuses"])]
+    public OrvaneEventSource<int, int, int> OnRewardWithRewardedVideoClicked { get; set; } = new();
+
     public void SetArtIdToGrantReward(IPlayableContentItem artID) => _itemIdToGrantReward.Value = artID.Id;
 
     public async Task TryShowRewardPopup(IStackedBackButton backButton)

@@ -19,7 +19,7 @@ public class DoublingExperienceUI : OrvaneUseCase, IDoublingExperienceUI
 
     public Task<DoublingExperienceResult> ShowDoublingExperienceMoment(IPlayableContentItem artID, int exp)
     {
-        Orl.Get<IBannersDisplay>()?.HideBanner();
+        GetDependency<IBannersDisplay>().HideBanner();
         _doublingExperienceComponent?.Dispose();
         _doublingExperienceComponent = CreateComponent<IDoublingExperienceComponent>();
         return Async.WaitFor(_doublingExperienceComponent.Show(artID, exp, isFree: true));

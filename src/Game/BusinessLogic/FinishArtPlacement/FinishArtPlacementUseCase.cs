@@ -25,8 +25,8 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
 {
     private static readonly VisualElement[] WaitingLook = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
-    private readonly IRewardedVideoDisplay? _rewardedVideoDisplay = Orl.Get<IRewardedVideoDisplay>();
-    private readonly IInterstitialDisplay? _interstitialsDisplay = Orl.Get<IInterstitialDisplay>();
+    [Inject] private readonly IRewardedVideoDisplay _rewardedVideoDisplay = null!;
+    [Inject] private readonly IInterstitialDisplay _interstitialsDisplay = null!;
     [Inject] private readonly ICrossPromoOfferProvider _crossPromoOfferProvider = null!;
     [Inject] private readonly ICrossPromoReporter _crossPromoReporter = null!;
     [AutoDispose] private readonly CrossPromoFindNextArt _crossPromoFindNextArt = new();
@@ -104,7 +104,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         }
 
         OVL.Info($"Next art: {NextArtId}, source: {SourceName}");
-        if (nextArt.GetLockType() != ArtLockType.LockedByAd || _rewardedVideoDisplay?.IsRewardedVideoReady() == true) return nextArt;
+        if (nextArt.GetLockType() != ArtLockType.LockedByAd || _rewardedVideoDisplay.IsRewardedVideoReady()) return nextArt;
 
         ReportSkipped(CrossPromoOfferResult.SkippedNoAdsReady);
         return null;
@@ -133,9 +133,9 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
                 await Async.DelayFrame();
                 if (!await TryUnlockContent(nextArt)) return;
             }
-            else if (_interstitialsDisplay?.IsInterstitialReady() == true)
+            else if (_interstitialsDisplay.IsInterstitialReady())
             {
-                await ShowInterstitial(_interstitialsDisplay);
+                await ShowInterstitial();
             }
 
             isOpening = await DownloadNextArtFiles(nextArt, popup);
@@ -150,14 +150,14 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         if (isOpening) await Async.WaitFor(openNextArt(nextArt));
     }
 
-    private async Task ShowInterstitial(IInterstitialDisplay interstitials)
+    private async Task ShowInterstitial()
     {
         var processingScreen = GetDependency<IProcessingScreen>();
         processingScreen.OnDisplay(nameof(NextArtRequested), allowClose: false);
         try
         {
             await Async.DelayFrame();
-            await Async.WaitFor(interstitials.ShowInterstitialAsync(InterstitialAppContext.NextArt, 0));
+            await Async.WaitFor(_interstitialsDisplay.ShowInterstitialAsync(InterstitialAppContext.NextArt, 0));
         }
         finally
         {

@@ -24,13 +24,13 @@ public interface IUnlockArtLockedByAd : IDisposable
 public class UnlockArtLockedByAd : OrvaneUseCase, IUnlockArtLockedByAd
 {
     [Inject] private readonly ICoreTransactionsManager _coreTransactionsManager = null!;
-    private readonly IRewardedVideoDisplay? _rewardedVideoDisplay = Orl.Get<IRewardedVideoDisplay>();
+    [Inject] private readonly IRewardedVideoDisplay _rewardedVideoDisplay = null!;
 
     public async Task<UnlockingArtResult> UnlockWithRewardedAd(IPlayableContentItem playableContentItem, RewardedVideoAppContext context)
     {
         if (playableContentItem is null) throw new ArgumentException($"{nameof(IPlayableContentItem)} is null");
         if (playableContentItem.GetLockType() != ArtLockType.LockedByAd) return UnlockingArtResult.NotLockedByAd;
-        if (_rewardedVideoDisplay?.IsRewardedVideoReady() != true) return UnlockingArtResult.AdNotReady;
+        if (!_rewardedVideoDisplay.IsRewardedVideoReady()) return UnlockingArtResult.AdNotReady;
 
         var closed = new AsyncTrigger<bool>();
         _rewardedVideoDisplay.ShowRewardedVideo(context, 0, closed.Invoke);

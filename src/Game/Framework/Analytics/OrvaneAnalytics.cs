@@ -13,6 +13,10 @@ public interface IAnalyticsProvider
 public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneAnalytics, IAnalyticsLoggerInternal, IAnalyticsProvider
 {
     private const string ExperimentProperty = "ORVA_EXP_VAR";
+    private const int DigestLength = 12;
+
+    // One could sign in with these, or write to the player. No sink, log or file of events needs more than to tell them apart.
+    private static readonly string[] Credentials = ["appSetId", "googleId", "token"];
 
     private readonly OrderedDictionary<AnalyticAdaptersType, IAnalyticsAdapter> analyticsAdapters;
     private readonly EventParametersGenerator eventParametersGenerator = new();
@@ -98,6 +102,7 @@ public sealed class OrvaneAnalytics : StaticInstance<IOrvaneAnalytics>, IOrvaneA
         {
             null => "--null--",
             "" => "--empty--",
+            string secret when Credentials.Contains(pair.Key) => HashMethods.SHA256(secret)[..DigestLength],
             string text => text.Replace("\0", ""),
             var value => value,
         });

@@ -28,6 +28,7 @@ public sealed class TokenSaver : OrvaneObject, ITokenSaver
     }
 
     [LogEvent("FirebaseToken", "Send", "Success", ["token"])]
+    [LogEvent("PushServiceToken", "Send", "Success", ["token"])]
     public OrvaneEventSource<string> OnTokenSend { get; set; } = new();
 
     private async Task Upload(string token)

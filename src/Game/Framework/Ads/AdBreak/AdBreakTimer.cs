@@ -2,6 +2,10 @@ namespace Orvane.Framework;
 
 public interface IAdBreakTimer : IDisposable
 {
+    /// <summary>For an interval that depends on the kind of player. Today's is the same for all.</summary>
+    [LogEvent("AdBreakGameplay", "DynamicTimer", "UserType", ["userType"])]
+    OrvaneEventSource<string> OnUserTypeChosenInDynamicTimer { get; set; }
+
     void Setup(ISettings settings);
 
     /// <summary>Ends when the next break is due.</summary>
@@ -21,6 +25,8 @@ public sealed class AdBreakTimer : OrvaneUseCase, IAdBreakTimer
     private DateTime _nextAdBreakTime;
     private DateTime _pauseTime;
     private bool _paused;
+
+    public OrvaneEventSource<string> OnUserTypeChosenInDynamicTimer { get; set; } = new();
 
     private double SecondsLeft => (_nextAdBreakTime - _clock.UtcTime).TotalSeconds;
     private DateTime EndOfFullInterval => _clock.UtcTime.AddSeconds(_constTimeToNextBreakInSeconds);

@@ -8,6 +8,14 @@ public interface IAdsWaterfallEvents
 
     [LogEvent("OrvaneMediation", "Errors", "DownloaderWithoutPlacement", ["message", "stackTrace"])]
     OrvaneEventSource<string, string> OnDownloaderWithoutPlacement { get; set; }
+
+    /// <summary>For a walk without downloaders, which today's cannot be.</summary>
+    [LogEvent("OrvaneMediation", "Errors", "DownloaderIsNull", ["message", "stackTrace"])]
+    OrvaneEventSource<string, string> OnDownloaderIsNull { get; set; }
+
+    /// <inheritdoc cref="OnDownloaderIsNull"/>
+    [LogEvent("OrvaneMediation", "Errors", "DownloadersEnumeratorIsNull", ["message", "stackTrace"])]
+    OrvaneEventSource<string, string> OnDownloadersEnumeratorIsNull { get; set; }
 }
 
 public interface IAdsWaterfallEventsSender
@@ -20,6 +28,8 @@ public sealed class AdsWaterfallEvents : AdsEventHub, IAdsWaterfallEvents, IAdsW
 {
     public OrvaneEventSource<string, string> OnUnexpectedException { get; set; } = new();
     public OrvaneEventSource<string, string> OnDownloaderWithoutPlacement { get; set; } = new();
+    public OrvaneEventSource<string, string> OnDownloaderIsNull { get; set; } = new();
+    public OrvaneEventSource<string, string> OnDownloadersEnumeratorIsNull { get; set; } = new();
 
     void IAdsWaterfallEventsSender.OnUnexpectedException(Exception exception)
     {

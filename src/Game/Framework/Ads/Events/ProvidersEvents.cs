@@ -14,6 +14,15 @@ public interface IProvidersEvents
 
     [LogEvent("OrvaneAds", "ProviderInitialized", ["provider", "initializationTime"])]
     OrvaneEventSource<AdProviderType, double> OnProviderInitialized { get; set; }
+
+    [LogEvent("OrvaneAds", "TempErrors", "EngineAds_RV_MultipleOnLoadedCallback")]
+    OrvaneEventSource OnEngineAdsRVMultipleOnLoadedCallback { get; set; }
+
+    [LogEvent("OrvaneAds", "TempErrors", "EngineAds_IN_MultipleOnLoadedCallback")]
+    OrvaneEventSource OnEngineAdsINMultipleOnLoadedCallback { get; set; }
+
+    [LogEvent("OrvaneAds", "Errors", "UnexpectedPluginError", ["provider", "message"])]
+    OrvaneEventSource<AdProviderType, string> OnUnexpectedPluginError { get; set; }
 }
 
 public interface IProvidersEventsSender
@@ -22,6 +31,12 @@ public interface IProvidersEventsSender
     void OnImpressionReady(AdType adType, string provider, double revenue);
     void OnAdLoaded(AdType adType, string provider, double estimatedRevenue, float ecpm);
     void OnProviderInitialized(AdProviderType provider, double initializationTime);
+
+    /// <summary>An SDK has answered one request for an ad twice.</summary>
+    void OnMultipleOnLoadedCallback(AdType adType);
+
+    /// <summary>An SDK has failed in a way that this version does not know.</summary>
+    void OnUnexpectedPluginError(AdProviderType provider, string message);
 }
 
 public sealed class ProvidersEvents : AdsEventHub, IProvidersEvents, IProvidersEventsSender
@@ -30,6 +45,9 @@ public sealed class ProvidersEvents : AdsEventHub, IProvidersEvents, IProvidersE
     public OrvaneEventSource<AdType, string, double> OnImpressionReady { get; set; } = new();
     public OrvaneEventSource<AdType, string, double, float> OnAdLoaded { get; set; } = new();
     public OrvaneEventSource<AdProviderType, double> OnProviderInitialized { get; set; } = new();
+    public OrvaneEventSource OnEngineAdsRVMultipleOnLoadedCallback { get; set; } = new();
+    public OrvaneEventSource OnEngineAdsINMultipleOnLoadedCallback { get; set; } = new();
+    public OrvaneEventSource<AdProviderType, string> OnUnexpectedPluginError { get; set; } = new();
 
     void IProvidersEventsSender.OnAdError(AdType adType, AdProviderType provider, string errorMessage, bool shouldUseType)
     {
@@ -53,6 +71,15 @@ public sealed class ProvidersEvents : AdsEventHub, IProvidersEvents, IProvidersE
     {
         OVL.Info($"OrvaneAds.InitializeTime.{provider}. Initialization time: {initializationTime}.");
         OnProviderInitialized.Invoke(provider, initializationTime);
+    }
+
+    void IProvidersEventsSender.OnMultipleOnLoadedCallback(AdType adType) =>
+        (adType == AdType.RewardedVideo ? OnEngineAdsRVMultipleOnLoadedCallback : OnEngineAdsINMultipleOnLoadedCallback).Invoke();
+
+    void IProvidersEventsSender.OnUnexpectedPluginError(AdProviderType provider, string message)
+    {
+        OVL.Error(message);
+        OnUnexpectedPluginError.Invoke(provider, message);
     }
 }
 

@@ -13,16 +13,16 @@ public interface IShowRewardedVideoAdUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class ShowRewardedVideoAdVideoAdUseCase : OrvaneUseCase, IShowRewardedVideoAdUseCase
 {
-    private readonly IRewardedVideoDisplay? display = Orl.Get<IRewardedVideoDisplay>();
+    [Inject] private readonly IRewardedVideoDisplay display = null!;
 
-    public bool CanShowRewarded() => display?.IsRewardedVideoReady() == true;
+    public bool CanShowRewarded() => display.IsRewardedVideoReady();
 
     public async Task<bool> ShowRewarded(RewardedVideoAppContext videoAppContext, float waitTimeForAd)
     {
         if (!CanShowRewarded()) return false;
 
         bool? wasFullyWatched = null;
-        display!.ShowRewardedVideo(videoAppContext, waitTimeForAd, watched => wasFullyWatched = watched);
+        display.ShowRewardedVideo(videoAppContext, waitTimeForAd, watched => wasFullyWatched = watched);
         await Async.WaitUntil(() => wasFullyWatched.HasValue);
         return wasFullyWatched == true;
     }

@@ -59,7 +59,11 @@ public abstract class MediationDownloader(IFullScreenAds ads, IAdPlacementInfo i
 
     private void Finish(SdkAdEvent answer)
     {
-        if (!_downloading) return;
+        if (!_downloading)
+        {
+            if (answer.Kind == SdkAdEventKind.Loaded) eventsSender.OnMultipleOnLoadedCallback(GetAdType());
+            return;
+        }
 
         UnregisterEvents();
         var ad = UsingObjectScope(CreateDownloader);
@@ -97,7 +101,7 @@ public abstract class MediationDownloader(IFullScreenAds ads, IAdPlacementInfo i
             case -1009 or -1001 or -1000: return AdNotReadyReason.NoConnection;
             case -1: return AdNotReadyReason.UnsupportedError;
             default:
-                OVL.Error($"Unexpected error code: {errorCode}");
+                eventsSender.OnUnexpectedPluginError(AdProviderType.Max, $"Unexpected error code: {errorCode}");
                 return AdNotReadyReason.UnsupportedError;
         }
     }
