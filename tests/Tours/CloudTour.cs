@@ -111,11 +111,15 @@ public class CloudTour
     public void A_sign_in_that_fails_can_be_tried_again_and_lasts_until_the_sign_out(string offer, string row)
     {
         using var tour = new Tour($"--sign-in {offer} --language fr");
-        tour.Excuse("code not found in URL");
-        tour.Excuse("Sign in with Apple failed");
         LeaveFirstPicture(tour);
         tour.Tap("Cloud");
         tour.Tap(row + "SignIn");
+        tour.See("AccountSheet");
+        tour.Press(Key.Escape);
+        tour.See(row + "TryAgain");
+        tour.Seconds(0.5);
+        tour.Excuse("Sign in with Apple failed Failed");
+        tour.Tap(row + "TryAgain");
         tour.Tap("LetItFail");
         tour.See(row + "TryAgain");
         tour.Seconds(0.5);

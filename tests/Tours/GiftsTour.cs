@@ -154,8 +154,6 @@ public class GiftsTour
         using var tour = MenuTour.OpenMenu("");
         var stranger = new PenFriend(tour, "Ravi", "avatar_5");
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
-        tour.Excuse("/api/v1/coupon/");
-        tour.Excuse("Failed to validate coupon");
         tour.Tap("Header/SettingsButton");
         Refuse("nonsense", "This coupon cannot be used");
         Refuse("expired", "This coupon has expired");
@@ -163,6 +161,8 @@ public class GiftsTour
         Refuse("atticjigsaw", "For another game");
         Refuse(stranger.MakeCoupon("no_such_collection"), "This coupon cannot be used");
         Files.Write(troubles, """{ "/api/v1/coupon/valid": { "status": 503 } }""");
+        tour.Excuse("/api/v1/coupon/");
+        tour.Excuse("Failed to validate coupon");
         Refuse("attic", "That did not work");
         Files.Write(troubles, """{ "/api/v1/coupon/claim": { "status": 503 } }""");
         tour.Excuse("Failed to Claim coupon");

@@ -10,53 +10,26 @@ namespace Orvane.Platform.Ads;
 /// <summary>A sample picture that takes its colours area by area, from left above to right below.</summary>
 internal sealed class FilmPicture : IDisposable
 {
-    private const int Width = 800;
-    private const int Height = 1040;
-    private const float DrawingWidth = 1000;
-    private const float PaperShare = 0.86f;
-
     /// <summary>The share of the film in which one area takes its colour.</summary>
     private const float AreaShare = 0.07f;
 
     /// <summary>Smaller areas do not call the pencil: it would only tremble.</summary>
     private const int SmallestPointedArea = 600;
 
-    private readonly Rgba[] colors;
-    private readonly List<Area> areas;
+    private readonly FilmDrawing drawing;
     private int paintedAreas;
 
-    public FilmPicture(string name)
+    public FilmPicture(FilmDrawing drawing)
     {
-        var shapes = Read(name);
-        using var paint = new SKPaint { IsAntialias = true };
-        colors = Draw(shapes, (canvas, index) =>
-        {
-            paint.Color = shapes[index].Color;
-            canvas.DrawPath(shapes[index].Path, paint);
-        });
-
-        using var eraser = new SKPaint { BlendMode = SKBlendMode.Clear };
-        using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2.2f, Color = new SKColor(0x3A, 0x2E, 0x39) };
-        Draw(shapes, (canvas, index) =>
-        {
-            canvas.DrawPath(shapes[index].Path, eraser);
-            canvas.DrawPath(shapes[index].Path, pen);
-        }).CopyTo(Lines.Colors);
+        this.drawing = drawing;
+        drawing.Lines.CopyTo(Lines.Colors);
         Lines.Upload(keepPixels: false);
-
-        paint.IsAntialias = false;
-        areas = FindAreas(shapes.Count, Draw(shapes, (canvas, index) =>
-        {
-            paint.Color = new SKColor((byte)index, (byte)(index >> 8), 0);
-            canvas.DrawPath(shapes[index].Path, paint);
-        }));
-        foreach (var shape in shapes) shape.Path.Dispose();
-        foreach (var area in areas) Tint(area, 0);
+        drawing.Paper.CopyTo(Colors.Colors);
         Colors.Upload();
     }
 
-    public Texture Colors { get; } = new(Width, Height);
-    public Texture Lines { get; } = new(Width, Height);
+    public Texture Colors { get; } = new(FilmDrawing.Width, FilmDrawing.Height);
+    public Texture Lines { get; } = new(FilmDrawing.Width, FilmDrawing.Height);
 
     /// <summary>The middle of the newest area, from 0 to 1, to the right and up.</summary>
     public Vector2 Newest { get; private set; } = new(0.2f, 0.9f);
@@ -64,6 +37,7 @@ internal sealed class FilmPicture : IDisposable
     /// <param name="progress">From 0 to 1, and never back.</param>
     public void Paint(float progress)
     {
+        var areas = drawing.Areas;
         if (paintedAreas == areas.Count) return;
 
         for (var index = paintedAreas; index < areas.Count; index++)
@@ -85,9 +59,71 @@ internal sealed class FilmPicture : IDisposable
         EngineObject.Destroy(Lines);
     }
 
+    private void Tint(FilmDrawing.Area area, float strength)
+    {
+        var pixels = Colors.Colors;
+        foreach (var pixel in CollectionsMarshal.AsSpan(area.Pixels)) pixels[pixel] = FilmDrawing.Tint(drawing.Colors[pixel], strength);
+    }
+}
+
+/// <summary>The pixels of a picture and whose they are. It takes longer than a frame to make, and any thread may do it.</summary>
+internal sealed class FilmDrawing
+{
+    public const int Width = 800;
+    public const int Height = 1040;
+
+    private const float DrawingWidth = 1000;
+    private const float PaperShare = 0.86f;
+
+    public FilmDrawing(string name)
+    {
+        var shapes = Read(name);
+        using var paint = new SKPaint { IsAntialias = true };
+        Colors = Draw(shapes, (canvas, index) =>
+        {
+            paint.Color = shapes[index].Color;
+            canvas.DrawPath(shapes[index].Path, paint);
+        });
+
+        using var eraser = new SKPaint { BlendMode = SKBlendMode.Clear };
+        using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 2.2f, Color = new SKColor(0x3A, 0x2E, 0x39) };
+        Lines = Draw(shapes, (canvas, index) =>
+        {
+            canvas.DrawPath(shapes[index].Path, eraser);
+            canvas.DrawPath(shapes[index].Path, pen);
+        });
+
+        paint.IsAntialias = false;
+        Areas = FindAreas(shapes.Count, Draw(shapes, (canvas, index) =>
+        {
+            paint.Color = new SKColor((byte)index, (byte)(index >> 8), 0);
+            canvas.DrawPath(shapes[index].Path, paint);
+        }));
+        foreach (var shape in shapes) shape.Path.Dispose();
+        Paper = Array.ConvertAll(Colors, color => Tint(color, 0));
+    }
+
+    public Rgba[] Colors { get; }
+    public Rgba[] Lines { get; }
+
+    /// <summary>The colours before anything is painted.</summary>
+    public Rgba[] Paper { get; }
+
+    /// <summary>In the order in which they are painted.</summary>
+    public List<Area> Areas { get; }
+
+    /// <param name="strength">0 for paper with a hint of the colour, 1 for the colour itself.</param>
+    public static Rgba Tint(Rgba color, float strength)
+    {
+        var paper = (int)(256 * PaperShare * (1 - strength));
+        return new Rgba(Pale(color.R, paper), Pale(color.G, paper), Pale(color.B, paper));
+    }
+
+    private static byte Pale(byte value, int paper) => (byte)(value + ((255 - value) * paper >> 8));
+
     private static List<(SKPath Path, SKColor Color)> Read(string name)
     {
-        using var file = typeof(FilmPicture).Assembly.GetManifestResourceStream($"{name}.svg") ?? throw new FileNotFoundException(name);
+        using var file = typeof(FilmDrawing).Assembly.GetManifestResourceStream($"{name}.svg") ?? throw new FileNotFoundException(name);
         return [.. XDocument.Load(file).Root!.Elements().Select(shape => (PathOf(shape), SKColor.Parse((string)shape.Attribute("fill")!)))];
     }
 
@@ -125,20 +161,7 @@ internal sealed class FilmPicture : IDisposable
         return [.. found.Where(area => area.Pixels.Count > 0).OrderBy(area => area.Middle.X - 2 * area.Middle.Y)];
     }
 
-    private void Tint(Area area, float strength)
-    {
-        var pixels = Colors.Colors;
-        var paper = (int)(256 * PaperShare * (1 - strength));
-        foreach (var pixel in CollectionsMarshal.AsSpan(area.Pixels))
-        {
-            var color = colors[pixel];
-            pixels[pixel] = new Rgba(Pale(color.R, paper), Pale(color.G, paper), Pale(color.B, paper));
-        }
-    }
-
-    private static byte Pale(byte value, int paper) => (byte)(value + ((255 - value) * paper >> 8));
-
-    private sealed class Area
+    public sealed class Area
     {
         public List<int> Pixels { get; } = [];
         public Vector2 Sum { get; set; }

@@ -50,12 +50,10 @@ public sealed class FilmView : Behaviour
     public void Play(int number, bool hasReward, Action clicked, Action<bool> closed)
     {
         number %= pictures.Count;
-        picture = new FilmPicture(pictures[number]);
+        _ = Prepare(pictures[number]);
         (isRewarded, onClicked, onClosed) = (hasReward, clicked, closed);
         title.Content = Terms.Translate($"Film/{pictures[number]}");
         origin.Content = string.Format(Terms.Translate("Film/from"), Terms.Translate($"GalleriesTitles/{collections[number]}"));
-        colors.Texture = picture.Colors;
-        lines.Texture = picture.Lines;
         whole.Alpha = 0;
         rewardHint.SetActive(hasReward);
         using (SdkViews.Outside()) breakHint.SetActive(!hasReward);
@@ -68,8 +66,6 @@ public sealed class FilmView : Behaviour
 
     protected override void OnUpdate()
     {
-        if (picture is null) return;
-
         var step = Math.Min(GameTime.UnscaledDelta, 0.1f);
         whole.Alpha = Math.Clamp(whole.Alpha + (isClosing ? -step : step) / FadeSeconds, 0, 1);
         if (isClosing)
@@ -77,6 +73,8 @@ public sealed class FilmView : Behaviour
             if (whole.Alpha == 0) Destroy(Node);
             return;
         }
+
+        if (picture is null) return;
 
         time += step;
         picture.Paint(time / Seconds);
@@ -90,6 +88,15 @@ public sealed class FilmView : Behaviour
     {
         picture?.Dispose();
         onClosed?.Invoke(secondsLeft == 0);
+    }
+
+    private async Task Prepare(string name)
+    {
+        var drawing = await Jobs.Run(() => new FilmDrawing(name));
+        if (IsDestroyed) return;
+
+        picture = new FilmPicture(drawing);
+        (colors.Texture, lines.Texture) = (picture.Colors, picture.Lines);
     }
 
     private void CountDown(int seconds)

@@ -95,7 +95,9 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
             }
             catch (Exception failure) when (failure is WebRequestException or FormatException)
             {
-                OVL.Error($"There is no player yet: {failure.Message}");
+                var message = $"There is no player yet: {failure.Message}";
+                if (failure is WebRequestException { IsConnectionError: true }) OVL.Warning(message);
+                else OVL.Error(message);
             }
 
             retrying.OnFailure();

@@ -14,7 +14,11 @@ public class OrvaneCloudLoadRequest(PlayerAuthorizationId playerId) : OrvaneClou
     public async Task<LoadResultDto> Load(string? currentSaveVersion)
     {
         var answer = await Send(API_METHOD_NAME, _playerId, currentSaveVersion);
-        if (!answer.IsSuccess) return Fail(new OrvaneCloudException("Orvane Cloud Load: network failure — " + answer.Error));
+        if (!answer.IsSuccess)
+        {
+            LogNetworkFailure("Load", answer);
+            return new LoadResultDto(OrvaneCloudLoadStatus.Error);
+        }
 
         LoadCloudStorageResponse response;
         try

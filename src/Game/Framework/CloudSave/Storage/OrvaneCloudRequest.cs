@@ -42,6 +42,14 @@ public abstract class OrvaneCloudRequest : OrvaneObject
             RetryDelay = 3,
         }.Send(Async.CancellationToken);
 
+    /// <summary>A player may be offline for as long as they like; the record then travels later.</summary>
+    protected void LogNetworkFailure(string step, WebResponse answer)
+    {
+        var failure = new OrvaneCloudException($"Orvane Cloud {step}: network failure — {answer.Error}");
+        if (answer.Result == WebResult.ConnectionError) OVL.Warning(failure.Message);
+        else OVL.Fatal(failure);
+    }
+
     protected static string Describe(Enum status, CloudStorageResponse response) =>
         $"server error — status: {status}, code: {response.StatusCode}, message: {response.ErrorMessage}";
 }

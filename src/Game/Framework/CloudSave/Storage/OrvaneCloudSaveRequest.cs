@@ -25,7 +25,11 @@ public class OrvaneCloudSaveRequest(PlayerAuthorizationId playerId) : OrvaneClou
 
         var body = Encoding.ASCII.GetBytes(new JsonObject { [VALUE_KEY] = packed }.ToString());
         var answer = await Send(API_METHOD_NAME, _playerId, currentSaveVersion, body);
-        if (!answer.IsSuccess) return Fail(new OrvaneCloudException("Orvane Cloud Save: network failure — " + answer.Error));
+        if (!answer.IsSuccess)
+        {
+            LogNetworkFailure("Save", answer);
+            return new SaveResultDto(OrvaneCloudSaveStatus.ERROR);
+        }
 
         SaveCloudStorageResponse response;
         try

@@ -133,7 +133,9 @@ public class AppleAuthInfoProvider : OrvaneObject, IAuthInfoProvider, IAppleIdAu
         var (user, failure) = await Async.WaitFor(answered);
         if (failure is not null)
         {
-            OVL.Error($"Sign in with Apple failed {failure.Code} {failure}");
+            var message = $"Sign in with Apple failed {failure.Code} {failure}";
+            if (failure.Code == AppleAuthorizationErrorCode.Canceled) OVL.Info(message);
+            else OVL.Error(message);
             return false;
         }
 

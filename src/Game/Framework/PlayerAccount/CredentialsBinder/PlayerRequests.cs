@@ -57,7 +57,9 @@ public class GetPlayerIdsRequest : CredentialBinderRequest
             return response;
         }
 
-        OVL.Error($"The player could not be looked up: {response.Error}");
+        var message = $"The player could not be looked up: {response.Error}";
+        if (response.Result == WebResult.ConnectionError) OVL.Warning(message);
+        else OVL.Error(message);
         retrying.OnFailure();
         return null;
     }

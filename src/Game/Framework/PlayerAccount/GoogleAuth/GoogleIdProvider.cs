@@ -38,8 +38,8 @@ public class GoogleIdProvider : OrvaneObject
         var response = await request.Send(Async.CancellationToken);
         if (response.Status == 200) return response.Text;
 
-        if (response.Result == WebResult.ConnectionError) OVL.Fatal("Unexpected problem, response: " + response.Error);
-        OVL.Error($"Connection error: {response.Status}");
+        if (response.Result == WebResult.ConnectionError) OVL.Warning("Unexpected problem, response: " + response.Error);
+        else OVL.Error($"Connection error: {response.Status}");
         return null;
     }
 

@@ -1,6 +1,6 @@
 namespace Orvane.Framework;
 
-/// <summary>One sign-in: out to the browser, back with a code in a link, and the code for an id.</summary>
+/// <summary>One sign-in: out to the browser, back with a code in a link, and the code for an id. A player may change their mind on the way: that is no error.</summary>
 [LogModule("GOOGLE_AUTH")]
 public class GoogleSigner : OrvaneObject
 {
@@ -22,11 +22,7 @@ public class GoogleSigner : OrvaneObject
         var state = _uriOpener.Open();
         await Async.WaitFor(returned);
         OVL.Info("User returned to app from Google login");
-        if (startTime + _config.TimeToLoginInBrowser < _clock.UtcTime)
-        {
-            OVL.Error("Google login timeout");
-            return new Optional<string>();
-        }
+        if (startTime + _config.TimeToLoginInBrowser < _clock.UtcTime) return Fail("Google login timeout");
 
         if (!GetLastUriData().TryGetValue(out var link)) return Fail("Google login failed: no URI data found");
 
@@ -43,7 +39,7 @@ public class GoogleSigner : OrvaneObject
     private Optional<string> GetLastUriData()
     {
         var link = _lastUriDataProvider.GetLastUriData();
-        if (!link.HasValue) OVL.Error("Failed to get last URI data");
+        if (!link.HasValue) OVL.Info("Failed to get last URI data");
         return link;
     }
 

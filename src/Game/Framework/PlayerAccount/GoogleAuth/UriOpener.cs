@@ -44,7 +44,7 @@ public class CodeFromUrlParser : OrvaneObject
         {
             if (Find(new Uri(link, UriKind.Absolute).OriginalString, CodeKey) is { Length: > 0 } code) return new Optional<string>(code);
 
-            OVL.Error("code not found in URL");
+            OVL.Info("code not found in URL");
         }
         catch (UriFormatException error)
         {
