@@ -5,7 +5,7 @@ using static Orvane.BusinessLogic.Tests.EconomyWorld;
 namespace Orvane.BusinessLogic.Tests;
 
 /// <summary>The offer after the first of two arts, with films, downloads and sister games that do what the test says.</summary>
-public sealed class Offering : IDisposable, IRewardedVideoDisplay
+public sealed class Offering : IDisposable
 {
     private static Offering current = null!;
     private IFinishArtPlacementUseCase? placement;
@@ -20,7 +20,7 @@ public sealed class Offering : IDisposable, IRewardedVideoDisplay
         Orl.AddInterface<ICrossPromoReporter>(sisterGames);
         ChangedConfiguration.Set<AppOpenerConfig>(usual => usual with { AdapterPlatform = AdapterPlatform.Editor });
         Orl.Remove(typeof(IRewardedVideoDisplay));
-        Orl.AddInterface<IRewardedVideoDisplay>(this);
+        Orl.AddInterface<IRewardedVideoDisplay>(new Films());
         Replace<ICalculateUnlockState, UnlockedWithCoinsAndAdsStrategy>();
         Replace<IPlayableContentGameplayFileDownloader, Outside>();
         Replace<IMultiAppFlowSelector, Outside>();
@@ -53,10 +53,6 @@ public sealed class Offering : IDisposable, IRewardedVideoDisplay
         Assert.Single(World.BackButton.Actions);
     }
 
-    public bool IsRewardedVideoReady() => IsFilmReady;
-    public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool> onClosed) => onClosed(IsFilmWatched);
-    public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(IsFilmWatched);
-
     public void Dispose()
     {
         placement?.Dispose();
@@ -68,6 +64,13 @@ public sealed class Offering : IDisposable, IRewardedVideoDisplay
         var useCases = Get<IUseCaseProvider>();
         useCases.UnregisterUseCase(typeof(TUseCase));
         useCases.RegisterUseCase(typeof(TUseCase), typeof(TWith));
+    }
+
+    private sealed class Films : IRewardedVideoDisplay
+    {
+        public bool IsRewardedVideoReady() => current.IsFilmReady;
+        public void ShowRewardedVideo(RewardedVideoAppContext appContext, float waitingTimeForAd, Action<bool> onClosed) => onClosed(current.IsFilmWatched);
+        public Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd) => Task.FromResult(current.IsFilmWatched);
     }
 
     private sealed class SisterGames : ICrossPromoOfferProvider, ICrossPromoReporter
