@@ -3,6 +3,7 @@ using Orvane.Configuration.Sku;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
+using Orvane.Framework.Library;
 using Orvane.Platform;
 using Orvane.Platform.Plugins;
 
@@ -12,6 +13,10 @@ namespace Orvane.Desktop;
 internal static class Game
 {
     public const string FirstScene = "DirectorScene";
+
+    /// <summary>The application has started, and no loading screen lies over what it shows.</summary>
+    public static bool IsUncovered => Node.FindComponents<Bootstrapper>() is [{ Starting.IsCompletedSuccessfully: true }]
+        && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
 
     public static int Play(Options options)
     {
@@ -47,7 +52,7 @@ internal static class Game
     {
         GameplayScenes.StandIn = options.StandIn is { } standIn ? Options.StandIns[standIn] : null;
         SignInOffer.Account = options.SignIn;
-        var times = options.IsDeveloper ? new StartTimes(host.Loop) : null;
+        var times = options.IsDeveloper || options.Measures ? new StartTimes(host.Loop, options.Measures) : null;
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
         StartPicture.Show(host);
         times?.Mark("first picture");

@@ -29,6 +29,7 @@ internal sealed class Options
           --pretend NAME      with --developer: alone (no sister game is installed), or share-popup (the game's own is used)
           --capture FILE      write the picture as PNG and end
           --after SECONDS     when to capture; usual is 3
+          --measure           print how long the start takes and what the resting game costs, and end
           --help              this text
         """;
 
@@ -67,6 +68,7 @@ internal sealed class Options
     public bool IsEditor { get; private set; }
     public bool IsDeveloper { get; private set; }
     public string? Capture { get; private set; }
+    public bool Measures { get; private set; }
     public double After => after ?? (IsLook ? 1 : 3);
     public bool WantsHelp { get; private set; }
 
@@ -122,6 +124,7 @@ internal sealed class Options
                 case "--developer": options.IsDeveloper = true; break;
                 case "--pretend": options.Pretences.Add(OneOf(DeveloperSwitches.Alone, DeveloperSwitches.SharePopup)); break;
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;
+                case "--measure": options.Measures = true; break;
                 case "--after":
                     var seconds = Value();
                     options.after = double.TryParse(seconds, CultureInfo.InvariantCulture, out var given) && given >= 0 ? given : throw new FormatException($"--after takes seconds, not '{seconds}'.");

@@ -1,28 +1,32 @@
 using System.Diagnostics;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Desktop;
 
-/// <summary>Prints for developers where the time goes from the start of the process until the menu is there.</summary>
+/// <summary>Prints where the time goes from the start of the process until the player can do something, and on request what the resting game costs.</summary>
 internal sealed class StartTimes
 {
-    private const string Menu = "MainScene";
+    private const double SecondsToSettle = 12;
+    private const double SecondsOfRest = 5;
 
     private readonly List<(string Step, double End)> steps = [];
     private readonly GameLoop loop;
+    private readonly bool measuresRest;
     private long lastFrame;
     private double longestFrame;
     private double longestFrameEnd;
 
-    public StartTimes(GameLoop loop)
+    /// <param name="measuresRest">Afterwards the game is left alone for a while, its figures are printed, and it ends.</param>
+    public StartTimes(GameLoop loop, bool measuresRest)
     {
-        this.loop = loop;
+        (this.loop, this.measuresRest) = (loop, measuresRest);
         Mark("runtime and window");
     }
 
     public void Mark(string step) => steps.Add((step, GameTime.SinceProcessStart));
 
-    /// <summary>From here on each frame counts, until the menu is there.</summary>
+    /// <summary>From here on each frame counts, until the player can do something.</summary>
     public void WatchFrames()
     {
         lastFrame = Stopwatch.GetTimestamp();
@@ -35,9 +39,9 @@ internal sealed class StartTimes
         var frame = Stopwatch.GetElapsedTime(lastFrame, now).TotalSeconds;
         lastFrame = now;
         if (frame > longestFrame) (longestFrame, longestFrameEnd) = (frame, GameTime.SinceProcessStart);
-        if (!Scenes.IsLoaded(Menu)) return;
+        if (!Game.IsUncovered) return;
 
-        Mark("services and menu");
+        Mark("services, and menu or picture");
         loop.Drawing -= Watch;
         var start = 0d;
         foreach (var (step, end) in steps)
@@ -47,5 +51,25 @@ internal sealed class StartTimes
         }
 
         Console.WriteLine($"{longestFrameEnd,6:0.000} s  longest frame: {longestFrame * 1000:0} ms");
+        if (measuresRest) _ = MeasureRest();
+    }
+
+    private async Task MeasureRest()
+    {
+        for (var waited = 0d; waited < SecondsToSettle; waited++)
+        {
+            // The day's greetings move while they stand there.
+            if (Node.FindComponents<UIPopup>().Count > 0) Input.ReportKey(Key.Escape);
+            await Waits.UnscaledSeconds(1);
+        }
+
+        using var process = Process.GetCurrentProcess();
+        var (before, since, allocated, frames) = (process.TotalProcessorTime, Stopwatch.GetTimestamp(), GC.GetTotalAllocatedBytes(), GameTime.FrameCount);
+        await Waits.UnscaledSeconds((float)SecondsOfRest);
+        process.Refresh();
+        var load = (process.TotalProcessorTime - before) / Stopwatch.GetElapsedTime(since);
+        Console.WriteLine($"at rest: {load * 100:0.0} % of one core, {(GC.GetTotalAllocatedBytes() - allocated) / (GameTime.FrameCount - frames)} bytes a frame");
+        Console.WriteLine($"memory: {process.WorkingSet64 / 1e6:0} MB, of that {GC.GetTotalMemory(false) / 1e6:0} MB of objects");
+        loop.Quit();
     }
 }

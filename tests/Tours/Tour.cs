@@ -74,8 +74,7 @@ public sealed class Tour : IDisposable
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
     /// <summary>Whether the loading screen is gone. Until the start is done no service is asked for: that would start it out of turn.</summary>
-    public static bool IsUncovered => Node.FindComponents<Bootstrapper>() is [{ Starting.IsCompletedSuccessfully: true }]
-        && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
+    public static bool IsUncovered => Game.IsUncovered;
 
     /// <summary>It answers the question of consent by itself, unless a tour takes that setting away before its first frame.</summary>
     public static Platform.Ads.LocalMediationSdk AdsSdk => (Platform.Ads.LocalMediationSdk)IMediationSdk.Find();
