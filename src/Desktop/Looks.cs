@@ -1,7 +1,8 @@
+using System.Text.RegularExpressions;
+using System.Xml.Linq;
 using Orvane.Bootstrap;
 using Orvane.Framework;
 using Orvane.Framework.Library;
-using System.Xml.Linq;
 using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
@@ -229,7 +230,14 @@ internal static class Looks
         var known = AllNames().ToList();
         return known.Find(candidate => string.Equals(candidate, name, StringComparison.OrdinalIgnoreCase))
             ?? known.Find(candidate => candidate.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase))
-            ?? throw new FormatException($"There is nothing to look at called '{name}'. There are: {string.Join(", ", known)}.");
+            ?? throw new FormatException($"There is nothing to look at called '{name}'.{NameAkin(name, known)} The names are those of the files in assets; --all draws a sheet of everything.");
+    }
+
+    private static string NameAkin(string name, IEnumerable<string> known)
+    {
+        var words = Regex.Matches(name, "[A-Z]?[a-z]{3,}").Select(static word => word.Value).Where(static word => word != "Popup").ToArray();
+        var akin = known.Where(candidate => words.Any(word => candidate.Contains(word, StringComparison.OrdinalIgnoreCase))).Take(12).ToArray();
+        return akin.Length == 0 ? "" : $" There are {string.Join(", ", akin)}.";
     }
 
     private static IEnumerable<string> AllNames() => Scenes.AllNames.Concat(Assets.NamesOf<Template>()).Concat(Assets.NamesOf<Sprite>());

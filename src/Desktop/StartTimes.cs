@@ -51,6 +51,7 @@ internal sealed class StartTimes
         }
 
         Console.WriteLine($"{longestFrameEnd,6:0.000} s  longest frame: {longestFrame * 1000:0} ms");
+        Console.WriteLine($"{System.Runtime.JitInfo.GetCompiledMethodCount(),6} methods compiled meanwhile: {System.Runtime.JitInfo.GetCompilationTime().TotalSeconds:0.000} s on all threads");
         if (measuresRest) _ = MeasureRest();
     }
 

@@ -1,6 +1,8 @@
+using System.Globalization;
 using System.Xml;
 using SkiaSharp;
 using Svg.Skia;
+using Svg.Skia.TypefaceProviders;
 
 namespace Orvane.Engine.Drawing;
 
@@ -65,35 +67,60 @@ public static class DrawnImage
     /// Makes a sprite of a vector file at its own size. "data-slice" on its first element tells the rims of a nine-slice as
     /// left, top, right and bottom, "data-seamless" that it can be laid side by side.
     /// </summary>
+    /// <exception cref="XmlException">It is not well-formed.</exception>
+    /// <exception cref="FormatException">It is no drawing, or does not tell its size.</exception>
     public static Sprite FromSvg(string text, string name = "")
     {
         using var reader = XmlReader.Create(new StringReader(text), new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         reader.MoveToContent();
         var slice = reader.GetAttribute("data-slice");
         var isSeamless = reader.GetAttribute("data-seamless") == "true";
-        var svg = CreateReader();
-        var picture = svg.FromSvg(text) ?? throw new FormatException($"'{name}' is no drawing that can be shown.");
-        var area = picture.CullRect;
+        var (width, height) = ReadSize(reader, name);
+        // A mistake further down is told now, and not when the picture is first seen.
+        while (reader.Read()) { }
+
         // Large illustrations are shown at their own size at most.
-        var density = Math.Max(area.Width, area.Height) > 600 ? 1 : Density;
-        var texture = DrawBeside(area.Width, area.Height, canvas =>
+        var density = Math.Max(width, height) > 600 ? 1 : Density;
+        var texture = DrawBeside(width, height, canvas =>
         {
-            canvas.Translate(-area.Left, -area.Top);
+            using var svg = CreateReader();
+            var picture = svg.FromSvg(text) ?? throw new FormatException($"'{name}' is no drawing that can be shown.");
+            canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
             canvas.DrawPicture(picture);
-            svg.Dispose();
         }, name, density);
         if (isSeamless) texture.Wrap = Wrap.Repeat;
 
-        var rims = slice?.Split(',').Select(part => float.Parse(part, System.Globalization.CultureInfo.InvariantCulture) * density).ToArray();
-        var border = rims is [var left, var top, var right, var bottom] ? new Interface.Insets(left, top, right, bottom) : default;
+        var border = slice is not null && ReadNumbers(slice) is [var left, var top, var right, var bottom]
+            ? new Interface.Insets(left * density, top * density, right * density, bottom * density) : default;
         return new Sprite(texture, border: border) { Name = name, Density = density };
     }
 
-    /// <summary>Drawings of ours hold no text, but the search for its typeface took longer than most of them.</summary>
+    private static (float Width, float Height) ReadSize(XmlReader reader, string name)
+    {
+        if (reader.LocalName != "svg") throw new FormatException($"'{name}' is no drawing: it begins with <{reader.LocalName}>.");
+        if (ReadNumbers(reader.GetAttribute("width") + " " + reader.GetAttribute("height")) is [> 0 and var width, > 0 and var height]) return (width, height);
+        if (ReadNumbers(reader.GetAttribute("viewBox") ?? "") is [_, _, > 0 and var wide, > 0 and var high]) return (wide, high);
+
+        throw new FormatException($"'{name}' needs a view box, such as viewBox=\"0 0 48 48\".");
+    }
+
+    private static float[] ReadNumbers(string text) =>
+        [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
+
     private static SKSvg CreateReader()
     {
         var svg = new SKSvg();
-        svg.Settings.TypefaceProviders = null;
+        svg.Settings.TypefaceProviders = [NoTypeface.Instance];
         return svg;
+    }
+
+    /// <summary>Drawings of ours hold no text, but the search for its typeface took longer than most of them.</summary>
+    private sealed class NoTypeface : ITypefaceProvider
+    {
+        public static readonly NoTypeface Instance = new();
+
+        private readonly SKTypeface typeface = SKTypeface.CreateDefault();
+
+        public SKTypeface FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) => typeface;
     }
 }

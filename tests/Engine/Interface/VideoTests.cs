@@ -46,8 +46,7 @@ public class VideoTests
         video.Address = address;
 
         video.Prepare();
-        host.Seconds(0.2);
-        Thread.Sleep(50);
+        Jobs.WaitForAll();
         host.Frames(2);
 
         Assert.False(video.IsPrepared);
