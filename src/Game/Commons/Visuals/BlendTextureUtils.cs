@@ -11,7 +11,16 @@ public class BlendTextureUtils : OrvaneObject
     {
         if (baseTexture == null || overlayTexture == null) return baseTexture;
 
+        BlendPixels(baseTexture, overlayTexture, useLinearColor);
+        baseTexture.Upload();
+        return baseTexture;
+    }
+
+    /// <summary>The long part of it, which may run beside the frames. The base texture is still to be uploaded.</summary>
+    public void BlendPixels(Texture baseTexture, Texture overlayTexture, bool useLinearColor)
+    {
         var left = baseTexture.Width - overlayTexture.Width;
+        var pixels = baseTexture.Pixels;
         for (var y = 0; y < Math.Min(overlayTexture.Height, baseTexture.Height); y++)
         {
             var row = overlayTexture.Format == PixelFormat.Rgba8 ? overlayTexture.Colors.Slice(y * overlayTexture.Width, overlayTexture.Width) : [];
@@ -21,7 +30,7 @@ public class BlendTextureUtils : OrvaneObject
                 if (!row.IsEmpty && row[x].A == 0) continue;
                 if (!row.IsEmpty && row[x].A == byte.MaxValue && !useLinearColor && baseTexture.Format == PixelFormat.Rgb8)
                 {
-                    var pixel = baseTexture.Pixels.Slice(3 * (y * baseTexture.Width + left + x), 3);
+                    var pixel = pixels.Slice(3 * (y * baseTexture.Width + left + x), 3);
                     (pixel[0], pixel[1], pixel[2]) = (row[x].R, row[x].G, row[x].B);
                     continue;
                 }
@@ -33,8 +42,5 @@ public class BlendTextureUtils : OrvaneObject
                 baseTexture.SetPixel(left + x, y, blended.ChangeA(1));
             }
         }
-
-        baseTexture.Upload();
-        return baseTexture;
     }
 }

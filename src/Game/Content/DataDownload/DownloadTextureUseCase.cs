@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Content;
@@ -19,7 +20,7 @@ public class DownloadTextureUseCase : OrvaneUseCase, IDownloadTextureUseCase
         try
         {
             var bytes = await Async.WaitFor(dataDownload.DownloadRawFile(address, cancellationToken));
-            return bytes.TryGetValue(out var file) ? new(new ByteDataParser().ToTexture(file)) : new();
+            return bytes.TryGetValue(out var file) ? new(await Async.WaitFor(new ByteDataParser().ToTexture(file))) : new();
         }
         catch (OperationCanceledException)
         {
@@ -50,12 +51,15 @@ public class DownloadTextureUseCase : OrvaneUseCase, IDownloadTextureUseCase
 
 public class ByteDataParser
 {
-    /// <summary>None when the bytes are no picture.</summary>
-    public Texture? ToTexture(byte[] bytes)
+    /// <summary>Decodes beside the frames. None when the bytes are no picture.</summary>
+    public async Task<Texture?> ToTexture(byte[] bytes)
     {
-        var texture = Texture.Decode(bytes, "ByteDataParser_ToTexture");
+        if (await Jobs.Run(() => ImageFile.Decode(bytes)) is not { } image) return null;
+
+        var texture = new Texture(1, 1) { Name = "ByteDataParser_ToTexture" };
+        texture.Load(image);
         // Those are the sizes that graphics cards compress; nobody reads their pixels again.
-        if (texture is not null && TexturePowerOfTwoChecker.IsPowerOfTwo(texture)) texture.Upload(keepPixels: false);
+        if (TexturePowerOfTwoChecker.IsPowerOfTwo(texture)) texture.Upload(keepPixels: false);
         return texture;
     }
 }

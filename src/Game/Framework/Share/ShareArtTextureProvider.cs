@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
@@ -33,7 +34,7 @@ public sealed class ShareArtTextureProvider : OrvaneUseCase, IShareArtTexturePro
 
     public RenderTarget CreateRenderTexture(bool heighQuality)
     {
-        Engine.EngineObject.Destroy(renderTarget);
+        EngineObject.Destroy(renderTarget);
         return renderTarget = new RenderTarget(BASE_RENDERER_SIZE, BASE_RENDERER_SIZE, format: heighQuality ? PixelFormat.RgbaHalf : PixelFormat.Rgba8);
     }
 
@@ -59,7 +60,7 @@ public sealed class ShareArtTextureProvider : OrvaneUseCase, IShareArtTexturePro
 
     protected override void OnDispose()
     {
-        Engine.EngineObject.Destroy(renderTarget);
+        EngineObject.Destroy(renderTarget);
         base.OnDispose();
     }
 
@@ -67,8 +68,15 @@ public sealed class ShareArtTextureProvider : OrvaneUseCase, IShareArtTexturePro
     {
         if (await Async.WaitFor(frameProvider.GetFrame()) is not { } frame) return false;
 
-        blending.BlendOverlay(picture, frame, useLinearColor);
-        Engine.EngineObject.Destroy(frame);
-        return true;
+        try
+        {
+            await Async.WaitFor(Jobs.Run(() => blending.BlendPixels(picture, frame, useLinearColor)));
+            picture.Upload();
+            return true;
+        }
+        finally
+        {
+            EngineObject.Destroy(frame);
+        }
     }
 }
