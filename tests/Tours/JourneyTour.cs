@@ -199,16 +199,6 @@ public class JourneyTour
         tour.Picture("its ranking");
     }
 
-    [Fact]
-    public void A_picture_may_open_while_the_tab_is_being_built()
-    {
-        using var tour = OpenMenu("--language en-GB");
-        LetIn(tour);
-        Earn(tour, 5);
-        tour.AskForFreeArt(_ => Orl.Get<ITabsManager>()!.OpenTab(TabType.Marowen, null, TransitionReason.TabButtonClicked));
-        tour.WaitForArt();
-    }
-
     private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         var tour = new Tour(arguments, name: name);

@@ -4,6 +4,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Framework.Library;
+using Orvane.MultiMetaGame;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
@@ -255,6 +256,20 @@ public class MenuTour
         tour.Tap($"ArtTile#{art.Id}/Claim");
         tour.WaitUntilGone($"ArtTile#{art.Id}/Claim");
         Assert.Equal(ArtLockType.Unlocked, art.GetLockType());
+    }
+
+    [Fact]
+    public void A_picture_may_open_while_a_tab_is_being_built()
+    {
+        using var tour = OpenMenu("");
+        Orl.Get<IStartMultiMetaGameLevelingEvent>()!.EnableMultiMetaGame();
+        foreach (var tab in (TabType[])[TabType.Daily, TabType.Vezoder, TabType.Home, TabType.Marowen, TabType.Social])
+        {
+            tour.AskForFreeArt(_ => Orl.Get<ITabsManager>()!.OpenTab(tab, null, TransitionReason.TabButtonClicked));
+            tour.WaitForArt();
+            tour.Tap("BackButton");
+            tour.WaitForMenu();
+        }
     }
 
     /// <summary>The very first start leads into a picture, so this is the second.</summary>

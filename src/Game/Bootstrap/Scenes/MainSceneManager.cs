@@ -77,7 +77,8 @@ public class MainSceneManager : OrvaneSceneObject
 
     protected override void OnDispose()
     {
-        UnregisterHeader();
+        _componentRegister.UnregisterComponentInstance(typeof(IHeaderComponent));
+        _componentRegister.UnregisterComponentInstance(typeof(IHeaderSubBar));
         base.OnDispose();
     }
 
@@ -134,7 +135,6 @@ public class MainSceneManager : OrvaneSceneObject
         _bannerService.OnMainSceneExiting();
         GetDependency<IStopFpsMonitoring>().StopMonitoring();
         PictureLoadingTimeReporter.Instance?.StartStopwatch();
-        UnregisterHeader();
         _mainSceneReloadManager.ClearMainSceneDirector();
         _loadingScreenManager.ShowWithAnimation(() => _director.OpenArtScene(item), artSceneLoadingScreen, LoadingScreenPriority.High);
     }
@@ -145,11 +145,5 @@ public class MainSceneManager : OrvaneSceneObject
         _headerComponent = CreateComponent<IHeaderComponent>();
         _componentRegister.RegisterComponentInstance(typeof(IHeaderComponent), _headerComponent);
         _componentRegister.RegisterComponentInstance(typeof(IHeaderSubBar), _headerComponent);
-    }
-
-    private void UnregisterHeader()
-    {
-        _componentRegister.UnregisterComponentInstance(typeof(IHeaderComponent));
-        _componentRegister.UnregisterComponentInstance(typeof(IHeaderSubBar));
     }
 }

@@ -21,7 +21,6 @@ public sealed class MarowenTabComponent : OrvaneComponent, IMarowenTabComponent
 
     public async Task Initialize(ITabSpawner tabSpawner)
     {
-        // It takes the header, which is gone if a picture opens while the pages are being built.
         _marowenTabController = new MarowenTabController();
         _tabComponent = CreateComponent<IMarowenInnerTabComponent>();
         var view = await Async.WaitFor(tabSpawner.SpawnTabView<ITabView>(TabType.Marowen));
