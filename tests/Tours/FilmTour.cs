@@ -117,7 +117,7 @@ public class FilmTour
     }
 
     [Fact]
-    public void The_editor_has_dummy_ads()
+    public void The_editor_has_dummy_ads_and_asks_for_consent_all_the_same()
     {
         using var tour = new Tour("--identity editor");
         Preferences.SetText("Use_Test_Dummy_Ads_Config", "True");
@@ -131,6 +131,14 @@ public class FilmTour
             tour.Tap($"DummyAd/{button}");
             Hear(tour, isWatched);
         }
+
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.Tap("Header/SettingsButton");
+        tour.Tap("Privacy Settings");
+        tour.Seconds(1);
+        tour.Tap("ConsentForm/Agree");
+        tour.WaitUntilGone("ConsentForm");
     }
 
     private void Ask(Tour tour)

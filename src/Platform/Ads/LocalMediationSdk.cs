@@ -58,7 +58,8 @@ public sealed class LocalMediationSdk : IMediationSdk
 
     public void ShowConsentForm(Action<ConsentFlowError?> onCompleted)
     {
-        ConsentFlowError? error = !Listens ? new(ConsentFlowErrorCode.NotInitialized, "The SDK has not been started")
+        // In an editor ads are never started, and the form is all that works.
+        ConsentFlowError? error = !Listens && !Device.IsEditor ? new(ConsentFlowErrorCode.NotInitialized, "The SDK has not been started")
             : IsConsentFormOpen ? new(ConsentFlowErrorCode.AlreadyOpen, "The form is open already")
             : Settings.ConsentErrorCode is { } code ? new(ConsentFlowErrorCode.Unspecified, "The form failed", code, "Set to fail")
             : null;

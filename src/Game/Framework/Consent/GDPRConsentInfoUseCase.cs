@@ -54,6 +54,6 @@ public sealed class GDPRConsentInfoUseCase : OrvaneUseCase, IGDPRConsentInfoUseC
         var (vendors, vendorInterests) = (nativeGdpr.GetGdprVendorConsents(), nativeGdpr.GetGdprVendorLegitimateInterests());
         var state = nativeGdpr.GetGdprPurposeConsentsState();
         if (purposes.Length > 0 && interests.Length > 0) report.Invoke(state, purposes, interests, vendors, vendorInterests);
-        else OVL.Error($"[GDPRConsentInfoUseCase] - {step} - purposeConsents or purposeLegitimateInterests is null or empty");
+        else if (nativeGdpr is not NativeGDPR.GdprAdapterDummy) OVL.Error($"[GDPRConsentInfoUseCase] - {step} - purposeConsents or purposeLegitimateInterests is null or empty");
     }
 }
