@@ -22,7 +22,7 @@ public abstract class OfferTile : OrvaneSceneObject
         if (!logo.TryGetValue(out var texture)) return;
 
         _sKULogo.Sprite = new Sprite(_logoTexture = texture);
-        Reveal(_loadedLogoPreview);
+        _loadedLogoPreview.SetActive(true);
         _loadingLogoPreview.SetActive(false);
     }
 
@@ -30,7 +30,7 @@ public abstract class OfferTile : OrvaneSceneObject
     {
         if (!picture.TryGetValue(out var texture)) return;
 
-        Reveal(_loadedPreview);
+        _loadedPreview.SetActive(true);
         _loadingPreview.SetActive(false);
         show(_artTexture = texture);
     }
@@ -41,9 +41,6 @@ public abstract class OfferTile : OrvaneSceneObject
         if (_artTexture != null) Destroy(_artTexture);
         base.OnDispose();
     }
-
-    /// <summary>What wakes up only now must belong to the popup, which outlives the scene.</summary>
-    private void Reveal(Node preview) => UsingObjectScope(() => preview.SetActive(true));
 }
 
 /// <summary>A tile on a gradient that follows the theme.</summary>

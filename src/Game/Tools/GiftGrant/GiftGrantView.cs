@@ -109,7 +109,7 @@ public sealed class GiftGrantView : OrvaneSceneObject
     private void AskForKeys(bool asks)
     {
         popupToAddKeys.SetActive(asks);
-        UsingObjectScope(() => userGiftGeneratorView.SetActive(!asks));
+        userGiftGeneratorView.SetActive(!asks);
     }
 
     private void SetInfoText(string text, bool success) => (infoText.Content, infoText.Color) = (text, success ? ConsoleColors.Blue : ConsoleColors.Red);

@@ -18,8 +18,7 @@ public sealed class ContextMenuSpawner : Singleton<ContextMenuSpawner>
         CloseContextMenu();
         onMenuClosedAction = onClosed;
 
-        // What wakes in it outlives the scene.
-        UsingObjectScope(() => waterfall.SetActive(true));
+        waterfall.SetActive(true);
         spawnedMenu = template.Copy(contextMenuHolder);
         var menu = spawnedMenu.Get<UIContextMenu>()!;
         menu.Content.Position = spawnPosition.Position;

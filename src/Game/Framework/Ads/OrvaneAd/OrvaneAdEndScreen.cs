@@ -31,7 +31,7 @@ public sealed class OrvaneAdEndScreen : OrvaneSceneObject
         otherAppName.Content = Terms.TryTranslate(appName, out var translated) ? translated : appName;
         otherAppIcon.Sprite = icon;
         rootPanel.TweenAlpha(1, FadeSeconds).OnEnd(() => content.TweenScale(1, GrowSeconds));
-        Async.RunAfterTime(() => UsingObjectScope(() => closeButton.SetActive(true)), SecondsBeforeClose);
+        Async.RunAfterTime(() => closeButton.SetActive(true), SecondsBeforeClose);
     }
 
     public void OnStoreButton() => OnOpenAppStoreClicked.Invoke();

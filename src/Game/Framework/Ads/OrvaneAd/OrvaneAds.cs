@@ -56,12 +56,12 @@ public sealed class OrvaneAds : OrvaneSceneObject, IOrvaneAds
         if (video.IsPlaying) return;
 
         isPlaying = false;
-        UsingObjectScope(() => endScreen.Show(promotionalText, promotionalImage));
+        endScreen.Show(promotionalText, promotionalImage);
     }
 
     private void Play()
     {
-        UsingObjectScope(() => adPanel.SetActive(true));
+        adPanel.SetActive(true);
         isPlaying = true;
         video.Play();
     }

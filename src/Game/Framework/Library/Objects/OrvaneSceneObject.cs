@@ -77,14 +77,14 @@ public abstract class OrvaneSceneObject : Behaviour, ITrackable, IDisposable, IE
         if (_orvaneInitializer is null || _isInitialized) return;
 
         _isInitialized = true;
-        _orvaneInitializer.OnCreate(this);
+        using (EnterScopeOfWhole())
+        {
+            _objectLifetimeScope = _lifetimeScopeProvider?.CurrentScope ?? LifetimeScope.Editor;
+            _orvaneInitializer.OnCreate(this);
+        }
     }
 
-    protected override void OnWake()
-    {
-        Initialize();
-        _objectLifetimeScope = _lifetimeScopeProvider?.CurrentScope ?? LifetimeScope.Editor;
-    }
+    protected override void OnWake() => Initialize();
 
     protected override void OnDestroyed()
     {
@@ -129,6 +129,20 @@ public abstract class OrvaneSceneObject : Behaviour, ITrackable, IDisposable, IE
 
     private static ILifetimeScopeProvider ScopeProvider =>
         _lifetimeScopeProvider ?? throw new NullReferenceException("No lifetime scope provider is installed.");
+
+    /// <summary>
+    /// A part that is shown late, such as a tick in a popup, ends with the whole that it is a part of. The scene that is open at
+    /// that moment may end earlier.
+    /// </summary>
+    private ScopeHandler? EnterScopeOfWhole()
+    {
+        if (_lifetimeScopeProvider is not { } scopes) return null;
+
+        for (var node = Node.Parent; node != null; node = node.Parent)
+            if (node.Get<OrvaneSceneObject>() is { _isInitialized: true } whole)
+                return whole._objectLifetimeScope < scopes.CurrentScope ? scopes.EnterScope(whole._objectLifetimeScope) : null;
+        return null;
+    }
 
     // The release may come back here: it can destroy the node at once, or dispose an object that disposes this one.
     private void Release()
