@@ -69,6 +69,20 @@ public sealed class SocialEndpointTests : IAsyncDisposable
     }
 
     [Fact]
+    public async Task What_pays_coins_comes_to_the_game_that_asks_first_and_to_it_again()
+    {
+        await Get("bo", "get_profile_data");
+        foreach (var type in (string[])["daily_gift", "friend_added", "good_vibe_sent", "daily_gift"]) await Ask("al", "messages/send", Letter("bo", type));
+
+        Assert.Equal(["4"], Numbers(await Inbox("bo", 1, "jigsaw")));
+        Assert.Equal(["1", "2", "3"], Numbers(await Inbox("bo")));
+        Assert.Equal(["1", "2", "3"], Numbers(await Inbox("bo")));
+        Assert.Equal(["2", "4"], Numbers(await Inbox("bo", game: "jigsaw")));
+
+        static IEnumerable<string> Numbers(string[] inbox) => inbox.Select(static message => message[..1]);
+    }
+
+    [Fact]
     public async Task A_resident_greets_answers_after_a_while_visits_once_a_day_and_leaves_when_removed()
     {
         Assert.StartsWith("resident-", (await Get("al", "get_profile_data")).GetProperty("suggested_friend").GetProperty("multimeta_player_id").GetString());

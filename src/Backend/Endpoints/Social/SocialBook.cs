@@ -8,7 +8,7 @@ namespace Orvane.Backend;
 /// <param name="Version">Rises with each change that the player makes.</param>
 internal sealed record SocialProfile(string Id, string Name, string Avatar, int Version, int MessageCount, DateTime LastActive);
 
-/// <param name="Game">Where it was written; a coupon is of use only there.</param>
+/// <param name="Game">Where it was written.</param>
 /// <param name="Data">A vibe, a gift or a coupon's code.</param>
 /// <param name="Collection">What a coupon opens.</param>
 internal sealed record SocialLetter(string Sender, string Receiver, string Game, string Type, string Data = "", string Collection = "")
@@ -82,7 +82,7 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
 
         var number = transaction.Value<int>("UPDATE social_profiles SET messages = messages + 1 WHERE id = $1 RETURNING messages", letter.Receiver);
         transaction.Execute("INSERT INTO social_messages VALUES ($1, $2, $3, $4, $5, $6, $7, $8)",
-            letter.Sender, letter.Receiver, letter.Game, letter.Type, letter.Data, letter.Collection, number, now.Ticks);
+            letter.Sender, letter.Receiver, letter.Type == SocialLetter.CollectionCoupon ? letter.Game : "", letter.Type, letter.Data, letter.Collection, number, now.Ticks);
         transaction.Execute("DELETE FROM social_messages WHERE receiver = $1 AND number <= $2", letter.Receiver, number - MessagesKept);
         transaction.Execute("UPDATE social_friends SET strength = min(strength + 1, $3) WHERE (player, friend) IN (VALUES ($1, $2), ($2, $1))",
             letter.Sender, letter.Receiver, GreatestStrength);
@@ -91,14 +91,20 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
             new() { ["message_id"] = $"{number}" }, letter.Type == SocialLetter.CollectionCoupon ? letter.Game : null);
     }
 
-    /// <summary>The newest, the oldest of them first. Coupons for another game count among them but are left out.</summary>
-    public List<(int Number, SocialLetter Letter)> NewestMessages(string id, string game, int count) => transaction.Rows(
-        """
-        SELECT * FROM (SELECT * FROM social_messages WHERE receiver = $1 ORDER BY number DESC LIMIT $2)
-        WHERE type != $3 OR game = $4 ORDER BY number
-        """,
-        row => (row.GetInt32(6), new SocialLetter(row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5))),
-        id, count, SocialLetter.CollectionCoupon, game);
+    /// <summary>
+    /// The newest, the oldest of them first; those for another game count among them but are left out. A coupon is for the
+    /// game in which it was written. What pays coins is for the game that asks first, or each game would pay them.
+    /// </summary>
+    public List<(int Number, SocialLetter Letter)> NewestMessages(string id, string game, int count)
+    {
+        var before = transaction.Value<long>("SELECT number FROM social_messages WHERE receiver = $1 ORDER BY number DESC LIMIT 1 OFFSET $2", id, count);
+        transaction.Execute("UPDATE social_messages SET game = $3 WHERE receiver = $1 AND number > $2 AND game = '' AND type != $4",
+            id, before, game, SocialLetter.FriendAdded);
+        return transaction.Rows(
+            "SELECT * FROM social_messages WHERE receiver = $1 AND number > $2 AND (game = $3 OR type = $4) ORDER BY number",
+            row => (row.GetInt32(6), new SocialLetter(row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5))),
+            id, before, game, SocialLetter.FriendAdded);
+    }
 
     /// <summary>As far as coupons tell: the player has redeemed one for it, or has made one to give away.</summary>
     public bool HasCollection(string id, string game, string collection) => transaction.Value<bool>(

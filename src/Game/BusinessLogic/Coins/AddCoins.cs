@@ -12,6 +12,8 @@ public interface IAddCoins : IDisposable
     /// <summary>Gives nothing when the player's record holds a transaction of that id already.</summary>
     void AddOnce(int amount, string source, string transactionId);
 
+    bool WasAdded(string transactionId);
+
     /// <summary>The player has the coins at once; they fly from a point of the screen into their counter.</summary>
     void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay);
 
@@ -40,9 +42,11 @@ public class AddCoins : OrvaneUseCase, IAddCoins
 
     public void AddOnce(int amount, string source, string transactionId)
     {
-        // The name says the opposite of the answer: true means that there is none.
-        if (GetDependency<IDataAccess>().TransactionExist(transactionId)) _premiumCurrencyTransactions.AddTransaction(amount, source, transactionId);
+        if (!WasAdded(transactionId)) _premiumCurrencyTransactions.AddTransaction(amount, source, transactionId);
     }
+
+    // The name says the opposite of the answer: true means that there is none.
+    public bool WasAdded(string transactionId) => !GetDependency<IDataAccess>().TransactionExist(transactionId);
 
     public void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay)
     {

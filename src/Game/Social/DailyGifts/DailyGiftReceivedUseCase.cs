@@ -21,14 +21,29 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
     public DailyGiftReceivedUseCase(IDailyGiftReceivedSocialAction action, IParentingController parentingController) : base(action.MessageId)
     {
         this.action = action;
+        if (WasPaid())
+        {
+            socialMessages.DismissMessage(action.MessageId);
+            return;
+        }
+
         var component = CreateComponent<IDailyGiftReceivedComponent>();
         component.Create(parentingController, action.Friend, action.DailyGiftId);
         Offer(component, ForceAcceptAction);
     }
 
+    /// <summary>Known to the player's record, and so to every installation that shares it.</summary>
+    private string TransactionId => $"friend-gift-{action.Friend.Id}-{action.MessageId}";
+
     public override void ForceAcceptAction() => RunDialogs(ShowDialog);
 
     public override void DismissAction() => ResolveAction();
+
+    private bool WasPaid()
+    {
+        using var coins = CreateUseCase<IAddCoins>();
+        return coins.WasAdded(TransactionId);
+    }
 
     private void ResolveAction()
     {
@@ -77,7 +92,7 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
         if (claim is not null) return CloseWhenClaimed(popup);
 
         UseUp();
-        using (var coins = CreateUseCase<IAddCoins>()) coins.Add(Coins);
+        using (var coins = CreateUseCase<IAddCoins>()) coins.AddOnce(Coins, "AddCoins", TransactionId);
         popup.Close();
         return Task.CompletedTask;
     }
@@ -99,9 +114,11 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
         await Async.Delay(SecondsBeforeOpening);
         _ = Async.Run(popup.RunClaim);
         using var coins = CreateUseCase<IAddCoins>();
+        using var flight = CreateUseCase<IAddCoinsAnimation>();
         await Async.Delay(popup.TimeToOpenGiftOnClaimSeconds);
         UseUp();
-        coins.AddWithAnimation(amount, TransactionSource, popup.GiftSpawnPosition, useDelay: true);
+        flight.Play(popup.GiftSpawnPosition, amount, useDelay: true);
+        coins.AddOnce(amount, TransactionSource, TransactionId);
         await Async.Delay(SecondsForCoinsToFly);
         await Async.WaitUntil(() => popup.WasClaimed);
     }
