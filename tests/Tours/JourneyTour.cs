@@ -202,8 +202,6 @@ public class JourneyTour
     private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         var tour = new Tour(arguments, name: name);
-        // One of the analytics kits cuts two of the journey's event names short, and says so.
-        tour.Excuse("Too long event name: OnLevelProgressPopup");
         tour.WaitForArt();
         // A player of the first two minutes is spared the popups at an event's end.
         tour.Restart(later: TimeSpan.FromMinutes(3));

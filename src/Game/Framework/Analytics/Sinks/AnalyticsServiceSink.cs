@@ -24,7 +24,7 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
         var name = labels[^1];
         if (name.Length > LongestName)
         {
-            Library.OVL.Error((object)$"Too long event name: {name}");
+            Library.OVL.Info((object)$"Too long event name: {name}");
             return name[..LongestName];
         }
 
