@@ -60,6 +60,20 @@ public class CouponTests
         Assert.Equal(verdict, world.Host.Run(validation.Validate("A")).Result);
     }
 
+    [Fact]
+    public void A_mistyped_code_is_answered_at_once_and_is_no_error()
+    {
+        using var world = new ProfileWorld();
+        world.Host.Network.Answer("coupon/valid", """{"detail":"Coupon not found"}""", 404);
+
+        using var validation = Create<ICouponAppValidation>();
+        var verdict = validation.Validate("A");
+        world.Settle();
+
+        Assert.True(verdict.IsCompleted);
+        Assert.DoesNotContain(TestGame.Logged(LogSeverity.Error), static error => error.StartsWith("For: ", StringComparison.Ordinal));
+    }
+
     [Theory]
     [InlineData(200, "", true, false)]
     [InlineData(201, "", false, false)]

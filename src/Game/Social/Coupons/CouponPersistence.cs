@@ -16,7 +16,8 @@ public static class CouponPersistence
         HashSet<string> sharedCodes = new(StringComparer.OrdinalIgnoreCase);
         if (!File.Exists(path))
         {
-            Log.Warning("File not found: " + path);
+            // As at each first start.
+            OVL.Info("File not found: " + path);
             return (coupons, sharedCodes);
         }
 

@@ -89,12 +89,14 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
 
     private async Task<(T? Result, Failure? Failure)> Send<T>(WebRequest request, Func<WebResponse, T> read)
     {
-        using var policy = UsingObjectScope(static () => new RetryPolicy());
+        using var policy = UsingObjectScope(static () => new RefusablePolicy());
         if (await Async.WaitFor(policy.PostRequest(request)) is not { } response)
         {
             var (reason, details) = ExceptionDetailInfo.TryGetFailedInfo(policy.GetException());
             return (default, new Failure(reason, details));
         }
+
+        if (!response.IsSuccess) return (default, new Failure(response.Error, response.Text));
 
         try
         {
@@ -111,6 +113,22 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
     {
         OVL.Error(message);
         failed.Invoke(failure.Reason, failure.Details);
+    }
+
+    /// <summary>A refusal, such as that of a mistyped code, is an answer: no error, and nothing to wait after.</summary>
+    private sealed class RefusablePolicy : RetryPolicy
+    {
+        protected override async Task<WebResponse> DoRequest(RequestType type, WebRequest request, CancellationToken token)
+        {
+            try
+            {
+                return await base.DoRequest(type, request, token);
+            }
+            catch (WebRequestException failure) when (failure.Status is >= 400 and < 500)
+            {
+                return failure.Response;
+            }
+        }
     }
 
     /// <param name="Details">The body of the answer, if one came.</param>
