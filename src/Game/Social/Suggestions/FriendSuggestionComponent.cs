@@ -1,7 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Engine.Interface;
-using Orvane.Framework;
 
 namespace Orvane.Social;
 
@@ -18,17 +16,8 @@ public sealed class FriendSuggestionComponent : SocialActionComponent, IFriendSu
         Controller = new FriendSuggestionController(Spawn<IFriendSuggestionView>("Social/SocialFriendSuggestion", parent), friend);
 }
 
-public sealed class FriendSuggestionController : SocialActionController
-{
-    [Inject] private readonly ISocialAvatarsProvider avatars = null!;
-    [AutoDispose] private readonly OrvaneResource<Sprite> avatar;
-
-    public FriendSuggestionController(IFriendSuggestionView view, FriendData friend) : base(view.OnAddFriendClicked, view.OnDismissClicked)
-    {
-        avatar = avatars.GetAvatar(friend.AvatarId);
-        view.Initialize(friend.Name, avatar.Resource);
-    }
-}
+public sealed class FriendSuggestionController(IFriendSuggestionView view, FriendData friend)
+    : PersonTileController(view.OnAddFriendClicked, view.OnDismissClicked, view.Initialize, friend);
 
 public interface IFriendSuggestionView
 {
@@ -38,21 +27,11 @@ public interface IFriendSuggestionView
     void Initialize(string name, Sprite? sprite);
 }
 
-public sealed class FriendSuggestionView : SocialActionView, IFriendSuggestionView
+public sealed class FriendSuggestionView : PersonTileView, IFriendSuggestionView
 {
-    [Field] private TileCaption friendName = null!;
-    [Field] private Image avatar = null!;
-    [Field] private Button acceptButton = null!;
-    [Field] private Button skipButton = null!;
-
     public OrvaneEventSource OnAddFriendClicked { get; set; } = new();
     public OrvaneEventSource OnDismissClicked { get; set; } = new();
+    protected override string CaptionTerm => "SocialTab/ACTION_SUGGESTED_INVITATION_TITLE";
 
-    public void Initialize(string name, Sprite? sprite)
-    {
-        friendName.Show(GetDependency<ILocalizationProvider>().GetTranslationSafe("SocialTab/ACTION_SUGGESTED_INVITATION_TITLE"), name);
-        avatar.Sprite = sprite;
-        acceptButton.Clicked.AddListener(() => OnAddFriendClicked.Invoke());
-        skipButton.Clicked.AddListener(() => OnDismissClicked.Invoke());
-    }
+    public void Initialize(string name, Sprite? sprite) => Initialize(name, sprite, OnAddFriendClicked, OnDismissClicked);
 }

@@ -1,7 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Engine.Interface;
-using Orvane.Framework;
 
 namespace Orvane.Social;
 
@@ -18,17 +16,8 @@ public sealed class SocialInviteBackComponent : SocialActionComponent, ISocialIn
         Controller = new InviteSuggestionController(Spawn<IInviteBackView>("Social/SocialInviteSuggestion", parent), friend);
 }
 
-public sealed class InviteSuggestionController : SocialActionController
-{
-    [Inject] private readonly ISocialAvatarsProvider avatars = null!;
-    [AutoDispose] private readonly OrvaneResource<Sprite> avatar;
-
-    public InviteSuggestionController(IInviteBackView view, FriendData friend) : base(view.OnAcceptInvitation, view.OnSkipButton)
-    {
-        avatar = avatars.GetAvatar(friend.AvatarId);
-        view.Initialize(friend.Name, avatar.Resource);
-    }
-}
+public sealed class InviteSuggestionController(IInviteBackView view, FriendData friend)
+    : PersonTileController(view.OnAcceptInvitation, view.OnSkipButton, view.Initialize, friend);
 
 public interface IInviteBackView
 {
@@ -41,26 +30,11 @@ public interface IInviteBackView
     void Hide();
 }
 
-public sealed class InviteBackView : SocialActionView, IInviteBackView
+public sealed class InviteBackView : PersonTileView, IInviteBackView
 {
-    [Field] private TileCaption friendName = null!;
-    [Field] private Image avatar = null!;
-    [Field] private Button acceptButton = null!;
-    [Field] private Button skipButton = null!;
-
     public OrvaneEventSource OnAcceptInvitation { get; set; } = new();
     public OrvaneEventSource OnSkipButton { get; set; } = new();
+    protected override string CaptionTerm => "SocialTab/ACTION_RECEIVED_INVITATION_TITLE";
 
-    public void Initialize(string name, Sprite? sprite)
-    {
-        SetName(name);
-        SetAvatar(sprite);
-        acceptButton.Clicked.AddListener(() => OnAcceptInvitation.Invoke());
-        skipButton.Clicked.AddListener(() => OnSkipButton.Invoke());
-    }
-
-    public void SetName(string name) =>
-        friendName.Show(GetDependency<ILocalizationProvider>().GetTranslationSafe("SocialTab/ACTION_RECEIVED_INVITATION_TITLE"), name);
-
-    public void SetAvatar(Sprite? sprite) => avatar.Sprite = sprite;
+    public void Initialize(string name, Sprite? sprite) => Initialize(name, sprite, OnAcceptInvitation, OnSkipButton);
 }
