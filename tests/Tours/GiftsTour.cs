@@ -54,9 +54,9 @@ public class GiftsTour
 
         marta.Send("collection_coupon", marta.MakeCoupon("wide_horizons"), "wide_horizons");
         tour.See("SocialCouponClaimDialog/Marta");
-        tour.Press(Key.Escape);
         Look(tour, "a collection");
-        tour.Tap("SocialCouponClaimDialog/Confirm");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("SocialCouponClaimDialog");
         Assert.True(Owns("wide_horizons"));
         WaitForInbox(tour, marta, 3);
         Assert.Equal(["daily_gift daily_gift", "good_vibe_sent luck", "good_vibe_sent thanks"], marta.Inbox);
@@ -80,6 +80,14 @@ public class GiftsTour
         tour.WaitForMenu();
         OpenFriends(tour);
         Assert.Equal((coins + 15, false), (Player.Coins, Sight.Shows("DailyGiftReceivedTile")));
+
+        // Another installation with the same record gets all messages anew.
+        foreach (var key in (string[])["SocialMessagesIncoming", "SocialDailyGift_UsersWhoSentToday"]) Preferences.SetText(key, "");
+        tour.Restart();
+        tour.WaitForMenu();
+        OpenFriends(tour);
+        tour.See("GoodVibesReceivedTile");
+        Assert.False(Sight.Shows("DailyGiftReceivedTile"));
 
         // Its notification leads to a gift, which is paid also when the popup is closed unopened.
         MakeFriend(tour, "Noor", "avatar_12").Send("daily_gift", "daily_gift");
@@ -170,8 +178,14 @@ public class GiftsTour
         Assert.False(Owns("the_attic"));
         File.Delete(troubles);
 
+        Preferences.SetText(FirstVisit, "True");
+        Orl.Get<IFriendSuggestionsService>()!.MarkSuggestionShown();
         Enter(stranger.MakeCoupon());
-        tour.Until(() => Orl.Get<IFriendRequestArrivedService>()!.GetUnsolvedFriendRequest().HasValue);
+        tour.See("SocialFriendsConfirmPopup/Ravi");
+        Look(tour, "a friend's code");
+        tour.Tap("SocialFriendsConfirmPopup/Close");
+        tour.WaitUntilGone("SocialFriendsConfirmPopup");
+        tour.Tap("Header/SettingsButton");
 
         var own = Earn(tour, "the_attic");
         Enter("attic ");
@@ -200,8 +214,7 @@ public class GiftsTour
         tour.See("Already yours");
         Look(tour, "once more, by link");
         tour.Tap("CouponClaimPopup/Confirm");
-        OpenFriends(tour);
-        tour.See("SocialFriendsConfirmPopup/Ravi");
+        tour.WaitUntilGone("CouponClaimPopup");
 
         void Enter(string code)
         {

@@ -170,6 +170,7 @@ public class AdRulesTests
         public CancellationTokenSource CallAfterFrame(Action callback) => throw new NotSupportedException();
         public void Initialize(string userId) { }
         public void OnShowSettingsButton() { }
+        public void OnCloseButton() { }
         public void Dispose() => game.Dispose();
     }
 

@@ -41,6 +41,8 @@ public sealed class TabNavigator : OrvaneObject
         }
 
         OVL.Info($"Opening tab immediately: {tab}");
+        // They would cover it.
+        GetDependency<IGameSettingsLogic>().HideGameSettings();
         // Asked for each time: every menu has a manager of its own.
         GetDependency<ITabsManager>().OpenTab(tab, null, TransitionReason.ChangedTab);
     }

@@ -12,6 +12,8 @@ public sealed class GameSettings(IUserIdProvider userIdProvider) : OrvaneObject,
     }
 
     public void ShowGameSettings() => _settings?.OnShowSettingsButton();
+
+    public void HideGameSettings() => _settings?.OnCloseButton();
 }
 
 [AutoRegister]

@@ -39,6 +39,9 @@ public interface ISettings
     OrvaneEventSource<bool> OnVisibilityChanged { get; set; }
     void Initialize(string userId);
     void OnShowSettingsButton();
+
+    /// <summary>Does nothing while they are closed.</summary>
+    void OnCloseButton();
 }
 
 /// <summary>Is given the panel of each scene that opens.</summary>
@@ -50,4 +53,5 @@ public interface IGameSettings
 public interface IGameSettingsLogic
 {
     void ShowGameSettings();
+    void HideGameSettings();
 }

@@ -1,3 +1,6 @@
+using Orvane.Framework;
+using Orvane.UI;
+
 namespace Orvane.Social;
 
 /// <summary>Takes a friend code that has come by link or was typed as a coupon.</summary>
@@ -18,8 +21,18 @@ public sealed class FriendRequestArrivedUseCase : OrvaneUseCase, IFriendRequestA
         if (!_playerProfile.IsReady()) return;
 
         using var coupons = UsingObjectScope(CreateUseCase<ICheckCoupon>);
-        if ((await Async.WaitFor(coupons.Check(code))).TryGetValue(out var coupon)) _friendRequestArrivedService.ReportRequest(coupon.RewardID);
+        if ((await Async.WaitFor(coupons.Check(code))).TryGetValue(out var coupon)) Report(coupon.RewardID);
         else OVL.Error("Coupon not found for " + code);
+    }
+
+    private void Report(string friendId)
+    {
+        _friendRequestArrivedService.ReportRequest(friendId);
+        if (!_friendRequestArrivedService.GetUnsolvedFriendRequest().HasValue) return;
+
+        // The friends' tab, which asks the player, has not been open yet.
+        using var navigator = new TabNavigator();
+        navigator.Navigate(nameof(TabType.Social));
     }
 }
 

@@ -9,6 +9,7 @@ public sealed class SocialLinksInterpreter : CodeLinkInterpreter, IAutoRunUseCas
     private const string SOCIAL = "social";
     private const string SOCIAL_URL = "invite.orvanedale.example";
 
+    [Inject] private readonly IPlayerProfile _playerProfile = null!;
     private bool _isOfferDuringInterpretation;
 
     /// <summary>The friend code, with whatever clings to it.</summary>
@@ -24,6 +25,8 @@ public sealed class SocialLinksInterpreter : CodeLinkInterpreter, IAutoRunUseCas
         _isOfferDuringInterpretation = true;
         try
         {
+            // Whom a friend's link has brought here has no profile yet.
+            await Async.WaitUntil(_playerProfile.IsReady);
             using var request = UsingObjectScope(CreateUseCase<IFriendRequestArrivedUseCase>);
             await Async.WaitFor(request.HandleFriendRequest(code));
             OVL.Info($"Social: {code} arrived");
