@@ -71,8 +71,9 @@ public class FriendsTour
         tour.SwitchTo("second", "--game jigsaw --dark --language de");
         OpenTab(tour);
         tour.See("FriendList/Hazel");
-        tour.See("DailyGiftReceivedTile");
-        tour.See("GoodVibesReceivedTile");
+        // What pays coins stays in the game that has it.
+        tour.Seconds(1);
+        Assert.Empty(Orl.Get<ISocialMessages>()!.MessagesHistory);
         tour.Picture("there and back");
     }
 
@@ -218,7 +219,7 @@ public class FriendsTour
         tour.Tap($"FriendList/{friend}");
         tour.Tap(button);
         tour.Tap("Sheet/Send");
-        tour.WaitUntilGone("SocialPlayerDetailsDialogPopup");
+        tour.WaitUntilGone("Sheet");
     }
 
     private static void OpenGift(Tour tour, string button)

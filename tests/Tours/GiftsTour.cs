@@ -163,6 +163,10 @@ public class GiftsTour
         var stranger = new PenFriend(tour, "Ravi", "avatar_5");
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
         tour.Tap("Header/SettingsButton");
+        tour.Tap("Enter Coupon Code");
+        tour.Until(() => TextEntry.Active != null);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CouponEntryPopup");
         Refuse("nonsense", "This coupon cannot be used");
         Refuse("expired", "This coupon has expired");
         Refuse("spent", "Too late");

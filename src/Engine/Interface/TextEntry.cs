@@ -125,6 +125,8 @@ public sealed class TextEntry : Control, IPointerClick, ISelectable, ITextTarget
             case Key.Enter or Key.Escape:
                 PointerInput.Select(null);
                 if (key == Key.Enter) Submitted.Invoke(value);
+                // There was nothing to leave off typing: the player means the dialog.
+                else if (value.Length == 0) Input.ReportKey(key, modifiers);
                 break;
             case Key.A when modifiers.HasFlag(KeyModifiers.Command):
                 (anchor, caret) = (0, value.Length);
