@@ -63,6 +63,23 @@ public class PopupTests
     }
 
     [Fact]
+    public void Of_dialogs_above_each_other_only_the_newest_shows()
+    {
+        using var world = new InterfaceWorld();
+        var older = world.Popups.SpawnOnDemand<UIPopup>(PopupType.SocialGroupInvitePopup, null)!;
+        world.Host.Seconds(0.4);
+        var newer = world.Popups.SpawnOnDemand<UIPopup>(PopupType.InfoPopup, null)!;
+        world.Host.Seconds(0.4);
+        Assert.Equal((0f, 1f), (AlphaOf(older), AlphaOf(newer)));
+
+        newer.ClosePopup();
+        world.Host.Seconds(0.4);
+        Assert.Equal(1, AlphaOf(older));
+
+        static float AlphaOf(UIPopup popup) => popup.Node.Get<Group>()!.Alpha;
+    }
+
+    [Fact]
     public void The_canvas_lies_where_the_latest_open_popup_wants_it()
     {
         using var world = new InterfaceWorld();
