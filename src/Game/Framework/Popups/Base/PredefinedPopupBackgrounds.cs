@@ -14,6 +14,9 @@ public sealed class PredefinedPopupBackgrounds : OrvaneSceneObject
 
     public Group GetMainUiGroup() => mainUiGroup;
 
+    /// <summary>Leaves a part of the dimming to a popup above.</summary>
+    public void SetShare(float share) => background.canvasGroup.Alpha = share;
+
     public void SetBackground() => background.canvasGroup.SetAlphaAndClickable(1);
 
     protected override void OnWake()

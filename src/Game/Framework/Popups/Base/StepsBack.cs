@@ -5,7 +5,7 @@ namespace Orvane.Framework;
 
 /// <summary>
 /// Beside a popup: takes it out of sight while a later one that has this, too, is open above it, for its edges would show
-/// around that one. Its dimming stays, so that the screen does not flash between two popups.
+/// around that one. Together they dim the screen as one popup does.
 /// </summary>
 public sealed class StepsBack : OrvaneSceneObject
 {
@@ -19,6 +19,7 @@ public sealed class StepsBack : OrvaneSceneObject
 
     private UIPopup popup = null!;
     private Group group = null!;
+    private PredefinedPopupBackgrounds? backgrounds;
 
     private bool IsBehind => Pile.FindLastIndex(static other => other.sendsOthersBack && !other.popup.IsClosing) > Pile.IndexOf(this);
 
@@ -32,15 +33,21 @@ public sealed class StepsBack : OrvaneSceneObject
     protected override void OnEnabled()
     {
         // A screen may show a popup's template as a part of itself.
-        if (Node.GetInParents<PopupSkeleton>(includeInactive: true) != null) Pile.Add(this);
+        backgrounds = Node.GetInParents<PopupSkeleton>(includeInactive: true)?.Backgrounds;
+        if (backgrounds != null) Pile.Add(this);
     }
 
     protected override void OnDisabled() => Pile.Remove(this);
 
     protected override void OnUpdate()
     {
+        if (backgrounds == null) return;
+
+        var dimmedAbove = 0f;
+        for (var i = Pile.IndexOf(this) + 1; i < Pile.Count; i++) dimmedAbove = Math.Max(dimmedAbove, Pile[i].backgrounds!.GetMainUiGroup().Alpha);
+        backgrounds.SetShare(1 - dimmedAbove);
         // A pile that closes at once shows nothing of itself on the way.
-        if (popup.IsClosing || !Pile.Contains(this)) return;
+        if (popup.IsClosing) return;
 
         var step = GameTime.UnscaledDelta / SecondsToFade;
         group.Alpha = Math.Clamp(group.Alpha + (IsBehind ? -step : step), 0, 1);
