@@ -3,7 +3,7 @@ namespace Orvane.PieceGeometry;
 /// <summary>The point inside a polygon that is farthest from its outline: where a piece's number has most room.</summary>
 public readonly record struct PolyLabel(float X, float Y, float Distance)
 {
-    public float[] GetCoordinates() => [X, Y];
+    public float[] getCoordinates() => [X, Y];
 
     /// <summary>Quarters squares for as long as they may hold a point that is better by more than the precision.</summary>
     public static PolyLabel Create(IReadOnlyList<Vector2> polygon, float precision)

@@ -38,6 +38,18 @@ public class GeometryTests
         Assert.InRange(Vector3.Distance(piece.LabelPoint, new Vector3(-4.14f, 0, -4.14f)), 0, 0.1f);
     }
 
+    [Theory]
+    [InlineData("0,0 0,10 10,10 10,0", 5, 5, 5)]
+    [InlineData("0,0 0,10 30,10 30,0", 15, 5, 5)]
+    [InlineData("0,0 0,20 10,20 10,10 20,10 20,0", 5.858f, 5.858f, 5.858f)]
+    [InlineData("3,2 3,9 3,5", 3, 2, 0)]
+    public void A_number_stands_where_its_piece_is_widest(string outline, float x, float y, float distance)
+    {
+        var label = PolyLabel.Create([.. Ring(outline).Select(MeshUtilities.OnBoard)], precision: 0.01f);
+        Assert.Equal(distance, label.Distance, 0.01f);
+        Assert.True(Vector2.Distance(new Vector2(x, y), new Vector2(label.X, label.Y)) < 0.1f, $"{label}");
+    }
+
     [Fact]
     public void A_neighbours_point_on_an_edge_is_taken_over_unless_it_is_at_a_corner()
     {

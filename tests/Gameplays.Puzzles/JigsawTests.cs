@@ -125,5 +125,35 @@ public sealed class JigsawTests : IDisposable
         Assert.False(jigsaw.Parts.InputBlocker.IsBlocked);
     }
 
+    [Fact]
+    public void Developers_can_try_single_commands_and_lines_by_hand()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        using var extraction = new PieceExtractedFromScrollToBoard(
+            jigsaw.Parts.InteractablePieceOnBoard, jigsaw.Parts.GameAreaInput, jigsaw.Parts.PlayerGameplayRecorder);
+        var commands = new Node().Add<CommandTester>();
+        commands.Init(CommandProviders.ByRecord(jigsaw.Parts, extraction));
+        foreach (var (drop, laid) in ((Action, int)[])[(commands.TestIncorrectDrop, 0), (commands.TestCorrectDrop, 1)])
+        {
+            commands.TestExtraction();
+            jigsaw.Host.Seconds(0.5);
+            drop();
+            jigsaw.Host.Seconds(1);
+            Assert.Equal(laid, jigsaw.Parts.PuzzleStateReader.GetTotalCount());
+        }
+
+        var lines = Node.FindComponents<Piece3D>()[0].Node.Add<PathDrawerTester>();
+        lines.FillArrayWithRandom();
+        foreach (var draw in (Action[])[lines.DebugBuildTrail, lines.RunOnMesh])
+        {
+            draw();
+            jigsaw.Host.Seconds(1);
+            Assert.NotNull(Node.FindByName("AnimatedPath"));
+            jigsaw.Host.Seconds(1);
+            Assert.Null(Node.FindByName("AnimatedPath"));
+        }
+    }
+
     private sealed class Listener : OrvaneObject;
 }

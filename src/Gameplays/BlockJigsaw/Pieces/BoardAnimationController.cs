@@ -24,8 +24,8 @@ public interface IBoardAnimationManipulator
     /// <summary>Where a piece waits before it falls, seen from its slot.</summary>
     BoardVector StartOffset { get; set; }
 
-    EasingType EasingType { get; set; }
-    float FallDuration { get; set; }
+    EasingType easingType { get; set; }
+    float _fallDuration { get; set; }
 
     void SetSpeed(float value);
     void SetSize(float value);
@@ -50,10 +50,10 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
     public OrvaneEventSource OnBoardChanged { get; set; } = new();
     public OrvaneEventSource OnRainEnded { get; set; } = new();
     public BoardVector StartOffset { get; set; } = new(0, 1, 1);
-    public EasingType EasingType { get; set; } = EasingType.EaseInSine;
+    public EasingType easingType { get; set; } = EasingType.EaseInSine;
 
     /// <summary>Less than a frame: one piece lands in each.</summary>
-    public float FallDuration { get; set; } = 0.01f;
+    public float _fallDuration { get; set; } = 0.01f;
 
     public Task PlacePieceAnimation(IPuzzlePieceComponent component)
     {
@@ -103,7 +103,7 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
     private async Task PuzzleRainAnimation(IReadOnlyList<IPuzzlePieceComponent> pieces)
     {
         foreach (var piece in pieces)
-            await SinglePuzzleRainAnimation(piece.Controller, FallDuration, piece.Controller.Position, piece.Controller.FinalBoardPosition);
+            await SinglePuzzleRainAnimation(piece.Controller, _fallDuration, piece.Controller.Position, piece.Controller.FinalBoardPosition);
         OnRainEnded.Invoke();
     }
 
@@ -123,7 +123,7 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
         if (glow == glows) piece.SetProgress(0);
     }
 
-    private float CalculateEasing(float t) => EasingType switch
+    private float CalculateEasing(float t) => easingType switch
     {
         EasingType.EaseIn => t * t * (3 - 2 * t),
         EasingType.EaseOut => Easing.OutQuad.Apply(t),
