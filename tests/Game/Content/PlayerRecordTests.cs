@@ -115,4 +115,21 @@ public class PlayerRecordTests
         Assert.Equal("known", LibraryWorld.Get<IUserIdProvider>().GetUserId());
         Assert.False(LibraryWorld.Get<IFirstRunInfo>().IsFirstRun);
     }
+
+    [Fact]
+    public void An_older_month_of_dailies_is_written_with_its_arts()
+    {
+        using var world = new LibraryWorld();
+        using var month = new DailyCollectionPersistentInfo(Orvane.Engine.Json.JsonNode.Parse(
+            """{"CATEGORY_ID_KEY":"d","WAS_UNLOCKED_BY_LEVEL":true,"UNLOCK_ORDER":3,"UNLOCK_TIME":"02/03/2026 10:00:00","ARTS_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"d"}]}"""));
+        var changes = 0;
+        month.OnChanged += new EventSink(() => changes++);
+        month.Arts[0].WasClaimed = true;
+
+        Assert.Equal(1, changes);
+        Assert.False(month.WasUnlockedByLevel);
+        Assert.Equal("""{"CATEGORY_ID_KEY":"d","ARTS_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"d","WAS_CLAIMED_KEY":true}],"UNLOCK_ORDER":3,"UNLOCK_TIME":"02/03/2026 10:00:00"}""", month.SerializeToJson().ToString());
+        using var copy = new DailyCollectionPersistentInfo(month);
+        Assert.Equal("""{"CATEGORY_ID_KEY":"d","ARTS_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"d","WAS_CLAIMED_KEY":true}],"UNLOCK_ORDER":3}""", copy.SerializeToJson().ToString());
+    }
 }

@@ -2,6 +2,7 @@ using Orvane.Content;
 using Orvane.UI;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Game.Tests.Content;
 
@@ -181,5 +182,29 @@ public class RemoteDataTests
         public void LogException(string message) { }
         public void LogException(Exception exception) { }
         public void SetUserId() { }
+    }
+
+    [Theory]
+    [InlineData(",7,seven,2,1,", "7,seven,2,True")]
+    [InlineData("7,seven,2,0,more", "7,seven,2,False")]
+    [InlineData("7,../seven,2,0", null)]
+    [InlineData("7,seven,two,0", null)]
+    [InlineData("7,seven", null)]
+    public void The_oldest_arts_are_read_from_lines(string line, string? art) => Assert.Equal(art, RemoteArtInfo.Parse(line)?.ToString());
+
+    [Fact]
+    public void The_oldest_arts_have_enciphered_pictures()
+    {
+        using var host = new HeadlessHost();
+        PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
+        Files.Write(Path.Combine(PersistentData.MadeAssets, "DBs", "PackageCipherKey.json"), """{"type": "PackageCipherKey", "key": "0123456789abcdef0123456789abcdef"}""");
+        var art = RemoteArtInfo.Parse("7,seven,2,1")!;
+        Assert.Null(art.Sprite);
+
+        var file = Path.Combine(PersistentData.Folder, "RA_seven.dat");
+        Files.Write(file, new SimpleAes().Encrypt([1, 2, 3])!);
+        Assert.Null(art.Sprite);
+        Files.Write(file, new SimpleAes().Encrypt(new Texture(16, 8).EncodePng())!);
+        Assert.Equal((new Rect(0, 0, 16, 8), 16), (art.Sprite!.Area, art.Sprite.PixelsPerUnit));
     }
 }

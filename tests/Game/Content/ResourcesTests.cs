@@ -127,4 +127,27 @@ public class ResourcesTests
     private static TextureResourceHandler Handler(string path) => new(
         LibraryWorld.Get<IContentResourcesProvider>(),
         new ResourceDefinitionFactory().Create(path, ResourceType.Texture, new ResourceDownloadingInfo(path, ContentWorld.Bucket)), "name");
+
+    [Fact]
+    public void A_picture_on_the_device_can_be_loaded_at_once_or_beside_the_frames()
+    {
+        using var world = new ContentWorld();
+        var file = Path.Combine(PersistentData.Folder, "x.jpg");
+        Assert.False(Load(new SyncTextureLoader(), file)!.Success);
+
+        Files.Write(file, Jpeg);
+        Assert.Equal(16, ((Texture)Load(new SyncTextureLoader(), file)!.loadedObject!).Width);
+        ResourceLoadingResult? later = null;
+        new AsyncTextureLoader().LoadTextureAsync(file, result => later = result);
+        Assert.Null(later);
+        world.Host.Until(() => later is not null);
+        Assert.Equal(16, ((Texture)later!.loadedObject!).Width);
+
+        static ResourceLoadingResult? Load(ITextureLoader loader, string file)
+        {
+            ResourceLoadingResult? result = null;
+            loader.LoadTextureAsync(file, loaded => result = loaded);
+            return result;
+        }
+    }
 }

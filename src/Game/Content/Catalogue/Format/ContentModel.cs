@@ -65,3 +65,6 @@ public sealed class ContentDB
 
     public void Initialize(ContentModel model) => content = model;
 }
+
+/// <summary>Marks the document for tools that edit it.</summary>
+public sealed class ContentForEditorAccess;

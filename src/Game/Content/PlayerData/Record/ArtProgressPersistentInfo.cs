@@ -32,6 +32,9 @@ public interface IArtProgressPersistentInfo : IArt, IObservableForChange, IJsonS
 {
     bool IsDefault { get; }
     bool IsEqual(IArtProgressPersistentInfo other);
+
+    /// <summary>Keeps nothing: members that this version does not know end with it.</summary>
+    void MergeUnknownData(IArtProgressPersistentInfo local, IArtProgressPersistentInfo cloud) { }
 }
 
 /// <inheritdoc cref="IArt"/>
@@ -51,6 +54,8 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
     [
         ART_ID_KEY, ART_CAT_ID_KEY, NORMALIZED_PROGRESS_KEY, WAS_UNLOCKED_BY_AD, WAS_FINISHED, WAS_BOUGHT_KEY, WAS_GIVEN_KEY, WAS_CLAIMED_KEY, ART_FINISHED_MILLIS,
     ];
+
+    private static readonly HashSet<string> RemovedKeys = ["NUMBER_OF_SOLD_KEY", "UNLOCK_TYPE_KEY"];
 
     private string artId = "";
     private string artCollectionId = "";
@@ -165,6 +170,9 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         && MathMethods.Approximately(normalizedProgress, other.NormalizedProgress)
         && WasUnlockedByAd == other.WasUnlockedByAd && WasFinished == other.WasFinished
         && WasBought == other.WasBought && WasGiven == other.WasGiven && WasClaimed == other.WasClaimed;
+
+    /// <summary>Members of older documents that are no longer read or written.</summary>
+    public IReadOnlySet<string> GetRemovedKeys() => RemovedKeys;
 
     public JsonNode SerializeToJson()
     {

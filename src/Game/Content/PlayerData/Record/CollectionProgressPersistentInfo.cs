@@ -27,20 +27,23 @@ public interface ICollectionProgressPersistentInfo : ICollection, IObservableFor
 {
     bool IsDefault { get; }
     bool IsEqual(ICollectionProgressPersistentInfo other);
+
+    /// <inheritdoc cref="IArtProgressPersistentInfo.MergeUnknownData"/>
+    void MergeUnknownData(ICollectionProgressPersistentInfo local, ICollectionProgressPersistentInfo cloud) { }
 }
 
 /// <inheritdoc cref="ICollection"/>
 public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgressPersistentInfo
 {
-    private const string CATEGORY_ID_KEY = "CATEGORY_ID_KEY";
+    protected const string CATEGORY_ID_KEY = "CATEGORY_ID_KEY";
     private const string NEXT_ART_UNLOCK_TIME_KEY = "NEXT_ART_UNLOCK_TIME_KEY";
     private const string WAS_BOUGHT_KEY = "WAS_BOUGHT_KEY";
     private const string WAS_GIVEN_KEY = "WAS_GIVEN_KEY";
     private const string PARTICIPATED_IN_EVENT_KEY = "PARTICIPATED_IN_EVENT_KEY";
-    private const string UNLOCK_ORDER = "UNLOCK_ORDER";
+    protected const string UNLOCK_ORDER = "UNLOCK_ORDER";
     private const string WAS_UNLOCKED_BY_LEVEL = "WAS_UNLOCKED_BY_LEVEL";
-    private const string UNLOCK_TIME = "UNLOCK_TIME";
-    private const int NoUnlockOrder = -1;
+    protected const string UNLOCK_TIME = "UNLOCK_TIME";
+    protected const int NoUnlockOrder = -1;
 
     private string collectionID = "";
     private string nextArtUnlockTimeText;
@@ -60,7 +63,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
             loadOnStart: false);
     }
 
-    public CollectionProgressPersistentInfo(ICollectionProgressPersistentInfo other) : this()
+    public CollectionProgressPersistentInfo(ICollection other) : this()
     {
         collectionID = other.CollectionID;
         nextArtUnlockTimeText = other.NextArtUnlockTime.IndependentFormat();
@@ -108,7 +111,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
 
     public bool WasBought { get => wasBought; set => Set(wasBought, value); }
     public bool WasGiven { get => wasGiven; set => Set(wasGiven, value); }
-    public bool WasUnlockedByLevel { get => wasUnlockedByLevel; set => Set(wasUnlockedByLevel, value); }
+    public virtual bool WasUnlockedByLevel { get => wasUnlockedByLevel; set => Set(wasUnlockedByLevel, value); }
     public int UnlockOrder { get => unlockOrder; set => Set(unlockOrder, value); }
 
     public DateTime? UnlockTime
@@ -127,7 +130,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
         collectionID == other.CollectionID && WasBought == other.WasBought && WasGiven == other.WasGiven
         && WasUnlockedByLevel == other.WasUnlockedByLevel;
 
-    public JsonNode SerializeToJson()
+    public virtual JsonNode SerializeToJson()
     {
         var json = new JsonObject { [CATEGORY_ID_KEY] = collectionID, [NEXT_ART_UNLOCK_TIME_KEY] = nextArtUnlockTimeText };
         if (WasBought) json[WAS_BOUGHT_KEY] = true;

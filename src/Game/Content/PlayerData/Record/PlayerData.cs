@@ -13,7 +13,6 @@ public class PlayerData : OrvaneObject
     private const string ART_PROGRESSES_KEY = "ART_PROGRESSES_KEY";
     private const string CATEGORY_PROGRESSES_KEY = "CATEGORY_PROGRESSES_KEY";
     private const string DAILY_CATEGORIES_PROGRESS_KEY = "DAILY_CATEGORIES_PROGRESS_KEY";
-    private const string ARTS_KEY = "ARTS_KEY";
     public const string PLAYER_LEVEL_KEY = "PLAYER_LEVEL_KEY";
     private const string PLAYER_EXP_KEY = "PLAYER_EXP_KEY";
     private const string APP_VERSION_KEY = "APP_VERSION_KEY";
@@ -97,13 +96,8 @@ public class PlayerData : OrvaneObject
 
     public static int FormatOf(JsonNode document) => document.Has(CLOUD_FORMAT_VERSION) ? document[CLOUD_FORMAT_VERSION].AsInt : 1;
 
-    /// <summary>Older documents kept the dailies apart, each with its arts.</summary>
     public static List<ArtProgressPersistentInfo> ReadArts(JsonNode document) =>
-    [
-        .. ElementsOf(document, ART_PROGRESSES_KEY)
-            .Concat(ElementsOf(document, DAILY_CATEGORIES_PROGRESS_KEY).SelectMany(daily => ElementsOf(daily, ARTS_KEY)))
-            .Select(art => new ArtProgressPersistentInfo(art)),
-    ];
+        [.. ElementsOf(document, ART_PROGRESSES_KEY).Select(art => new ArtProgressPersistentInfo(art))];
 
     public void OnSaved() => NeedsSave = false;
 
@@ -231,6 +225,13 @@ public class PlayerData : OrvaneObject
     private ObservableValue<T> CreateValue<T>(JsonNode document, string key, T defaultValue) =>
         new(document.Has(key) ? _parser.GetValueFromString<T>(document[key].Value) : defaultValue, defaultValue);
 
+    protected ListOfPrimitivesObservableForChange<T> CreateListOfPrimitives<T>(JsonNode document, string key)
+    {
+        var list = new ListOfPrimitivesObservableForChange<T>();
+        foreach (var element in ElementsOf(document, key)) list.Add(_parser.GetValueFromString<T>(element.Value));
+        return list;
+    }
+
     private static ObservableValue<DateTime> CreateDateValue(JsonNode document, string key) => new(
         document.Has(key) ? DateTimeMethods.ReadIndependentDate(document[key].Value) : DateTimeMethods.OldDate, DateTimeMethods.OldDate);
 
@@ -246,8 +247,14 @@ public class PlayerData : OrvaneObject
         {
             var document = source.Json;
             foreach (var art in source.Arts) Arts.Add(art);
-            foreach (var collection in ElementsOf(document, CATEGORY_PROGRESSES_KEY).Concat(ElementsOf(document, DAILY_CATEGORIES_PROGRESS_KEY)))
-                Collections.Add(new CollectionProgressPersistentInfo(collection));
+            foreach (var collection in ElementsOf(document, CATEGORY_PROGRESSES_KEY)) Collections.Add(new CollectionProgressPersistentInfo(collection));
+            foreach (var json in ElementsOf(document, DAILY_CATEGORIES_PROGRESS_KEY))
+            {
+                using var daily = new DailyCollectionPersistentInfo(json);
+                Collections.Add(new CollectionProgressPersistentInfo(daily));
+                foreach (var art in daily.Arts) Arts.Add(new ArtProgressPersistentInfo(art));
+            }
+
             foreach (var transaction in ElementsOf(document, PREMIUM_CURRENCY_KEY)) Transactions.Add(new PremiumCurrencyTransactionData(transaction));
         }
 

@@ -92,6 +92,9 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
 
     public Task<string> GetDataToSaveLater() => Jobs.Run(SerializeToJson().ToString);
 
+    /// <inheritdoc cref="IArtProgressPersistentInfo.MergeUnknownData"/>
+    public void MergeUnknownData(IPlayerDataFacade local, IPlayerDataFacade cloud) { }
+
     protected override void OnDispose()
     {
         _validDateReceived.Dispose();

@@ -20,6 +20,8 @@ public class PremiumCurrencyTransactionData : OrvaneObject, IPremiumCurrencyTran
 
     public PremiumCurrencyTransactionData() { }
 
+    public PremiumCurrencyTransactionData(IPremiumCurrencyTransaction other) => (guid, amount) = (other.Guid, other.Amount);
+
     public PremiumCurrencyTransactionData(JsonNode json)
     {
         json = json.AsObject;

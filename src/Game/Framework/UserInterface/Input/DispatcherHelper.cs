@@ -11,6 +11,9 @@ public sealed class DispatcherHelper : IInputRegistrar
 
     public void Unregister(IInteractableArea area) => _interactableAreas.Remove(area);
 
+    /// <summary>None when the area is not registered, or is no such handler.</summary>
+    public T? GetEventHandler<T>(IInteractableArea area) where T : class => _interactableAreas.Contains(area) ? area as T : null;
+
     /// <summary>The first area with that handler that contains the point.</summary>
     public T? GetPointArea<T>(Vector2 point) where T : class
     {
