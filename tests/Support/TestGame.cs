@@ -1,5 +1,6 @@
 using System.Reflection;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Tests;
 
@@ -24,6 +25,7 @@ public sealed class TestGame : IDisposable
         Services = new ServicesProvider(Scopes);
         Orl.Initialize();
         Orl.SetServiceProvider(Services);
+        Orl.AddInterface<IAnalyticsLogger>(new AnalyticsLogger(new CachedAnalytics()));
         OVL.ClearCache();
         Install(
             new OrvaneInitializer(Scopes, new DependenciesInjector(Repository), new AutoDisposer(Repository), (_, _) => { }),

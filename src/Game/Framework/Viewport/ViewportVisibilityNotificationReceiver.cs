@@ -8,7 +8,7 @@ namespace Orvane.Framework;
 public class ViewportVisibilityNotificationReceiver : OrvaneSceneObject, IViewportVisibilityNotificationReceiver
 {
     [Field] private Rectangle visibilityRect = null!;
-    [Inject] private readonly IViewportVisibilityNotifier? _notifier;
+    [Inject] private readonly IViewportVisibilityNotifier _notifier = null!;
     private bool registered;
     private bool canBeVisible = true;
     private bool wasInvokedFirstVisibleAfterNotVisible;
@@ -62,13 +62,13 @@ public class ViewportVisibilityNotificationReceiver : OrvaneSceneObject, IViewpo
     {
         base.OnWake();
         AttachToCallbacks();
-        _notifier?.Register(this);
+        _notifier.Register(this);
         registered = true;
     }
 
     protected override void OnDestroyed()
     {
-        if (registered) _notifier?.Unregister(this);
+        if (registered) _notifier.Unregister(this);
         registered = false;
         base.OnDestroyed();
     }

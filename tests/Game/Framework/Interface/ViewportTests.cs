@@ -12,12 +12,12 @@ public class ViewportTests
     {
         using var game = new TestGame();
         using var notifier = new ViewportVisibilityNotifier();
+        Orl.AddInterface<IViewportVisibilityNotifier>(notifier);
         List<string> heard = [];
         var low = MakeItem("low", Screen.Height - 900);
         var high = MakeItem("high", Screen.Height - 300);
         var above = MakeItem("above", Screen.Height + 300);
         var far = MakeItem("far", -Screen.Height);
-        foreach (var item in new[] { low, far, high, above }) notifier.Register(item);
 
         game.Host.Frame();
         notifier.Update();
@@ -36,8 +36,7 @@ public class ViewportTests
 
         ViewportVisibilityNotificationReceiver MakeItem(string name, float y)
         {
-            var node = TestGame.Spawn($"""<Node name="{name}" id="item" size="200,100"><ViewportVisibilityNotificationReceiver visibilityRect="#item" /></Node>""");
-            node.LocalPosition = new Vector3(0, y, 0);
+            var node = TestGame.Spawn($"""<Node name="{name}" id="item" position="0,{y},0" size="200,100"><ViewportVisibilityNotificationReceiver visibilityRect="#item" /></Node>""");
             var item = node.Get<ViewportVisibilityNotificationReceiver>()!;
             item.OnFirstVisibleAfterNotVisible.Add(_ => heard.Add($"{name} first"));
             item.OnVisible.Add(visibility => heard.Add($"{name} {visibility}"));

@@ -111,7 +111,7 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
     {
         if (string.IsNullOrEmpty(UserID)) UserID = new DeviceMethods().GetDeviceID();
         GetDependency<ICrashReporterLogger>().SetUserId();
-        Orl.Get<IAnalyticsLogger>()?.SetUserID();
+        GetDependency<IAnalyticsLogger>().SetUserID();
     }
 
     private void TrySetFirstValidDateTimeDownloaded()
