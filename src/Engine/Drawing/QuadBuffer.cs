@@ -62,6 +62,41 @@ internal sealed class QuadBuffer
         }
     }
 
+    /// <summary>
+    /// Fades what <see cref="Add"/> has just placed over one more pixel around the shape: upright edges lie between pixels,
+    /// tilted ones would show steps.
+    /// </summary>
+    public void SoftenEdges(Shape shape, in Matrix4x4 world, float pixel)
+    {
+        var right = Vector3.Normalize(new Vector3(world.M11, world.M12, world.M13)) * pixel;
+        var up = Vector3.Normalize(new Vector3(world.M21, world.M22, world.M23)) * pixel;
+        var corners = shape.Corners;
+        var first = VertexCount - corners.Length;
+        for (var quad = 0; quad < corners.Length; quad += 4)
+            for (var side = 0; side < 4; side++)
+            {
+                var (from, to) = (quad + side, quad + (side + 1) % 4);
+                var (a, b) = (corners[from].Place, corners[to].Place);
+                var isOutermost = a.X == b.X && (a.X == shape.Min.X || a.X == shape.Max.X) || a.Y == b.Y && (a.Y == shape.Min.Y || a.Y == shape.Max.Y);
+                if (isOutermost) AddRim(first + from, first + to, Outwards(a), Outwards(b));
+            }
+
+        Vector3 Outwards(Vector2 place) =>
+            (place.X == shape.Min.X ? -right : place.X == shape.Max.X ? right : default) + (place.Y == shape.Min.Y ? -up : place.Y == shape.Max.Y ? up : default);
+    }
+
+    private void AddRim(int from, int to, Vector3 fromOutwards, Vector3 toOutwards)
+    {
+        if (VertexCount + 4 > vertices.Length) Array.Resize(ref vertices, vertices.Length * 2);
+        var (a, b) = (vertices[from], vertices[to]);
+        vertices[VertexCount++] = a;
+        vertices[VertexCount++] = Faded(a, fromOutwards);
+        vertices[VertexCount++] = Faded(b, toOutwards);
+        vertices[VertexCount++] = b;
+
+        static Vertex Faded(Vertex vertex, Vector3 outwards) => vertex with { Position = vertex.Position + outwards, Color = vertex.Color with { A = 0 } };
+    }
+
     /// <summary>Lets a run of corners be drawn after those before.</summary>
     public void AddIndices(int firstVertex, int count)
     {

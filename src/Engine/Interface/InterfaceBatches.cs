@@ -110,6 +110,7 @@ internal sealed class InterfaceBatches
         var start = quads.VertexCount;
         if (reach > 0) AddOutline(item.Outline!, graphic, shape, world, color.A);
         quads.Add(shape, world, color, Sharpen(graphic, world), material is null ? null : item.Node.Rectangle);
+        if (world.M12 != 0 && world.M11 != 0 && graphic is not Text) quads.SoftenEdges(shape, world, 1 / Renderer.PixelRatio);
         AddPiece(run, start, quads.VertexCount - start);
     }
 
