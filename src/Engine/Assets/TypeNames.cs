@@ -30,6 +30,18 @@ public static class TypeNames
     public static IEnumerable<string> AllOf(Type wanted) =>
         ByName.Values.SelectMany(types => types).Where(type => wanted.IsAssignableFrom(type) && !type.IsAbstract).Select(type => type.Name);
 
+    /// <summary>Learns of each class what files may preset in it and when it is called. Learned one by one, this took a tenth of a start.</summary>
+    internal static void LearnAll()
+    {
+        foreach (var type in ByName.Values.SelectMany(static types => types))
+        {
+            if (type.IsAbstract || !typeof(EngineObject).IsAssignableFrom(type)) continue;
+
+            FieldTable.Of(type);
+            if (typeof(Behaviour).IsAssignableFrom(type)) BehaviourKind.Of(type);
+        }
+    }
+
     // An assembly that nothing has touched yet is not loaded, though a scene may name its classes.
     private static Dictionary<string, List<Type>> ReadAll()
     {

@@ -113,7 +113,11 @@ public sealed class WindowHost : IDisposable
     {
         isPresented = true;
         // Nobody reads before the picture is there, and until then the processor has enough to do.
-        Loop.AtEndOfFrame(static () => Task.Run(Fonts.WarmUp));
+        Loop.AtEndOfFrame(static () =>
+        {
+            Task.Run(TypeNames.LearnAll);
+            Task.Run(Fonts.WarmUp);
+        });
         // The first picture is drawn before the window is seen: it never flashes empty.
         Frame();
         if (!settings.IsUnseen)
