@@ -26,6 +26,8 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         Controllers.Register();
         // Asked for only to start it: texts are translated from now on.
         Orl.Get<LocalizationGlobalParameters>();
+        // The loading screen is seen before the longest step begins.
+        await Async.DelayFrame();
 
         var eventsCache = GetDependency<IAppDependenciesEventsCache>();
         eventsCache.ClearAndSendCached();

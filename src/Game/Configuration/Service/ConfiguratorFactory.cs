@@ -51,6 +51,8 @@ public sealed class ConfiguratorFactory(
             new SKUConfiguration(gameplay),
             environment);
         var definition = definitionFactory.Create(providers, eventsListener, countryCodeEvent, experimentsProvider, bucket.Environment);
+        // A hundred values are worked out now: a long frame of their own.
+        await Async.DelayFrame();
         return new Configurator(bucket.Environment, definition);
     }
 }
