@@ -65,6 +65,20 @@ public class GestureTests
     }
 
     [Fact]
+    public void A_colour_that_the_edge_of_the_bar_cuts_comes_into_view_when_it_is_chosen()
+    {
+        using var art = new OpenedArt("good_morning");
+        art.ZoomIn();
+        var palette = Node.FindComponents<ColorButtonsController>()[0];
+        var bar = palette.Node.GetAllInChildren<ScrollView>().Single();
+        var cut = palette.Node.GetAllInChildren<UIColorButton>().First(button => button.Node.Position.X + 66 > Screen.Width);
+        palette.SelectNewColor(cut.ColorID, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+
+        Assert.InRange(cut.Node.Position.X, 84, Screen.Width - 84);
+    }
+
+    [Fact]
     public void The_bar_of_colours_can_be_dragged_where_no_colour_waits()
     {
         using var art = new OpenedArt();

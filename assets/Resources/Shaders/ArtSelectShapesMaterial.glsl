@@ -17,7 +17,7 @@ vec4 look()
     const vec3 seen = vec3(0.3, 0.59, 0.11);
     float paper = dot(_TintColor.rgb, seen);
     float nearness = 1.0 - smoothstep(0.05, 0.3, abs(dot(color.rgb, seen) - paper));
-    vec3 ink = mix(color.rgb, paper > 0.5 ? color.rgb * color.rgb * 0.62 : mix(color.rgb, vec3(1.0), 0.45), nearness);
+    vec3 ink = mix(color.rgb, paper > 0.5 ? color.rgb * color.rgb * 0.62 : mix(color.rgb, vec3(1.0), 0.65), nearness);
     return vec4(mix(_TintColor.rgb, ink, share) * (1.0 - _TintFactor), color.a);
 }
 #endif

@@ -197,7 +197,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _cameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged);
         _cameraMove.Initialize(artBounds);
         _gameplayPreviewScreen.Initialize(_cameraZoom, _inputController);
-        _inOutAnimationController.Initialize(_artVisualController);
+        _inOutAnimationController.Initialize(_artVisualController, _artProgress!);
         _uiFinishArtAnimation.Initialize(
             _inputController, _timelapseController, _artProgress!, _shapesRenderer, _artMaterialsSetup, _inOutAnimationController, _persistentProgressManager);
         _inOutAnimationController.OnDisplayPreviewAnimationEnd.Add(_artRenderer.DeactivateMeshes);

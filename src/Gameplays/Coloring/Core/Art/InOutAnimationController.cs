@@ -10,6 +10,7 @@ public sealed class InOutAnimationController : OrvaneSceneObject
     [Field] private WorldSpaceStaticBG worldSpaceStatic = null!;
     [Field] private ArtBGOptimizer artBgOptimizer = null!;
     private ArtVisualController artVisualController = null!;
+    private IngameArtProgress artProgress = null!;
     private bool initialized;
 
     /// <summary>The photograph has come, and the player is still far away.</summary>
@@ -17,9 +18,9 @@ public sealed class InOutAnimationController : OrvaneSceneObject
 
     public bool Animating { get; private set; }
 
-    public void Initialize(ArtVisualController artVisualController)
+    public void Initialize(ArtVisualController artVisualController, IngameArtProgress artProgress)
     {
-        this.artVisualController = artVisualController;
+        (this.artVisualController, this.artProgress) = (artVisualController, artProgress);
         (initialized, Animating) = (true, false);
     }
 
@@ -58,7 +59,8 @@ public sealed class InOutAnimationController : OrvaneSceneObject
     {
         if (!initialized) return;
 
-        if (artVisualController.CanShowPalette) ShowPalette();
+        // Nobody needs colours to look at a finished picture.
+        if (artVisualController.CanShowPalette && !artProgress.IsArtFinished) ShowPalette();
         else HidePallete();
         artPreviewAnimator.SetSwitch(isShownHash, !artVisualController.CanShowPalette);
     }

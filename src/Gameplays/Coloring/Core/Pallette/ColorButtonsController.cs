@@ -70,8 +70,15 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         if (button.IsCompleted) return;
 
         selectedButtonCircle.SetActive(true);
-        if (fromPalette) UpdateSelectionCirclePosition(default);
+        if (fromPalette && IsWhollySeen(button)) UpdateSelectionCirclePosition(default);
         else FocusColor(colorID);
+    }
+
+    private bool IsWhollySeen(UIColorButton button)
+    {
+        var bar = scrollRect.Node.Rectangle!;
+        var place = scrollRect.Node.FromWorld(button.Node.Position).X - bar.Local.Center.X;
+        return MathF.Abs(place) + selectedButtonCircle.Rectangle!.Width / 2 <= bar.Width / 2;
     }
 
     private async Task SelectFirstColor()
@@ -92,13 +99,17 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         for (var phase = 0f; phase < 1; phase += GameTime.Delta / paletteMoveTime)
         {
             SetPaletteScrollPosition(from, to, phase);
-            UpdateSelectionCirclePosition(default);
             await Async.DelayFrame();
         }
+
+        SetPaletteScrollPosition(from, to, 1);
     }
 
-    private void SetPaletteScrollPosition(float from, float to, float phase) =>
+    private void SetPaletteScrollPosition(float from, float to, float phase)
+    {
         scrollRect.HorizontalPosition = from + (to - from) * Math.Clamp(paletteMoveCurve.Evaluate(phase), 0, 1);
+        UpdateSelectionCirclePosition(default);
+    }
 
     private void UpdateSelectionCirclePosition(Vector2 scrollValue)
     {

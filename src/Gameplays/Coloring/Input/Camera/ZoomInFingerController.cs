@@ -12,10 +12,14 @@ public sealed class ZoomInFingerController : OrvaneSceneObject
         if (artProgress.IsArtFinished) return;
 
         cameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged, onZoomed);
+        // The developers' tools finish a picture from afar.
+        artProgress.OnArtFinished += CreateHandler<string>(_ => Hide(), onZoomed);
         Async.RunAfterTime(() => finger.SetActive(true), delay);
     }
 
-    private void OnZoomChanged(float zoom, float normalizedZoom)
+    private void OnZoomChanged(float zoom, float normalizedZoom) => Hide();
+
+    private void Hide()
     {
         Async.CancelAll();
         onZoomed.Dispose();

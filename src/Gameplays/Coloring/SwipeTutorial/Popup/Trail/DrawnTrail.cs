@@ -55,14 +55,15 @@ public sealed class DrawnTrail : OrvaneSceneObject
     {
         // A tap moves too little for a line, but leaves a dot.
         Vector2[] drawn = line.Count == 2 && Vector2.Distance(line[0], line[1]) < ShortestStep ? [line[0], line[0] + new Vector2(ShortestStep, 0)] : [.. line];
-        var (fill, _) = Outline2D.StrokeRound([drawn], Width, isClosed: false);
+        var (fill, rim) = Outline2D.StrokeRound([drawn], Width, isClosed: false);
         var mesh = meshRenderer.Mesh!;
         mesh.Clear();
-        mesh.SetPoints(Array.ConvertAll(fill.Points, static point => new Vector3(point, 0)));
-        var colors = new Rgba[fill.Points.Length];
-        Array.Fill(colors, (Rgba)color);
-        mesh.SetColors(colors);
-        mesh.SetTriangles(fill.Triangles);
+        // What moves out fades to nothing there: that makes the edge soft.
+        Vector2[] ways = [.. new Vector2[fill.Points.Length], .. rim.Normals!];
+        mesh.SetPoints([.. fill.Points.Concat(rim.Points).Select(static point => new Vector3(point, 0))]);
+        mesh.SetColors([.. ways.Select(way => (Rgba)(way == default ? color : color with { A = 0 }))]);
+        mesh.SetNormals([.. ways.Select(static way => new Vector3(way, 0))]);
+        mesh.SetTriangles([.. fill.Triangles, .. rim.Triangles.Select(corner => corner + fill.Points.Length)]);
         mesh.RecomputeBounds();
     }
 }
