@@ -37,9 +37,28 @@ public class StrokeTests
         Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(other));
     }
 
-    private static OpenedGrid Open()
+    [Fact]
+    public void A_hand_shows_the_way_nearer_once()
     {
-        var grid = new OpenedGrid("DiamondPainting", new Cell(12, 12), threads: 3);
+        using var grid = Open(80);
+        Assert.True(IsHandShown());
+        var middle = Screen.Size / 2;
+        grid.Touch(middle, TouchPhase.Began);
+        grid.Touch(middle, TouchPhase.Ended);
+        grid.Host.Seconds(2);
+        Assert.Equal((true, false), (Orl.Get<ICameraLimits>()!.IsColoringAllowed(), IsHandShown()));
+
+        grid.Close();
+        grid.Open();
+        grid.Host.Seconds(2.5);
+        Assert.Equal((false, false), (Orl.Get<ICameraLimits>()!.IsColoringAllowed(), IsHandShown()));
+
+        static bool IsHandShown() => Node.FindByName("HandPointerPopup")?.Find("Holder/Hand")!.IsActive ?? false;
+    }
+
+    private static OpenedGrid Open(int side = 12)
+    {
+        var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads: 3);
         grid.Open();
         grid.Host.Seconds(2.5);
         return grid;

@@ -95,6 +95,7 @@ public class GridTour
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
         tour.Seconds(3);
         tour.Picture("finished");
+        Assert.True(PlaceOf(new Cell(0, 0)).Y > 0.15f * Screen.Height, "The buttons cover the frame");
 
         var hung = Camera.Main.Position;
         Node.FindComponents<FinishWallView>()[0].Node.Send("PlayFullAnimation");
@@ -120,8 +121,11 @@ public class GridTour
         tour.Picture("the developers' panel");
         tour.Tap("CloseConsole");
 
-        tour.Drag(Tour.Middle - new Vector2(300, 0), Tour.Middle + new Vector2(300, 0), rest: 0);
-        Assert.True(Grid.GetOpaqueCells().Where(Grid.IsPlaced).Select(Grid.GetColor).Distinct().Count() > 2);
+        var chosen = Orl.Get<IColorSelection>()!.SelectedColor;
+        var start = OpenCellsOfTheChosenColour().Select(PlaceOf).MinBy(place => Vector2.Distance(place, Tour.Middle));
+        tour.Drag(start, start + new Vector2(0, 600), rest: 0);
+        tour.Picture("all colours");
+        Assert.Contains(Grid.GetOpaqueCells(), cell => Grid.IsPlaced(cell) && Grid.GetColor(cell) != chosen);
 
         // The values last as long as the process.
         tour.OpenPage("Grid");

@@ -1,18 +1,10 @@
 namespace Orvane.Gameplays.CrossStitch;
 
 [AutoRegisterComponent]
-public sealed class CrossStitchScrollElementComponent : OrvaneComponent, IScrollElementComponent
+public sealed class CrossStitchScrollElementComponent() : ScrollElementComponent<CrossStitchScrollElementView>("CrossStitchScrollElement"), IScrollElementComponent
 {
-    [Inject] private readonly IGameResources _gameResources = null!;
-
-    [AutoDispose] public IScrollElementController Controller { get; private set; } = null!;
-
-    public void Create(Node parent, ScrollColor scrollColor)
-    {
-        var view = _gameResources.Spawn<CrossStitchScrollElementView>("CrossStitchScrollElement", parent);
-        view.Name = scrollColor.DMCColor.Id;
-        Controller = new CrossStitchScrollElementController(view, scrollColor);
-    }
+    protected override IScrollElementController Control(CrossStitchScrollElementView view, ScrollColor scrollColor) =>
+        new CrossStitchScrollElementController(view, scrollColor);
 }
 
 public sealed class CrossStitchScrollElementController(IScrollElementView view, ScrollColor scrollColor) : ScrollElementController(view, scrollColor)

@@ -1,18 +1,10 @@
 namespace Orvane.Gameplays.DiamondPainting;
 
 [AutoRegisterComponent]
-public sealed class DiamondScrollElementComponent : OrvaneComponent, IScrollElementComponent
+public sealed class DiamondScrollElementComponent() : ScrollElementComponent<DiamondScrollElementView>("DiamondScrollElement"), IScrollElementComponent
 {
-    [Inject] private readonly IGameResources _gameResources = null!;
-
-    [AutoDispose] public IScrollElementController Controller { get; private set; } = null!;
-
-    public void Create(Node parent, ScrollColor scrollColor)
-    {
-        var view = _gameResources.Spawn<DiamondScrollElementView>("DiamondScrollElement", parent);
-        view.Name = scrollColor.DMCColor.Id;
-        Controller = new DiamondScrollElementController(view, scrollColor);
-    }
+    protected override IScrollElementController Control(DiamondScrollElementView view, ScrollColor scrollColor) =>
+        new DiamondScrollElementController(view, scrollColor);
 }
 
 public sealed class DiamondScrollElementController(IScrollElementView view, ScrollColor scrollColor) : ScrollElementController(view, scrollColor)

@@ -6,6 +6,9 @@ public abstract class FinishWallView : OrvaneSceneObject
     /// <summary>From the picture's upper edge to the highest thing that the camera takes in, in units of the room.</summary>
     protected const float EMPTY_SPACE = 27;
 
+    /// <summary>How much higher than the screen's middle it all hangs, as a share of half the screen, to keep clear of the bar of buttons.</summary>
+    private const float ABOVE_BUTTONS = 0.1f;
+
     [Inject] protected readonly ICameraManipulator _cameraManipulator = null!;
     [Field] protected MeshRenderer _wall = null!;
     [Field] protected MeshRenderer _shadow = null!;
@@ -36,8 +39,10 @@ public abstract class FinishWallView : OrvaneSceneObject
         var framed = Bounds.Around(bounds.Center, bounds.Size + new Vector3(2, 0, 2) * _frame.BareCells);
         var seen = framed.With(new Vector3(bounds.Center.X, 5, bounds.Max.Z + EMPTY_SPACE * Unit));
         var (half, pitch) = (seen.Extents * 1.3f, float.DegreesToRadians(_cameraTargetRotation.X));
-        var distance = Math.Max(half.Z, half.X / _cameraManipulator.GetAspectRatio()) / MathF.Tan(float.DegreesToRadians(_targetFieldOfView / 2));
-        return new BoardPosition(seen.Center + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance);
+        var halfHeight = Math.Max(half.Z, half.X / _cameraManipulator.GetAspectRatio());
+        var distance = halfHeight / MathF.Tan(float.DegreesToRadians(_targetFieldOfView / 2));
+        var center = seen.Center - Vector3.UnitZ * halfHeight * ABOVE_BUTTONS;
+        return new BoardPosition(center + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance);
     }
 
     /// <summary>Calls the step in each frame with the share of the time, and last with 1.</summary>

@@ -3,7 +3,7 @@ using Orvane.Framework.DeviceInfo;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>The lessons on tapping, swiping and the stylus; a player sees each once.</summary>
+/// <summary>The lessons on tapping, coming nearer, swiping and the stylus; a player sees each once.</summary>
 public interface IGridPaintingTutorialUseCase : IDisposable
 {
     Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController);
@@ -16,12 +16,14 @@ public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorial
     [Inject] private readonly IUserActionsTrackerInfo _userActionsTrackerInfo = null!;
     private readonly PrefsValue<bool> _areTutorialsEnabled = new("DiamondsTutorials_areTutorialsEnabled_diamond", true);
     [AutoDispose] private readonly SwipeTutorialGridPainting _swipeTutorialGridPainting = new();
+    [AutoDispose] private readonly NearerTutorial nearerTutorial = new();
 
     public async Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController)
     {
         _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TrySkipTutorial(count));
         _userActionsTrackerInfo.OnTapToPaintTracked += CreateHandler<Vector2, Cell>((_, _) => Async.Run(TryRunTutorial));
         if (shouldRunTapTutorial) await RunTapTutorial(gameplayInputController);
+        await nearerTutorial.Run();
         using var stylus = CreateUseCase<IApplePencilGridPaintingTutorial>();
         await Async.WaitFor(stylus.Run());
     }
@@ -47,6 +49,27 @@ public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorial
     }
 
     private void DisableTutorial() => _areTutorialsEnabled.Value = false;
+}
+
+/// <summary>On the first picture that is too far away to be painted, a hand shows the tap that brings it nearer.</summary>
+public sealed class NearerTutorial : OrvaneObject
+{
+    [Inject] private readonly ICameraLimits _cameraLimits = null!;
+    private readonly PrefsValue<bool> isCompleted = new("GridPainting_nearerTutorialCompleted", false);
+    [AutoDispose] private IHandPointer? hand;
+
+    /// <summary>The player may do whatever else meanwhile.</summary>
+    public async Task Run()
+    {
+        if (isCompleted.Value || _cameraLimits.IsColoringAllowed()) return;
+        hand = GetDependency<IControllersProvider>().Create<IHandPointer>();
+        _ = hand.Show();
+        hand.ClickHand();
+        while (!_cameraLimits.IsColoringAllowed()) await Async.DelayFrame();
+
+        hand.Hide();
+        isCompleted.Value = true;
+    }
 }
 
 /// <summary>Tells a player who keeps tapping of the stroke.</summary>

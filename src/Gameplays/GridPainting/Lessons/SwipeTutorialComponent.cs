@@ -22,23 +22,24 @@ public interface ISwipeTutorialView : IDisposable
 [AutoRegisterComponent]
 public sealed class SwipeTutorialComponent : OrvaneComponent, ISwipeTutorialComponent
 {
-    [AutoDispose] private readonly ISwipeTutorialView? _view;
+    [AutoDispose] private readonly ISwipeTutorialView _view;
 
     public SwipeTutorialComponent()
     {
-        _view = GetDependency<IViewPopupProvider>().GetPopupSync<ISwipeTutorialView>();
+        _view = GetDependency<IViewPopupProvider>().GetPopupSync<ISwipeTutorialView>()
+            ?? throw new InvalidOperationException("The lesson on strokes cannot be shown.");
         Controller = new SwipeTutorialController(_view);
     }
 
     [AutoDispose] public ISwipeTutorialController Controller { get; }
 }
 
-public sealed class SwipeTutorialController(ISwipeTutorialView? view) : OrvaneObject, ISwipeTutorialController
+public sealed class SwipeTutorialController(ISwipeTutorialView view) : OrvaneObject, ISwipeTutorialController
 {
     public Task Run()
     {
-        view?.Setup();
-        return view is null ? Task.CompletedTask : Async.WaitFor(view.OnOkButtonClicked);
+        view.Setup();
+        return Async.WaitFor(view.OnOkButtonClicked);
     }
 }
 

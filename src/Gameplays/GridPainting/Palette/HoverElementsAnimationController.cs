@@ -47,20 +47,19 @@ public sealed class ScrollElementsFinder(IReadOnlyList<IScrollElementController>
 
 public sealed class HoverElementsAnimationController : OrvaneObject
 {
-    [Inject] private readonly IHoverInformation? _hoverInformation = null;
+    [Inject] private readonly IHoverInformation _hoverInformation = null!;
     private readonly IScrollElementsFinder _elementFinder;
 
     public HoverElementsAnimationController(IScrollElementsFinder elementFinder)
     {
         _elementFinder = elementFinder;
-        if (_hoverInformation is null) return;
         _hoverInformation.StartTrackingHover();
         _hoverInformation.OnHoverInfoProvided += CreateHandler<Optional<HoverInfo>>(OnHoverHanged);
     }
 
     protected override void OnDispose()
     {
-        _hoverInformation?.StopTrackingHover();
+        _hoverInformation.StopTrackingHover();
         base.OnDispose();
     }
 

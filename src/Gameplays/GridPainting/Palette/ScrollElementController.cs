@@ -13,6 +13,24 @@ public interface IScrollElementComponent : IDisposable
     void Create(Node parent, ScrollColor scrollColor);
 }
 
+/// <summary>Makes an <see cref="IScrollElementComponent"/>; the game's own class names that contract, under which it is found.</summary>
+/// <param name="template">Among the scene's ready-made objects.</param>
+public abstract class ScrollElementComponent<TView>(string template) : OrvaneComponent where TView : ScrollElementView
+{
+    [Inject] private readonly IGameResources _gameResources = null!;
+
+    [AutoDispose] public IScrollElementController Controller { get; private set; } = null!;
+
+    public void Create(Node parent, ScrollColor scrollColor)
+    {
+        var view = _gameResources.Spawn<TView>(template, parent);
+        view.Name = scrollColor.DMCColor.Id;
+        Controller = Control(view, scrollColor);
+    }
+
+    protected abstract IScrollElementController Control(TView view, ScrollColor scrollColor);
+}
+
 public interface IScrollElementController : IHoverElementView
 {
     Color Color { get; }

@@ -30,10 +30,7 @@ public sealed class ArtGyroscopeEffect : OrvaneSceneObject
         Apply();
     }
 
-    protected override void OnStart()
-    {
-        if (Orl.Get<IGameplayGyroscopeEvents>() is { } events) events.OnGyroGravityChanged += CreateHandler<Vector3>(OnGravityChanged);
-    }
+    protected override void OnStart() => Orl.Get<IGameplayGyroscopeEvents>()!.OnGyroGravityChanged += CreateHandler<Vector3>(OnGravityChanged);
 
     private void OnGravityChanged(Vector3 gravity)
     {
