@@ -62,6 +62,8 @@ public class GridTour
         Quality.Level = 2;
         WaitForTheBoard(tour);
         Assert.Equal(game == "diamond", Camera.Main!.IsHighRange);
+        tour.Picture("overview");
+        Assert.InRange(PlaceOf(new Cell(0, Grid.Height - 1)).Y / Screen.Height, 0.8f, 0.93f);
         tour.Tap(Tour.Middle);
         tour.Seconds(2);
         tour.Tap(Tour.Middle);

@@ -6,15 +6,15 @@ public abstract class FinishWallView : OrvaneSceneObject
     /// <summary>From the picture's upper edge to the highest thing that the camera takes in, in units of the room.</summary>
     protected const float EMPTY_SPACE = 27;
 
-    /// <summary>How much higher than the screen's middle it all hangs, as a share of half the screen, to keep clear of the bar of buttons.</summary>
-    private const float ABOVE_BUTTONS = 0.1f;
-
     [Inject] protected readonly ICameraManipulator _cameraManipulator = null!;
     [Field] protected MeshRenderer _wall = null!;
     [Field] protected MeshRenderer _shadow = null!;
     [Field] protected PictureFrame _frame = null!;
     [Field] protected float _targetFieldOfView = 65;
     [Field] private Vector3 _cameraTargetRotation = new(87, 0, 0);
+
+    /// <summary>How much higher than the screen's middle it all hangs, as a share of half the screen, to keep clear of the bar of buttons.</summary>
+    [Field] private float aboveButtons = 0.1f;
 
     // Kept for playing it again.
     protected Color _backgroundMain = new(1, 0, 0);
@@ -41,7 +41,7 @@ public abstract class FinishWallView : OrvaneSceneObject
         var (half, pitch) = (seen.Extents * 1.3f, float.DegreesToRadians(_cameraTargetRotation.X));
         var halfHeight = Math.Max(half.Z, half.X / _cameraManipulator.GetAspectRatio());
         var distance = halfHeight / MathF.Tan(float.DegreesToRadians(_targetFieldOfView / 2));
-        var center = seen.Center - Vector3.UnitZ * halfHeight * ABOVE_BUTTONS;
+        var center = seen.Center - Vector3.UnitZ * halfHeight * aboveButtons;
         return new BoardPosition(center + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance);
     }
 

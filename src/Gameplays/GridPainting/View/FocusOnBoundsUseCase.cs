@@ -17,6 +17,9 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
     private const float _minArtPercentageZoomIn = 0.03f;
     private const float _centerBoundsOffset = 0.1f;
 
+    // Header and palette lie over the view of a picture that is as tall as the screen.
+    private const float RoomForBars = 1.3f;
+
     // Three hundredths of a small picture would put the eye inside a gem.
     private const float LowestHeight = 3;
 
@@ -46,7 +49,7 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
 
     private float GetDistanceForFraming(Bounds bounds, float share)
     {
-        var size = Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z);
+        var size = Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * RoomForBars);
         return size * 0.5f * share / MathF.Tan(float.DegreesToRadians(_cameraManipulator.GetFieldOfView() / 2));
     }
 }
