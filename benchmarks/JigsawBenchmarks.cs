@@ -55,6 +55,7 @@ public class JigsawBenchmarks
             jigsaw.Close();
             menu.Enabled = true;
             jigsaw.Frame();
+            Assets.ReleaseUnused(); // as with every change of scene
             Console.WriteLine($"// Memory, visit {visit}: {open - before:0.0} MB while open (150 allowed), {Megabytes() - before:0.0} MB after it (5).");
         }
 

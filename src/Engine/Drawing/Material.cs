@@ -36,7 +36,7 @@ public sealed class Material : EngineObject
         {
             field = value;
             Variant = value.Source.VariantOf(keywords);
-            Version++;
+            Version = MaterialValues.NewVersion();
         }
     }
 
@@ -47,7 +47,7 @@ public sealed class Material : EngineObject
         set
         {
             queue = value;
-            Version++;
+            Version = MaterialValues.NewVersion();
         }
     }
 
@@ -55,7 +55,7 @@ public sealed class Material : EngineObject
     public Surface? MainTexture { get => GetTexture(MainPicture); set => SetTexture(MainPicture, value); }
 
     internal MaterialValues Values { get; } = new();
-    internal int Version { get; private set; }
+    internal int Version { get; private set; } = MaterialValues.NewVersion();
     internal int Variant { get; private set; }
 
     public bool HasProperty(string property) => HasProperty(Shader.PropertyId(property));
@@ -82,7 +82,7 @@ public sealed class Material : EngineObject
 
     public void SetVector(int property, Vector4 value)
     {
-        if (Values.Set(property, value)) Version++;
+        if (Values.Set(property, value)) Version = MaterialValues.NewVersion();
     }
 
     public Surface? GetTexture(string property) => GetTexture(Shader.PropertyId(property));
@@ -91,7 +91,7 @@ public sealed class Material : EngineObject
 
     public void SetTexture(int property, Surface? value)
     {
-        if (Values.SetTexture(property, value)) Version++;
+        if (Values.SetTexture(property, value)) Version = MaterialValues.NewVersion();
     }
 
     /// <summary>How often the texture repeats along both sides.</summary>
@@ -130,7 +130,7 @@ public sealed class Material : EngineObject
         if (isOn) keywords.Add(keyword);
         else keywords.Remove(keyword);
         Variant = Shader.Source.VariantOf(keywords);
-        Version++;
+        Version = MaterialValues.NewVersion();
     }
 
     private static int Tiling(string property) => Shader.PropertyId(property + "_ST");
@@ -139,10 +139,14 @@ public sealed class Material : EngineObject
 /// <summary>Values by property. A renderer may hold some of its own, which go before those of its material.</summary>
 public sealed class MaterialValues
 {
+    private static int versions;
+
     private readonly Dictionary<int, Vector4> numbers = [];
     private readonly Dictionary<int, Surface?> textures = [];
 
-    internal int Version { get; private set; }
+    /// <summary>No two materials ever share one, so it tells a material and its state without holding on to it.</summary>
+    internal int Version { get; private set; } = NewVersion();
+
     internal bool IsEmpty => numbers.Count == 0 && textures.Count == 0;
 
     public void SetFloat(string property, float value) => Set(Shader.PropertyId(property), new Vector4(value, 0, 0, 0));
@@ -154,8 +158,10 @@ public sealed class MaterialValues
     {
         numbers.Clear();
         textures.Clear();
-        Version++;
+        Version = NewVersion();
     }
+
+    internal static int NewVersion() => Interlocked.Increment(ref versions);
 
     internal bool TryGet(int property, out Vector4 value) => numbers.TryGetValue(property, out value);
     internal Surface? GetTexture(int property) => textures.GetValueOrDefault(property);
@@ -166,7 +172,7 @@ public sealed class MaterialValues
         if (numbers.TryGetValue(property, out var old) && old == value) return false;
 
         numbers[property] = value;
-        Version++;
+        Version = NewVersion();
         return true;
     }
 
@@ -175,7 +181,7 @@ public sealed class MaterialValues
         if (textures.TryGetValue(property, out var old) && ReferenceEquals(old, value)) return false;
 
         textures[property] = value;
-        Version++;
+        Version = NewVersion();
         return true;
     }
 

@@ -13,9 +13,7 @@ internal sealed class ShaderProgram
     private readonly List<(Uniform Uniform, int Property, int TextureOf)> own = [];
     private readonly Uniform? world;
     private readonly HashSet<int> blackByDefault;
-    private Material? lastMaterial;
     private (int Material, int Overrides) lastVersions;
-    private MaterialValues? lastOverrides;
     private int lastPass;
 
     private ShaderProgram(IDrawingDriver driver, ShaderSource source, int variant)
@@ -51,8 +49,8 @@ internal sealed class ShaderProgram
         else values.Bind(driver, pass);
 
         var versions = (material.Version, overrides?.Version ?? 0);
-        var isKnown = ReferenceEquals(lastMaterial, material) && ReferenceEquals(lastOverrides, overrides) && lastVersions == versions;
-        (lastMaterial, lastOverrides, lastVersions) = (material, overrides, versions);
+        var isKnown = lastVersions == versions;
+        lastVersions = versions;
         foreach (var (uniform, property, textureOf) in own)
         {
             if (uniform.Kind == UniformKind.Texture) driver.BindTexture(uniform.Unit, SurfaceCopies.Get(TextureFor(property, material, overrides), driver));

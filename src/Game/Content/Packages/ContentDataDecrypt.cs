@@ -9,6 +9,9 @@ public sealed class ContentSecretKeys : DataAsset
     /// <summary>16, 24 or 32 characters.</summary>
     [Field] private string key = "";
 
+    public static ContentSecretKeys Load() =>
+        Assets.Load<ContentSecretKeys>(nameof(ContentSecretKeys)) ?? throw new InvalidOperationException("There is no key for packages.");
+
     public byte[] EpjdDecryptionKey => Encoding.ASCII.GetBytes(key);
 }
 

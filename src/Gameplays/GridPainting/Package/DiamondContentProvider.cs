@@ -83,8 +83,7 @@ public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent
 
     private DiamondContent Load(string path)
     {
-        var keys = Assets.Load<ContentSecretKeys>("ContentSecretKeys") ?? throw new InvalidOperationException("There is no key for packages.");
-        var package = new ContentDataDecrypt<DiamondContent>(path, keys.EpjdDecryptionKey, new DiamondContentParser());
+        var package = new ContentDataDecrypt<DiamondContent>(path, ContentSecretKeys.Load().EpjdDecryptionKey, new DiamondContentParser());
         return package.GetContentData(_extensionProvider.GetExtension());
     }
 }

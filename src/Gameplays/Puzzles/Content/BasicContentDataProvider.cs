@@ -15,8 +15,8 @@ public sealed class BasicContentDataProvider :
     /// <param name="filePath">An enciphered ".epjd", or a plain archive under any other extension.</param>
     public BasicContentDataProvider(string filePath)
     {
-        var key = Assets.Load<ContentSecretKeys>(nameof(ContentSecretKeys))?.EpjdDecryptionKey ?? [];
-        content = new ContentDataDecrypt<ContentProvider>(filePath, key, new Pjd.PjdContentParser()).GetContentData(".epjd");
+        var package = new ContentDataDecrypt<ContentProvider>(filePath, ContentSecretKeys.Load().EpjdDecryptionKey, new Pjd.PjdContentParser());
+        content = package.GetContentData(".epjd");
         pieces = content.PuzzleData.Pieces.ToDictionary(piece => piece.ID);
         ContentKeeper.Keep(content);
     }

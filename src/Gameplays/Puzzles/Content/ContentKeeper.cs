@@ -14,8 +14,6 @@ public sealed class ContentKeeper : Behaviour
 
     protected override void OnDestroyed()
     {
-        // A shader remembers the material that it drew last, and with it up to 35 MB of pixels.
-        foreach (var texture in kept.OfType<Texture>()) texture.Resize(1, 1);
         foreach (var thing in kept) DestroyNow(thing);
         kept = [];
     }
