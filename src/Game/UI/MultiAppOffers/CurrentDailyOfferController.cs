@@ -42,7 +42,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
         if (!applications.GetCurrentApplicationInfo().TryGetValue(out var app)) return;
 
         (view, wasClaimedOnLastOpen) = (tile, IsToClaim);
-        view.UseColoredButton();
+        view.UseColoredButton(IsToClaim);
         Fill(view, app, ActionTerm, app.ShortName ?? "", NEW_DAILY_TITLE2, config.GradientColors);
         view.OnActionButtonClicked += CreateHandler(PerformActionOnClick);
         Async.Run(Refresh);
@@ -54,6 +54,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
 
         (lastShowedItem, wasClaimedOnLastOpen) = (today, IsToClaim);
         view.SetActionTerm(ActionTerm);
+        view.UseColoredButton(wasClaimedOnLastOpen);
         view.SetMainTexture(await DownloadCorrectPreview(today));
     }
 

@@ -42,7 +42,8 @@ public interface IOfferWithArtView : ITiltedOfferView
     void SetMainTexture(Optional<Texture> picture, Material? material);
 
     /// <summary>Only this game's own tile has a coloured button.</summary>
-    void UseColoredButton();
+    /// <param name="isGift">It gives something, and shows so.</param>
+    void UseColoredButton(bool isGift);
 }
 
 public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
@@ -51,6 +52,7 @@ public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
     [Field] private Node _softButton = null!;
     [Field] private Node _coloredButton = null!;
     [Field] private LocalisedLabel _coloredButtonText = null!;
+    [Field] private Node _gift = null!;
 
     public void DownloadButtonClicked() => OnActionButtonClicked.Invoke();
 
@@ -70,8 +72,9 @@ public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
         ShowPicture(_artImage, picture);
     }
 
-    public void UseColoredButton()
+    public void UseColoredButton(bool isGift)
     {
+        _gift.SetActive(isGift);
         _softButton.SetActive(false);
         _coloredButton.SetActive(true);
     }
