@@ -42,7 +42,8 @@ public sealed class GridWriter(bool isCloth) : GameWriter
     public override byte[]? MakeCover(PlannedCollection collection, string name, bool isComing)
     {
         if (name != "gallery_preview.jpg") return base.MakeCover(collection, name, isComing);
-        using var cover = CoverPainter.Paint(collection, isComing, CoverCells * CoverSamples);
+        // A cell is wider than an outline: of those only stray dots would be left.
+        using var cover = CoverPainter.Paint(collection, isComing, CoverCells * CoverSamples, hasLines: false);
         using var painted = SKBitmap.FromImage(cover);
         var (step, rows) = (painted.Width / CoverCells, painted.Height * CoverCells / painted.Width);
         var cells = Enumerable.Range(0, CoverCells * rows)

@@ -13,7 +13,8 @@ public static class CoverPainter
     private static readonly (float Centre, float Top, float Width, float Turn)[] Sheets = [(214, 92, 346, -5), (770, 92, 346, 6), (492, 38, 384, 0)];
 
     /// <param name="resolution">The width of the screen.</param>
-    public static SKImage Paint(PlannedCollection collection, bool isBlank, int resolution)
+    /// <param name="hasLines">Around the areas of blank sheets.</param>
+    public static SKImage Paint(PlannedCollection collection, bool isBlank, int resolution, bool hasLines = true)
     {
         // The first picture of the set lies in the middle.
         var drawings = new[] { 1, 2, 0 }.Select(index => collection.Arts[index % collection.Arts.Count].Draw()).ToArray();
@@ -38,18 +39,18 @@ public static class CoverPainter
                 clip.AddRoundRect(inner, 8, 8);
                 canvas.ClipPath(clip, SKClipOperation.Intersect, true);
             }
-            Draw(canvas, drawings[sheet], inner, isBlank);
+            Draw(canvas, drawings[sheet], inner, isBlank, hasLines);
             canvas.Restore();
         }
         return surface.Snapshot();
     }
 
-    private static void Draw(SKCanvas canvas, FlatDrawing drawing, SKRect frame, bool isBlank)
+    private static void Draw(SKCanvas canvas, FlatDrawing drawing, SKRect frame, bool isBlank, bool hasLines)
     {
         var scale = Math.Max(frame.Width / drawing.Width, frame.Height / drawing.Height);
         canvas.Translate(frame.MidX, frame.MidY);
         canvas.Scale(scale);
         canvas.Translate(-drawing.Width / 2f, -drawing.Height / 2f);
-        DrawingPainter.Draw(canvas, drawing, isBlank);
+        DrawingPainter.Draw(canvas, drawing, isBlank, hasLines: hasLines);
     }
 }

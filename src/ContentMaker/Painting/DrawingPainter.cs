@@ -21,7 +21,8 @@ public static class DrawingPainter
 
     /// <summary>One unit of the canvas is one of the drawing.</summary>
     /// <param name="isBlank">Pale and with outlines, as if nobody had coloured it yet.</param>
-    public static void Draw(SKCanvas canvas, FlatDrawing drawing, bool isBlank = false, bool isSmooth = true)
+    /// <param name="hasLines">Whether a blank one has those outlines.</param>
+    public static void Draw(SKCanvas canvas, FlatDrawing drawing, bool isBlank = false, bool isSmooth = true, bool hasLines = true)
     {
         using var restore = new SKAutoCanvasRestore(canvas);
         canvas.Scale(1f / GridPoint.StepsPerUnit);
@@ -33,7 +34,7 @@ public static class DrawingPainter
             foreach (var ring in patch.Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
             fill.Color = isBlank ? Pale(patch.Color) : patch.Color;
             canvas.DrawPath(path, fill);
-            if (isBlank) canvas.DrawPath(path, line);
+            if (isBlank && hasLines) canvas.DrawPath(path, line);
         }
     }
 
