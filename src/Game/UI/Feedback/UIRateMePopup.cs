@@ -12,13 +12,12 @@ public sealed class UIRateMePopup : UIPopup
     [Field] private UIRateMeStar[] stars = [];
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
-    [Inject] private readonly CommonLinksConfig _links;
 
     public void OnSubmitButton()
     {
         var reviewAdapter = GetDependency<ReviewAdapterProvider>().GetReviewAdapterInstance();
         if (reviewAdapter.IsInAppReviewSupported()) reviewAdapter.ShowInAppReview();
-        else SystemActions.Open(_links.UniversalDownloadUrl);
+        else SystemActions.Open("market://details?id=" + Uri.EscapeDataString(Device.ApplicationId));
         RateMeHelper.WasRateMeSubmitted = true;
         Offers.RateMeAndroid.Collected.LogEvent();
         ClosePopup();
