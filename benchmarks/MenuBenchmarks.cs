@@ -127,6 +127,8 @@ public class MenuBenchmarks
         foreach (var art in Collections.SelectMany(collection => collection.Items).Take(collections * 10 / 6))
             Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
         for (var i = 0; i < 300; i++) menu.Frame();
+        // A frame must not wait for the backend's answers, as it does not in the window.
+        menu.Program.Host.Network.Answer("http://127.0.0.1", request => Task.Run(() => RealNetwork.Send(request)));
         FindList();
         memoryAtStart = GC.GetTotalMemory(forceFullCollection: true);
     }
