@@ -1,7 +1,9 @@
 using System.Numerics;
+using Orvane.BusinessLogic;
 using Orvane.Commons;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.Social;
@@ -55,6 +57,14 @@ public class LibraryTour
         tour.Tap($"CollectionTile#{gift.Id}/Join");
         Assert.Equal(gift.Id, Invitation.Asked);
         Assert.False(Sight.Shows("CollectionPreview"));
+
+        using (var claim = Orl.Get<IUseCaseProvider>()!.CreateInstance<IClaimCollection>()) claim.Claim(gift, ClaimSource.Coupon);
+        tour.Seconds(0.5);
+        Assert.False(Sight.Shows($"CollectionTile#{gift.Id}/Join"));
+        Assert.Equal($"0/{gift.Items.Count()}", tour.See($"CollectionTile#{gift.Id}/Count").Get<Text>()!.Content);
+        tour.Picture("no invitation any more");
+        tour.Tap($"CollectionTile#{gift.Id}");
+        tour.See("CollectionPreview");
     }
 
     [Fact]
