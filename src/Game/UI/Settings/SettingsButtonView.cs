@@ -5,10 +5,10 @@ using Orvane.Engine.Interface;
 
 namespace Orvane.UI;
 
-/// <summary>The sign of a settings line, by the term of its label.</summary>
+/// <summary>The sign of a settings line, by its label: a term, or a text that is the same in all languages.</summary>
 public sealed class SettingsIcon
 {
-    [Field] public string term = "";
+    [Field] public string label = "";
     [Field] public Sprite icon = null!;
 }
 
@@ -30,7 +30,7 @@ public sealed class SettingsButtonView : OrvaneSceneObject, ISettingsButtonView
 
         _localize.Term = term;
         _localize.Enabled = true;
-        if (icons.Find(known => known.term == term) is { } sign) icon.Sprite = sign.icon;
+        ShowIcon(term);
     }
 
     public void DisableLocalizations()
@@ -45,5 +45,11 @@ public sealed class SettingsButtonView : OrvaneSceneObject, ISettingsButtonView
     {
         Node.Name = text + "_settings_button";
         _button.Content = text;
+        ShowIcon(text);
+    }
+
+    private void ShowIcon(string label)
+    {
+        if (icons.Find(known => known.label == label) is { } sign) icon.Sprite = sign.icon;
     }
 }
