@@ -119,6 +119,18 @@ public class MenuTour
 
         tour.Drag(Tour.Middle + new Vector2(0, 500), Tour.Middle - new Vector2(0, 700));
         tour.WaitUntilGone("CollectionPreview");
+
+        tour.Seconds(0.5);
+        tour.Tap(FirstInView<UICollectionTile>().Node);
+        tour.Tap("CollectionMenuButton");
+        tour.Tap("Unload");
+        tour.Seconds(0.5);
+        tour.Picture("whether to take it off the device");
+        tour.Tap("UnloadGalleryConfirmationPopup/Remove");
+        tour.Until(() => !Tour.IsUncovered);
+        tour.Until(() => Tour.IsUncovered);
+        tour.Seconds(1);
+        Assert.False(Sight.Shows("CollectionPreview"));
     }
 
     [Fact]

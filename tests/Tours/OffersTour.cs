@@ -134,6 +134,8 @@ public class OffersTour
         tour.See("RateMePopup");
         tour.Seconds(1);
         tour.Picture("asked");
+        tour.Tap("RateMePopup/Rate the game");
+        tour.See("StorePage");
         tour.Press(Key.Escape);
         tour.WaitForMenu();
     }
