@@ -26,6 +26,7 @@ public sealed class MarowenTabComponent : OrvaneComponent, IMarowenTabComponent
         var view = await Async.WaitFor(tabSpawner.SpawnTabView<ITabView>(TabType.Marowen));
         await CreateMultiMetaGameSubViews(view.GetSubViewContainer());
         _tabComponent.Initialize(view);
+        await Async.DelayFrame();
         _marowenTabController.Initialize(view);
         _activityController = new MarowenTabActivity(_marowenTabController);
         _ = Async.Run(Manage);
@@ -34,6 +35,8 @@ public sealed class MarowenTabComponent : OrvaneComponent, IMarowenTabComponent
     private async Task CreateMultiMetaGameSubViews(Rectangle container)
     {
         using var factory = new MarowenSubViewFactory();
+        // It has read the templates of all pages.
+        await Async.DelayFrame();
         await Open(_subViewJourneyComponent = factory.GetSubView<IMultiMetaGameJourneyTabSubComponent>(TabType.MarowenJourney), container);
         await Open(_subViewRankingComponent = factory.GetSubView<IMultiMetaGameRankingTabSubComponent>(TabType.MarowenRanking), container);
         await Open(_subViewRewardsComponent = factory.GetSubView<IMultiMetaGameRewardsTabSubComponent>(TabType.MarowenRewards), container);
@@ -43,6 +46,7 @@ public sealed class MarowenTabComponent : OrvaneComponent, IMarowenTabComponent
     {
         await Async.DelayFrame();
         page.CreateScreenController(container);
+        await Async.DelayFrame();
         await Async.WaitFor(page.ControllerBase.Initialize());
         page.ControllerBase.TabOpened();
         await Async.DelayFrame();
