@@ -15,3 +15,10 @@ public sealed class GameLogo : Behaviour
 {
     protected override void OnWake() => Get<Image>()!.Sprite = Assets.Load<Sprite>("Sprites/apps/" + (Device.Game == "diamond" ? "diamondpainting" : Device.Game));
 }
+
+/// <summary>Lays out the picture and tools of the game that runs; a game without its own has those of colouring.</summary>
+public sealed class GamePictures : Behaviour
+{
+    protected override void OnWake() =>
+        (Assets.Load<Template>("Prefabs/Loading/" + Device.Game) ?? Assets.Load<Template>("Prefabs/Loading/coloring"))!.Instantiate(Node);
+}
