@@ -56,6 +56,23 @@ public class StrokeTests
         static bool IsHandShown() => Node.FindByName("HandPointerPopup")?.Find("Holder/Hand")!.IsActive ?? false;
     }
 
+    [Fact]
+    public void Neighbours_of_a_cell_are_placed_in_its_colour_or_for_developers_in_its_row()
+    {
+        using var grid = Open();
+        using var neighbours = Orl.Get<IUseCaseProvider>()!.CreateInstance<IHorizontalColoringUseCase>();
+        var (pattern, middle) = (Orl.Get<IPatternGrid>()!, new Cell(4, 4));
+        Orl.Get<IColorSelection>()!.SelectColor(pattern.GetColor(middle));
+        neighbours.TryColoringNeighborPixels(middle, debugMode: false);
+        Assert.Equal(9, Placed().Count);
+        Assert.All(Placed(), cell => Assert.Equal(pattern.GetColor(middle), pattern.GetColor(cell)));
+
+        neighbours.TryColoringNeighborPixels(new Cell(0, 9), debugMode: true);
+        Assert.Equal([0, 1, 2], Placed().Where(cell => cell.Y == 9).Select(cell => cell.X).Order());
+
+        List<Cell> Placed() => pattern.GetOpaqueCells().Where(pattern.IsPlaced).ToList();
+    }
+
     private static OpenedGrid Open(int side = 12)
     {
         var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads: 3);

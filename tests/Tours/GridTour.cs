@@ -3,6 +3,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
+using Orvane.Framework.DeviceInfo;
 using Orvane.Framework.Library;
 using Orvane.Gameplays;
 using Orvane.Gameplays.GridPainting;
@@ -134,6 +135,27 @@ public class GridTour
         tour.Tap("Finish Any Color: ON");
         tour.Tap("Finger Radius: x2");
         tour.See("Finger Radius: x1(Default)");
+    }
+
+    [Fact]
+    public void Whoever_has_a_pen_is_told_once_what_it_does()
+    {
+        using var tour = new Tour("--game crossstitch --developer --art koi_and_lily_pads");
+        tour.Until(() => Orl.Has(typeof(IForceDeviceInfo)) && Orl.Has(typeof(IChangeApplePencilSettings)));
+        Orl.Get<IForceDeviceInfoDebug>()!.IsSupportingApplePencilGen2 = true;
+        Orl.Get<IChangeApplePencilSettings>()!.OnApplePenDetected();
+        WaitForTheBoard(tour);
+        for (var lesson = 0; lesson < 2; lesson++)
+        {
+            tour.Tap(Tour.Middle);
+            tour.Seconds(2);
+        }
+        tour.See("ApplePencilTutorialGridPaintingPopup");
+        tour.Seconds(1);
+        tour.Picture("what the pen does");
+        tour.Tap("ApplePencilTutorialGridPaintingPopup/Next");
+        tour.WaitUntilGone("ApplePencilTutorialGridPaintingPopup");
+        Assert.Equal(DoubleTapCustomAction.FocusToNearestShape, Orl.Get<IChangeApplePencilSettings>()!.GetCustomAction());
     }
 
     private static void SendThePattern(Tour tour)
