@@ -26,13 +26,15 @@ public sealed class AccountSheet : Behaviour
     /// <summary>The names that were used here, the latest first.</summary>
     private static string[] Used => File.Exists(FileOfUsed) ? [.. File.ReadLines(FileOfUsed).Where(name => !string.IsNullOrWhiteSpace(name))] : [];
 
-    /// <summary>Calls back once, when the sheet leaves.</summary>
+    /// <summary>The game is in the background from here until the choice is answered, as it is on a phone while a provider asks.</summary>
+    /// <param name="answer">Called once, when the sheet leaves.</param>
     /// <returns>The sheet, for whoever has to close it early.</returns>
-    public static PhoneSheet Ask(Action<AccountChoice> onChosen)
+    public static PhoneSheet Ask(Func<AccountChoice, Task> answer)
     {
+        GameLoop.Current.NotifyPause(true);
         var view = PhoneSheet.Show<AccountSheet>("Prefabs/Phone/Account");
         view.Fill();
-        view.sheet.Closed += () => onChosen(view.choice);
+        view.sheet.Closed += () => _ = Return(answer(view.choice));
         return view.sheet;
     }
 
@@ -45,6 +47,12 @@ public sealed class AccountSheet : Behaviour
     {
         choice = new AccountChoice(null, HasFailed: true);
         sheet.Close();
+    }
+
+    private static async Task Return(Task answer)
+    {
+        await answer;
+        GameLoop.Current.NotifyPause(false);
     }
 
     private void Fill()

@@ -30,11 +30,15 @@ public class AppleSignIn : OrvaneObject, IAppleSignInPlugin
         public void GetCredentialState(string userId, Action<AppleCredentialState> onState, Action<AppleError> onError) =>
             onState(TakeRevocation() ? AppleCredentialState.Revoked : AppleCredentialState.Authorized);
 
-        public void LoginWithAppleId(Action<string> onSuccess, Action<AppleError> onError) => AccountSheet.Ask(choice => answers.Enqueue(() =>
+        public void LoginWithAppleId(Action<string> onSuccess, Action<AppleError> onError) => AccountSheet.Ask(choice =>
         {
-            if (choice.Account is { } account) onSuccess(AccountSheet.IdOf("apple", account));
-            else onError(new AppleError(choice.HasFailed ? AppleAuthorizationErrorCode.Failed : AppleAuthorizationErrorCode.Canceled, "No account was chosen."));
-        }));
+            answers.Enqueue(() =>
+            {
+                if (choice.Account is { } account) onSuccess(AccountSheet.IdOf("apple", account));
+                else onError(new AppleError(choice.HasFailed ? AppleAuthorizationErrorCode.Failed : AppleAuthorizationErrorCode.Canceled, "No account was chosen."));
+            });
+            return Task.CompletedTask;
+        });
 
         private bool TakeRevocation()
         {

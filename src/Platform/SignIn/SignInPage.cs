@@ -16,8 +16,7 @@ public sealed class SignInPage : Behaviour
 
     public static bool Open(Uri address)
     {
-        GameLoop.Current.NotifyPause(true);
-        var sheet = AccountSheet.Ask(choice => _ = Return(address, choice));
+        var sheet = AccountSheet.Ask(choice => Return(address, choice));
         sheet.Node.Add<SignInPage>().sheet = sheet;
         return true;
     }
@@ -34,9 +33,7 @@ public sealed class SignInPage : Behaviour
         var query = FormText.Read(address.Query).ToDictionary();
         var link = choice.Account is { } account ? await AskForCode(address, query, account) : null;
         var error = choice is { Account: null, HasFailed: false } ? "access_denied" : "server_error";
-        // The link first: whoever hears of the return looks for it.
         SystemEvents.TellLink(link ?? $"{query["redirect_uri"]}?error={error}&state={query["state"]}");
-        GameLoop.Current.NotifyPause(false);
     }
 
     private static async Task<string?> AskForCode(Uri address, Dictionary<string, string> query, string account)

@@ -40,6 +40,7 @@ public class SocialLogin : OrvaneObject, ISocialLoginSdk
     {
         if (choice.Account is { } account) Begin(AccountSheet.IdOf("social", account));
         onAnswer(choice.HasFailed ? "The sign-in has failed." : "");
+        return Task.CompletedTask;
     });
 
     public void RefreshCurrentAccessToken(Action<string> onAnswer) => Async.RunAfterFrame(() =>

@@ -57,6 +57,8 @@ public class SignInTests
     [InlineData("in 8 again 8 yes 11", "SignInTransition TryAgainTransition SignIn")]
     [InlineData("in offline saved 11", "SignInTransition NoConnection")]
     [InlineData("in closed 11", "SignInTransition")]
+    [InlineData("in away 30 back 9 yes", "SignInTransition SignIn")]
+    [InlineData("again away 30 back 11 away back 11", "TryAgainTransition SignInFailed")]
     public void The_status_of_a_provider(string script, string statuses)
     {
         using var world = new LibraryWorld();
@@ -74,6 +76,8 @@ public class SignInTests
                 case "out": useCase.SignOut(); break;
                 case "closed": useCase.Dispose(); break;
                 case "yes": outside.OnSignEnded.Invoke(LoginStatus.SignIn); break;
+                case "away": world.Host.Loop.NotifyPause(true); break;
+                case "back": world.Host.Loop.NotifyPause(false); break;
                 case "offline": outside.OnSignEnded.Invoke(LoginStatus.NoConnection); break;
                 case "saved": outside.OnSave.Invoke(); break;
                 default: world.Host.Seconds(int.Parse(step)); break;

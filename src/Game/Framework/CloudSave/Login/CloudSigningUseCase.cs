@@ -19,7 +19,10 @@ public interface ICloudSigningUseCase : IDisposable
 /// <inheritdoc cref="ICloudSigningUseCase"/>
 public class CloudSigningUseCase : OrvaneObject, ICloudSigningUseCase
 {
-    /// <summary>Seconds until an attempt is shown as failed; an answer that comes later still counts.</summary>
+    /// <summary>
+    /// Seconds until an attempt is shown as failed; an answer that comes later still counts. They begin anew when the player comes
+    /// back from choosing an account, which may take any time.
+    /// </summary>
     private const int TRANSITION_TIMEOUT = 10;
 
     [AutoDispose] private readonly ICloudSigner signer;
@@ -35,6 +38,11 @@ public class CloudSigningUseCase : OrvaneObject, ICloudSigningUseCase
         saver.OnSave += CreateHandler(() =>
         {
             if (current == LoginStatus.SignIn) ChangeStatus(LoginStatus.CloudSaved);
+        });
+        GetDependency<IApplicationEvents>().OnApplicationPauseChanged += CreateHandler<bool>(isPaused =>
+        {
+            CancelTimeout();
+            if (!isPaused && current is (LoginStatus.SignInTransition or LoginStatus.TryAgainTransition)) StartTimeout();
         });
         signer.OnSignEnded += CreateHandler<LoginStatus>(EndTransition);
         signer.OnSignOutEnded += CreateHandler<bool>(isDone =>
@@ -63,8 +71,7 @@ public class CloudSigningUseCase : OrvaneObject, ICloudSigningUseCase
 
     private void StartTransition(LoginStatus status)
     {
-        CancelTimeout();
-        timeout = clock.CallAfterTime(() => ChangeStatus(LoginStatus.SignInFailed), TimeSpan.FromSeconds(TRANSITION_TIMEOUT));
+        StartTimeout();
         ChangeStatus(status);
         signer.SignIn();
     }
@@ -73,6 +80,12 @@ public class CloudSigningUseCase : OrvaneObject, ICloudSigningUseCase
     {
         CancelTimeout();
         ChangeStatus(status);
+    }
+
+    private void StartTimeout()
+    {
+        CancelTimeout();
+        timeout = clock.CallAfterTime(() => ChangeStatus(LoginStatus.SignInFailed), TimeSpan.FromSeconds(TRANSITION_TIMEOUT));
     }
 
     private void CancelTimeout()
