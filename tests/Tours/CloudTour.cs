@@ -73,6 +73,7 @@ public class CloudTour
         tour.SwitchTo("second", "--dark --language de");
         LeaveFirstPicture(tour);
         Finish(2);
+        Orl.Get<IDataModify>()!.SetLevel(9);
         var ofSecond = Finished;
         SignInSocially(tour);
         tour.See("CloudResolverPopup");
