@@ -74,6 +74,15 @@ public class BlockJigsawTour
         Assert.Equal(0.5, Orl.Get<IProgressInfoProvider>()!.GetProgress(), 0.04);
         tour.Picture("a tablet in the dark");
 
+        // On a slow machine the next blocks are still on their way to the feeder.
+        GameTime.Scale = 15;
+        Orl.Get<IProgressSimulator>()!.Simulate(90);
+        tour.Seconds(2);
+        GameTime.Scale = 1;
+        Assert.True(Orl.Get<IProgressInfoProvider>()!.GetProgress() > 0.85);
+        Assert.All(Pieces.PlacedPieces.Select(piece => Orl.Get<IPuzzlePiecesFactory>()!.Get(piece)!.Controller),
+            piece => Assert.Equal(piece.FinalBoardPosition, piece.Position));
+
         Orl.Get<IProgressSimulator>()!.Simulate(100);
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
     }

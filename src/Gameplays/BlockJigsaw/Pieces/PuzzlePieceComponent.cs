@@ -30,6 +30,9 @@ public interface IPuzzlePieceController
     void SetColliderSize(float pieceSize);
     void RecoverOriginalColliderSize();
     void SetInteractive(bool isInteractive);
+
+    /// <summary>Not while it flies to the feeder.</summary>
+    bool IsInteractive { get; }
 }
 
 /// <summary>Ties a piece of the rules to its view; rays that hit the view find it.</summary>
@@ -57,6 +60,7 @@ public sealed class PuzzlePieceController(PuzzlePieceView pieceView, BoardPositi
 
     public BoardPosition Position => new(pieceView.Position);
     public BoardPosition FinalBoardPosition => slot;
+    public bool IsInteractive => pieceView.BoxCollider.Enabled;
 
     public void MoveTo(BoardPosition position) => pieceView.Position = position;
     public void ScaleTo(float pieceScale) => pieceView.Node.LocalScale = new Vector3(pieceScale);

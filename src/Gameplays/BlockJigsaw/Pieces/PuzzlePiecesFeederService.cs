@@ -77,10 +77,10 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         CAssert.That(puzzlePieces.Count <= SlotsCount);
         _view.Card.SetActive(puzzlePieces.Count > 0);
+        // Nobody can take a piece that has yet to rise; the feeder may move meanwhile.
+        foreach (var piece in puzzlePieces) piece.Controller.SetInteractive(false);
         foreach (var (slot, piece) in puzzlePieces.Index())
         {
-            // Nobody can take a piece that is still rising; the feeder may move meanwhile.
-            piece.Controller.SetInteractive(false);
             await _boardAnimations.PlaySinglePieceFeederReplenishAnimation(piece, AnchorOf(slot));
             _puzzlePieces[slot] = piece;
             Rest(piece, slot);

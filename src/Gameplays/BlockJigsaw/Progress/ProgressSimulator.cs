@@ -25,7 +25,7 @@ public sealed class ProgressSimulator : OrvaneObject, IProgressSimulator
             await Async.Delay(SecondsToRise);
             idle = waiting.Count == 0 ? idle + SecondsToRise : 0;
             foreach (var piece in waiting)
-                if (!piece.Piece.IsPlaced && _puzzlePieces.PlacedPieces.Count < target) Place(piece);
+                if (piece.Controller.IsInteractive && !piece.Piece.IsPlaced && _puzzlePieces.PlacedPieces.Count < target) Place(piece);
         }
     }
 
