@@ -55,7 +55,9 @@ public sealed class LocalBackend : IAsyncDisposable
     {
         try
         {
-            await (await host).DisposeAsync();
+            var app = await host;
+            app.Lifetime.StopApplication();
+            await app.DisposeAsync();
         }
         finally
         {
@@ -79,6 +81,20 @@ public sealed class LocalBackend : IAsyncDisposable
             });
 
             var app = builder.Build();
+            var ending = app.Lifetime.ApplicationStopping;
+            app.Use(async (context, next) =>
+            {
+                try
+                {
+                    await next(context);
+                }
+                // A picture may take longer to make than the game takes to end. Nobody waits for it then, and nothing has gone wrong.
+                catch (Exception) when (ending.IsCancellationRequested)
+                {
+                }
+            });
+            // By itself it would come before all others.
+            app.UseRouting();
             app.UseDoorkeeper();
             app.UseRouteTroubles(options.TroublesFile);
             foreach (var endpoint in Endpoints.All())

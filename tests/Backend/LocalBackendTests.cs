@@ -32,6 +32,34 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
         Assert.Equal(HttpStatusCode.Unauthorized, answer.StatusCode);
     }
 
+    [Fact]
+    public async Task A_picture_that_is_still_being_made_at_the_end_is_dropped_without_a_word()
+    {
+        var (usual, written) = (Console.Out, new StringWriter());
+        Console.SetOut(TextWriter.Synchronized(written));
+        try
+        {
+            var folder = Directory.CreateTempSubdirectory("orvane-backend-").FullName;
+            var options = new LocalBackendOptions { SampleFolder = folder, ContentFolder = folder, Keys = fixture.Keys };
+            var backend = LocalBackend.Start(options);
+            await backend.Ready;
+            using var client = new HttpClient { BaseAddress = backend.Address };
+            var asking = client.GetAsync("/promo/coloring/wide.jpg");
+            await Task.Delay(100);
+            await backend.DisposeAsync();
+            await Assert.ThrowsAsync<HttpRequestException>(() => asking);
+            // The same picture is made only once: when it is there, the request that was dropped has ended too.
+            await options.Library.GetPromotion("coloring", "wide.jpg");
+            await Task.Delay(500);
+        }
+        finally
+        {
+            Console.SetOut(usual);
+        }
+
+        Assert.Equal("", written.ToString());
+    }
+
     [Theory]
     [InlineData("nonsense")]
     [InlineData("{}")]
