@@ -100,6 +100,25 @@ public class LinksTour
         }
     }
 
+    [Theory]
+    [InlineData(2, "GalleryTileOffer")]
+    [InlineData(3, "ArtTileOffer")]
+    [InlineData(4, "SmallTileOffer")]
+    public void After_a_picture_a_sister_game_invites_each_day_in_another_way(int day, string tile)
+    {
+        using var tour = new Tour(day == 3 ? "--dark --language de" : "", new DateTime(2026, 3, day, 12, 0, 0, DateTimeKind.Utc));
+        SharingTour.FinishArt(tour);
+        tour.Tap("NavigationOptionBar/Next");
+        tour.FinishUntil("NextPicture");
+        var offer = tour.See(tile);
+        tour.Until(() => !Sight.Shows($"{tile}/Loading"), 120);
+        tour.Seconds(1.5);
+        tour.Picture(tile);
+        Assert.NotEmpty(offer.Children);
+        tour.Tap("CrossPromoSection/Offer");
+        Assert.Single(tour.Actions.Started);
+    }
+
     private static void OpenHome(Tour tour)
     {
         tour.WaitForArt();

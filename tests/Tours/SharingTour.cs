@@ -76,7 +76,7 @@ public class SharingTour
     }
 
     /// <summary>The very first picture has no bar, so it is the second.</summary>
-    private static void FinishArt(Tour tour)
+    internal static void FinishArt(Tour tour)
     {
         tour.WaitForArt();
         Player.Do(100);

@@ -27,7 +27,7 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
     {
         var name = (string?)placement?["placement_id"];
         var asked = (placement?["offers"]?.AsArray() ?? []).OfType<JsonNode>().ToList();
-        // The place after a picture shows only the first offer, so there the games take turns by the day.
+        // The place after a picture shows only the first offer, so there games and types take turns by the day.
         var sisters = Games.Where(game => IdPrefix + game.Name != askingGame).ToList();
         var first = name == "ArtFinishPopup" ? now.DayOfYear : 0;
         var offers = new JsonArray();
@@ -37,7 +37,7 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
             var fitting = asked.Where(offer => Fits((string?)offer["offer_type"], game)).ToList();
             if (fitting.Count == 0) continue;
 
-            var chosen = fitting[i % fitting.Count];
+            var chosen = fitting[(first + i) % fitting.Count];
             var type = (string?)chosen["offer_type"];
             var fields = new JsonObject();
             foreach (var field in (chosen["required_fields"]?.AsArray() ?? []).Select(field => (string?)field ?? ""))
