@@ -29,6 +29,7 @@ internal static class Game
         _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
+        StartPicture.KeepGround(options);
         return beginning.IsFaulted ? 1 : options.Capture is null ? 0 : errors.Report();
 
         async Task TellFailure()
@@ -54,7 +55,7 @@ internal static class Game
         SignInOffer.Account = options.SignIn;
         var times = options.IsDeveloper || options.Measures ? new StartTimes(host.Loop, options.Measures) : null;
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
-        StartPicture.Show(host);
+        StartPicture.Show(host, options);
         times?.Mark("first picture");
         var world = opening.GetAwaiter().GetResult();
         onWorld?.Invoke(world);

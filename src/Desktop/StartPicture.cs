@@ -7,14 +7,48 @@ namespace Orvane.Desktop;
 /// <summary>What the window shows while the application wakes up. It makes way for the first picture of the application itself.</summary>
 internal sealed class StartPicture : Behaviour
 {
-    public static void Show(WindowHost host)
+    [Field] private Color light;
+    [Field] private Color dark;
+    [Field] private Image ground = null!;
+
+    /// <summary>Begins in the colour in which the last run ended, or in that of the system.</summary>
+    public static void Show(WindowHost host, Options options)
     {
-        Renderer.Surround = Assets.Load<Template>("StartPicture")!.Instantiate().GetInChildren<Image>()!.Color;
+        var picture = Assets.Load<Template>("StartPicture")!.Instantiate<StartPicture>();
+        var last = options.IsDark is null ? ReadGround(FileOf(options)) : null;
+        picture.ground.Color = Renderer.Surround = last ?? (SystemEvents.IsDark ? picture.dark : picture.light);
         host.Present();
+    }
+
+    /// <summary>Losing it is no harm.</summary>
+    public static void KeepGround(Options options)
+    {
+        try
+        {
+            Files.Write(FileOf(options), "#" + Renderer.Surround.ToHex());
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The colour of the start is not kept: {exception.Message}");
+        }
     }
 
     protected override void OnLateUpdate()
     {
         if (Camera.Main != null || Node.FindComponents<Canvas>().Count > 1) DestroyNow(Node);
+    }
+
+    private static string FileOf(Options options) => Path.Combine(options.DataFolder, "start-colour");
+
+    private static Color? ReadGround(string file)
+    {
+        try
+        {
+            return File.Exists(file) && Color.TryParse(File.ReadAllText(file), out var color) ? color : null;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 }

@@ -15,6 +15,8 @@ public sealed class Monkey(Tour tour, int seed)
     private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
     private static readonly int[] Statuses = [400, 401, 404, 429, 500, 503];
 
+    private static readonly string[] OfMissingAnswers = ["failed to", "couldn't", "could not", "is empty", "unauthorized"];
+
     /// <summary>After a tap on a thing with one of these words in its path, a player may have less than before.</summary>
     private static readonly string[] Costly = ["Buy", "Reset", "Cloud", "Account", "SignIn"];
 
@@ -138,8 +140,13 @@ public sealed class Monkey(Tour tour, int seed)
 
     private void NoteErrors()
     {
-        foreach (var error in tour.TakeErrors()) Findings.Add($"{error}\n{(hadTroubles ? "The backend failed. " : "")}After:\n{string.Join('\n', deeds.TakeLast(6))}");
+        foreach (var error in tour.TakeErrors())
+            if (!hadTroubles || !IsOfBackend(error)) Findings.Add($"{error}\n{(hadTroubles ? "The backend failed. " : "")}After:\n{string.Join('\n', deeds.TakeLast(6))}");
     }
+
+    /// <summary>The failing backend explains it: a status, or a caller that tells what it did not get.</summary>
+    private static bool IsOfBackend(string error) =>
+        Statuses.Any(status => error.Contains($"{status}")) || OfMissingAnswers.Any(words => error.Contains(words, StringComparison.OrdinalIgnoreCase));
 
     private void Do(string deed, Action action)
     {

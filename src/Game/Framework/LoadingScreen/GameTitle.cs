@@ -16,9 +16,20 @@ public sealed class GameLogo : Behaviour
     protected override void OnWake() => Get<Image>()!.Sprite = Assets.Load<Sprite>("Sprites/apps/" + (Device.Game == "diamond" ? "diamondpainting" : Device.Game));
 }
 
-/// <summary>Lays out the picture and tools of the game that runs; a game without its own has those of colouring.</summary>
+/// <summary>Lays out the picture and tools of the game that runs.</summary>
 public sealed class GamePictures : Behaviour
 {
-    protected override void OnWake() =>
-        (Assets.Load<Template>("Prefabs/Loading/" + Device.Game) ?? Assets.Load<Template>("Prefabs/Loading/coloring"))!.Instantiate(Node);
+    protected override void OnWake() => Assets.Load<Template>("Prefabs/Loading/" + Device.Game)!.Instantiate(Node);
+}
+
+/// <summary>Gives a graphic of the first screen its colour for a light start: there are no themes yet.</summary>
+public sealed class StartColor : Behaviour
+{
+    [Field] private Color light;
+
+    protected override void OnWake()
+    {
+        var ground = Renderer.Surround;
+        if (ground.R + ground.G + ground.B > 1.5f) Get<Graphic>()!.Color = light;
+    }
 }
