@@ -193,6 +193,7 @@ public class JourneyTour
         tour.See("Level 13");
         tour.Seconds(0.5);
         tour.Picture("far on the way");
+        Assert.InRange(tour.See("MarowenLevelUpView/Strip/Badges").Rectangle!.AnchoredPosition.X, -12 * 240, -11 * 240);
         tour.Tap("MarowenRanking");
         tour.See("Level13/You");
         tour.Seconds(0.5);

@@ -234,6 +234,8 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
         if (centeredLevel == level) return;
 
         centeredLevel = level;
+        // The strip would spring back to its beginning while it still seems empty.
+        Layouts.Rebuild(_badgeContent);
         var width = _badgeViewElementReference.Node.Rectangle!.Width;
         _badgeContent.AnchoredPosition = new Vector2(-width * Math.Clamp(position - 1.5f, 0, Math.Max(0, badgeViewElements.Count - 4)), 0);
     }
