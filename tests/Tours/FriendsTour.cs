@@ -125,6 +125,7 @@ public class FriendsTour
     public void The_tab_waits_for_its_backend_and_notices_and_links_lead_to_it()
     {
         using var tour = new Tour("--values everything");
+        var invitation = new PenFriend(tour, "Ravi", "avatar_5").MakeCoupon();
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
         Files.Write(troubles, """{ "/api/v1/social/": { "status": 503 } }""");
         tour.Excuse("503");
@@ -132,12 +133,15 @@ public class FriendsTour
         tour.See("Looking for your friends");
         tour.Seconds(0.5);
         tour.Picture("waiting");
+        SystemEvents.TellLink("https://invite.orvanedale.example/social/" + invitation);
         Files.Write(troubles, "{}");
         tour.Tap("SocialChangeProfilePopup/Close");
+        tour.See("SocialFriendsConfirmPopup/Ravi");
+        tour.Tap("SocialFriendsConfirmPopup/Close");
+        tour.WaitUntilGone("SocialFriendsConfirmPopup");
         var (link, name) = (ShareLink(tour), Profile.GetName());
-        tour.See("add-friend-button");
-        tour.Seconds(0.5);
-        tour.Tap("add-friend-button");
+        tour.Tap("SocialFriendSuggestion/Accept");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
         tour.See("SocialInviteSuggestion");
         tour.Picture("all that residents do");
 

@@ -12,6 +12,8 @@ public sealed class SocialManageFriendsAddingRequests : OrvaneObject
     [Inject] private readonly ILocalizationProvider _localizationProvider = null!;
     private bool _addingRequestInProgress;
 
+    public bool IsAsking => _addingRequestInProgress;
+
     public void ManageFriendsRequests()
     {
         if (_friendRequestArrivedService.GetUnsolvedFriendRequest().TryGetValue(out var friendId)) ManageAddFriendRequest(friendId);

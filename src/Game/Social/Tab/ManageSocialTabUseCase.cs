@@ -64,7 +64,7 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
         await Async.WaitFor(_tabClaimCoupon.ResolveClaimedCouponDialogs());
         await Async.WaitFor(_tabClaimCoupon.ClaimNewReceivedCouponMessages());
         using var suggestion = CreateUseCase<IShowFriendSuggestionPopupUseCase>();
-        if (_component.IsActive) await Async.WaitFor(suggestion.TryShow());
+        if (_component.IsActive && !_manageFriendsAddingRequests.IsAsking) await Async.WaitFor(suggestion.TryShow());
     }
 
     private async Task TryRunFtue()
