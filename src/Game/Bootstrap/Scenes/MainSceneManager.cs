@@ -134,7 +134,7 @@ public class MainSceneManager : OrvaneSceneObject
     {
         _bannerService.OnMainSceneExiting();
         GetDependency<IStopFpsMonitoring>().StopMonitoring();
-        PictureLoadingTimeReporter.Instance?.StartStopwatch();
+        PictureLoadingTimeReporter.Instance!.StartStopwatch();
         _mainSceneReloadManager.ClearMainSceneDirector();
         _loadingScreenManager.ShowWithAnimation(() => _director.OpenArtScene(item), artSceneLoadingScreen, LoadingScreenPriority.High);
     }

@@ -6,5 +6,5 @@ namespace Orvane.Gameplays.Coloring;
 [AutoRegisterUseCase]
 public sealed class FlushEvents : OrvaneUseCase, IFlushEvents
 {
-    public void FlushAllEvents() => StaticInstance<IOrvaneAnalytics>.Instance?.FlushAllEvents();
+    public void FlushAllEvents() => CachedAnalytics.Instance!.Invoke(static () => StaticInstance<IOrvaneAnalytics>.Instance!.FlushAllEvents());
 }

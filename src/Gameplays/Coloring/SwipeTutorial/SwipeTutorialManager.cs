@@ -29,7 +29,7 @@ public sealed class SwipeTutorialManager : OrvaneSceneObject
             return;
         }
 
-        CachedAnalytics.Instance?.Invoke(static () => NaiveExperiments.Participation.SwipeTutorial.LogEvent("enabled"));
+        NaiveExperiments.Participation.SwipeTutorial.LogEvent("enabled");
         _tutorialVisuals.ShowPopup(CompleteTutorial);
     }
 }

@@ -233,7 +233,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
 
     private void OnArtSceneFullyLoaded()
     {
-        PictureLoadingTimeReporter.Instance?.PictureLoaded(_item.Id, _item.SpotsCount());
+        PictureLoadingTimeReporter.Instance!.PictureLoaded(_item.Id, _item.SpotsCount());
         GetDependency<IStartFpsMonitoring>().StartMonitoringInGameplay();
     }
 

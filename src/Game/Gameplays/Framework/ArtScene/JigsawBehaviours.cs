@@ -13,7 +13,7 @@ public sealed class JigsawBehaviours : IBehavioursProvider
     public void InitializeBehaviours()
     {
         _behaviours = new JsonObject { ["premium_shape_animation"] = new JsonObject { ["is_enabled"] = true } };
-        JigsawBehavioursSetupLoggedInfo.Instance?.BehavioursSetupWasLoggedInThisAppRun = true;
+        JigsawBehavioursSetupLoggedInfo.Instance!.BehavioursSetupWasLoggedInThisAppRun = true;
     }
 
     public bool TryGet<T>(string key, out T? result)

@@ -13,7 +13,7 @@ public sealed class ArtMetaData : OrvaneSceneObject
     // Far more than any picture has; without a limit a damaged file could ask for all memory.
     private const int MaxId = short.MaxValue;
 
-    [Inject] private readonly IDeviceHardwareInfo? _deviceHardwareInfo = null;
+    [Inject] private readonly IDeviceHardwareInfo _deviceHardwareInfo = null!;
 
     public List<Color> palette { get; } = [];
     public int shapesCount { get; private set; }
@@ -181,7 +181,7 @@ public sealed class ArtMetaData : OrvaneSceneObject
         var light = 0.299f * r + 0.587f * g + 0.114f * b;
         (r, g, b) = (Saturated(r), Saturated(g), Saturated(b));
         color = new Color(r, g, b);
-        if (_deviceHardwareInfo is not { IsDeviceWithSuperAmoledDisplay: true }) return color;
+        if (!_deviceHardwareInfo.IsDeviceWithSuperAmoledDisplay) return color;
 
         var (hue, saturation, value) = color.ToHsv();
         return Color.FromHsv(hue, saturation * DBs.CommonSettingsDB.SuperAmoledDisplayColorsSaturationMultiplier, value);

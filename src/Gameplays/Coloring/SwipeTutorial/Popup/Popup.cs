@@ -30,14 +30,14 @@ public sealed class Popup : UIPopup
         _inputActions.OnSwipe.Add(OnSwipe);
         _inputActions.OnDragBegin.Add(OnInputDetected);
         OnTutorialCompleted = onTutorialCompleted;
-        Log(Events.Started.LogEvent);
+        Events.Started.LogEvent();
     }
 
     public void CompleteTutorial()
     {
         _isCompleted = true;
         ClosePopup();
-        Log(Events.Completed.LogEvent);
+        Events.Completed.LogEvent();
         OnTutorialCompleted?.Invoke();
     }
 
@@ -69,13 +69,11 @@ public sealed class Popup : UIPopup
         _renderTextureHandler.Destroy();
     }
 
-    private static void Log(Action step) => CachedAnalytics.Instance?.Invoke(step);
-
     private void OnInputDetected(Vector3 position) => _handAnimation.StopSwipeAnimation();
 
     private void OnTapBeforeSwipe(Vector3 position, float length) => _instructionCommandChanger.ShowCommand(TutorialCommand.TryAgain);
 
-    private void OnTap(Vector3 position, float length) => Log(() => Events.Tap.LogEvent(length));
+    private void OnTap(Vector3 position, float length) => Events.Tap.LogEvent(length);
 
     private void OnFirstCorrectSwipe(float length)
     {
@@ -83,13 +81,13 @@ public sealed class Popup : UIPopup
         _inputActions.OnSwipe.Remove(OnFirstCorrectSwipe);
         _instructionCommandChanger.ShowCommand(TutorialCommand.WellDone);
         _okButtonController.ShowWithAnimation();
-        Log(Events.CorrectInputDetected.LogEvent);
+        Events.CorrectInputDetected.LogEvent();
     }
 
     private void OnSwipe(float length)
     {
         _inputActions.OnTap.Remove(OnTapBeforeSwipe);
-        Log(() => Events.Swipe.LogEvent(length));
+        Events.Swipe.LogEvent(length);
     }
 
     private void OnTrailDisappeared()
