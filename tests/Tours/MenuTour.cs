@@ -134,6 +134,19 @@ public class MenuTour
     }
 
     [Fact]
+    public void A_level_that_is_reached_in_the_menu_opens_its_collection()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        var collection = Content.MainContent.Collections.First(collection => collection.RequiredLevel() == 2 && collection.IsLockedByLevel());
+        Orl.Get<IAddExpTransaction>()!.AddExp(10);
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(collection);
+        tour.Seconds(1);
+        tour.Tap($"CollectionTile#{collection.Id}");
+        tour.See("CloseCollection");
+        Assert.False(Sight.Shows("BuyingCollectionPopup"));
+    }
+
+    [Fact]
     public void A_locked_collection_is_bought_once_there_are_coins_enough()
     {
         using var tour = OpenMenu("--language en-GB");

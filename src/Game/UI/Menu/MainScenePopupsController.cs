@@ -50,6 +50,10 @@ public sealed class MainScenePopupsController : OrvaneObject
             return;
         }
 
+        // One that comes later, as with the gift at a change of tab, opens them in the menu as it stands.
+        GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp +=
+            CreateHandler<int>(_ => Async.RunAfterFrame(GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock));
+
         if (await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
         await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup());
