@@ -42,6 +42,13 @@ public class StrokeTests
     {
         using var grid = Open(80);
         Assert.True(IsHandShown());
+        grid.Close();
+        grid.Host.Seconds(1);
+        Assert.False(IsHandShown());
+
+        grid.Open();
+        grid.Host.Seconds(2.5);
+        Assert.True(IsHandShown());
         var middle = Screen.Size / 2;
         grid.Touch(middle, TouchPhase.Began);
         grid.Touch(middle, TouchPhase.Ended);
