@@ -15,7 +15,8 @@ public interface IAddCoins : IDisposable
     bool WasAdded(string transactionId);
 
     /// <summary>The player has the coins at once; they fly from a point of the screen into their counter.</summary>
-    void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay);
+    /// <param name="transactionId">With one, nothing is given a second time.</param>
+    void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay, string? transactionId = null);
 
     /// <inheritdoc cref="IAddResourceAnimation.OnResourceAnimationStarted"/>
     OrvaneEventSource OnResourceAnimationStarted { get; set; }
@@ -48,10 +49,12 @@ public class AddCoins : OrvaneUseCase, IAddCoins
     // The name says the opposite of the answer: true means that there is none.
     public bool WasAdded(string transactionId) => !GetDependency<IDataAccess>().TransactionExist(transactionId);
 
-    public void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay)
+    public void AddWithAnimation(int amount, string source, Vector3 startingPoint, bool useDelay, string? transactionId = null)
     {
+        if (transactionId is not null && WasAdded(transactionId)) return;
+
         _addCoinsAnimation.Play(startingPoint, amount, useDelay);
-        Add(amount, source);
+        _premiumCurrencyTransactions.AddTransaction(amount, source, transactionId);
     }
 }
 

@@ -114,11 +114,9 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
         await Async.Delay(SecondsBeforeOpening);
         _ = Async.Run(popup.RunClaim);
         using var coins = CreateUseCase<IAddCoins>();
-        using var flight = CreateUseCase<IAddCoinsAnimation>();
         await Async.Delay(popup.TimeToOpenGiftOnClaimSeconds);
         UseUp();
-        flight.Play(popup.GiftSpawnPosition, amount, useDelay: true);
-        coins.AddOnce(amount, TransactionSource, TransactionId);
+        coins.AddWithAnimation(amount, TransactionSource, popup.GiftSpawnPosition, useDelay: true, TransactionId);
         await Async.Delay(SecondsForCoinsToFly);
         await Async.WaitUntil(() => popup.WasClaimed);
     }

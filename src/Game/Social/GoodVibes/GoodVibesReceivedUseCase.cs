@@ -85,7 +85,9 @@ public sealed class GoodVibesReceivedUseCase : SocialActionUseCase
         if (Random.Shared.NextDouble() >= _config.GoodVibesCoinsProbabilities.ElementAtOrDefault(count)) return;
 
         using var coins = CreateUseCase<IAddCoins>();
-        coins.AddWithAnimation(Random.Shared.Next(FewestCoins, MostCoins + 1), "GoodVibesReceived", spawnPoint, useDelay: true);
+        // Another installation with the same record may get the vibe, too.
+        var transactionId = $"friend-vibe-{_action.Friend.Id}-{_action.MessageId}";
+        coins.AddWithAnimation(Random.Shared.Next(FewestCoins, MostCoins + 1), "GoodVibesReceived", spawnPoint, useDelay: true, transactionId);
         _goodVibesRewardsTodayCount.Value = count + 1;
     }
 }
