@@ -121,6 +121,12 @@ public class JourneyTour
         tour.Tap("MarowenRewards");
         tour.Seconds(0.5);
         tour.Picture("the rewards");
+        // On a slow connection the last tile comes when the others are in place.
+        var tiles = Node.FindByName("Tiles")!;
+        var late = Assets.Load<Template>("Prefabs/MultiMetaOfferView")!.Instantiate(tiles);
+        tour.Frames(2);
+        Assert.Equal(396, late.Rectangle!.AnchoredPosition.X - tiles.Children[^2].Rectangle!.AnchoredPosition.X, 1f);
+        EngineObject.Destroy(late);
         tour.Tap("MarowenJourney");
         tour.See("64/100 Lotosblüten gesammelt");
         tour.Seconds(6);
