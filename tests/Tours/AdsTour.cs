@@ -86,6 +86,7 @@ public class AdsTour
             tour.See(popup);
             tour.Seconds(1.2);
             tour.Picture("the break");
+            Assert.All(Node.FindComponents<HandPointerView>(), hand => Assert.True(OrderOf(hand.Node) < OrderOf(Sight.Find(popup).Single())));
             tour.Press(Key.Escape);
             SitThroughInterstitial(tour);
             tour.WaitUntilGone(popup);
@@ -181,6 +182,8 @@ public class AdsTour
         tour.AskForFreeArt();
         tour.WaitForArt();
     }
+
+    private static int OrderOf(Node node) => node.GetInParents<Engine.Interface.Canvas>()!.Order;
 
     private static void MakeBreakDue(Tour tour)
     {
