@@ -245,12 +245,12 @@ internal static class Looks
     public static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns)
     {
         const int label = 20, gap = 12;
-        var (width, height) = columns > 4 ? (135, 240) : (405, 720);
+        var (width, height) = columns > 5 ? (135, 240) : (405, 720);
         var rows = (pictures.Count + columns - 1) / columns;
         using var sheet = SKSurface.Create(new SKImageInfo(columns * (width + gap) + gap, rows * (height + label + gap) + gap));
         sheet.Canvas.Clear(new SKColor(0xEE, 0xEA, 0xE4));
         using var paint = new SKPaint { Color = SKColors.Black, IsAntialias = true };
-        using var font = new SKFont(SKTypeface.Default, columns > 4 ? 10 : 14);
+        using var font = new SKFont(SKTypeface.Default, columns > 5 ? 10 : 14);
         for (var i = 0; i < pictures.Count; i++)
         {
             var (x, y) = (gap + i % columns * (width + gap), gap + i / columns * (height + label + gap));

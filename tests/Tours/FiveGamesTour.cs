@@ -9,7 +9,7 @@ public class FiveGamesTour
     public void Five_games()
     {
         using var tour = new Tour("--game coloring --art fox_in_snow");
-        Show("colour by number", 45);
+        Show("colour by number", 20);
         Next("--game diamond --art hummingbird_at_blossom", "diamond painting", 62);
         Next("--game crossstitch --art cat_on_window_sill", "cross-stitch", 58);
         Next("--game jigsaw --art owl_and_moon", "jigsaw", 60);

@@ -15,7 +15,7 @@ public sealed class Monkey(Tour tour, int seed)
     private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
     private static readonly int[] Statuses = [400, 401, 404, 429, 500, 503];
 
-    private static readonly string[] OfMissingAnswers = ["failed to", "couldn't", "could not", "is empty", "unauthorized"];
+    private static readonly string[] OfMissingAnswers = ["failed to", "couldn't", "could not", "is empty", "unauthorized", "internal server error"];
 
     /// <summary>After a tap on a thing with one of these words in its path, a player may have less than before.</summary>
     private static readonly string[] Costly = ["Buy", "Reset", "Cloud", "Account", "SignIn"];
