@@ -28,6 +28,18 @@ public class ColoringTests
     }
 
     [Fact]
+    public void A_finished_picture_asks_nobody_to_colour()
+    {
+        using var art = new OpenedArt();
+        art.Host.Seconds(4);
+        var hint = Engine.Node.FindComponents<ZoomInFingerController>()[0].Node.Find("Bubble")!;
+        Assert.True(hint.IsActive);
+
+        art.Gameplay.ProgressSimulator.Simulate(100);
+        Assert.False(hint.IsActive);
+    }
+
+    [Fact]
     public void A_tap_ends_the_replay_and_leaves_the_whole_picture_in_view()
     {
         using var art = new OpenedArt();

@@ -16,6 +16,9 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
     // The rim of paint is one pixel of the window wide, as long as the border line covers it.
     private const float WidestSpotRim = 0.7f;
 
+    // A large picture of small things would drown in the lines of a large picture.
+    private const float WidestLineOfSpot = 0.3f;
+
     // As wide as packages draw them.
     private const float ThinnestLine = 0.05f;
 
@@ -75,7 +78,7 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
     {
         storedLinesAntialiasingValueForRenderMode = LinesMaterial!.GetFloat(ExtendVerticesValue);
         var share = Math.Clamp((cameraSize - 100) / 900, 0, 1);
-        SetLinesAntialiasing((0.4f + 3.6f * share + 4 * share * share) * scaler);
+        SetLinesAntialiasing(Math.Min(0.4f + 3.6f * share + 4 * share * share, WidestLineOfSpot * ArtMetaData.hexSize) * scaler);
     }
 
     public void TurnOffTextureRenderMode() => SetLinesAntialiasing(storedLinesAntialiasingValueForRenderMode);
