@@ -5,7 +5,7 @@ namespace Orvane.Tools;
 /// <summary>Knows which art the snapshots' page means, and puts what happened into words.</summary>
 public sealed class ProgressSnapshotDebugController : OrvaneController
 {
-    [Inject] private readonly ICurrentOpenedArtProvider? _currentOpenedArtProvider;
+    [Inject] private readonly ICurrentOpenedArtProvider _currentOpenedArtProvider = null!;
     [AutoDispose] private readonly ProgressSnapshotDebugTool _snapshotTool = new();
 
     private readonly SnapshotView _view;
@@ -18,7 +18,7 @@ public sealed class ProgressSnapshotDebugController : OrvaneController
         view.SetSelectedArt(_currentArtName = GetCurrentArtName());
     }
 
-    private string? OpenArt => _currentOpenedArtProvider?.GetCurrentArtId();
+    private string? OpenArt => _currentOpenedArtProvider.GetCurrentArtId();
 
     public string OnSaveSnapshotClicked(string snapshotName)
     {

@@ -21,12 +21,12 @@ public sealed class ProgressSnapshotDebugTool : OrvaneObject
     private const string SNAPSHOT_EXTENSION = ".dat";
     private const string METADATA_FILE_NAME = "snapshots_metadata.json";
 
-    [Inject] private readonly IOpenedSceneInfo? _openedSceneInfo;
+    [Inject] private readonly IOpenedSceneInfo _openedSceneInfo = null!;
 
     public bool SaveSnapshot(string artName, string snapshotName) => Try("saving", artName, snapshotName, path =>
     {
         // Where the gameplay offers no such service, the file is as its last saving left it, a second ago at most.
-        if (_openedSceneInfo is { IsGameplayActive: true }) Orl.Get<IProgressSaver>()?.Save();
+        if (_openedSceneInfo.IsGameplayActive) Orl.Get<IProgressSaver>()?.Save();
 
         var source = ProgressPath(artName);
         if (!File.Exists(source)) return Refuse($"Progress file not found for art: {artName} (path: {source})");

@@ -71,15 +71,12 @@ public sealed class TermsOfServiceSettingsOption() : SettingsOption("Subscriptio
 [AutoRegisterUseCase]
 public sealed class WithdrawConsentSettingsOption() : SettingsOption("Settings/privacy_settings", "Privacy Settings"), IWithdrawConsentSettingsOption
 {
-    [Inject] private readonly IAdsManager? _adsManager;
-
-    // A game without ads has asked for no consent.
-    public override ValueWithReason<bool> ShouldOptionBeActive() => new(_adsManager is not null);
+    [Inject] private readonly IAdsManager _adsManager = null!;
 
     public async Task OnSelected()
     {
         using var consentForm = CreateUseCase<IGDPRSpawnerUseCase>();
-        _adsManager?.SetConsent(false);
+        _adsManager.SetConsent(false);
         DeviceData.IsGdprAccepted = false;
         await Async.WaitFor(consentForm.TryDisplayGdprPopupAndWaitUntilClosed());
     }
