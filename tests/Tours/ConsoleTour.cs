@@ -1,7 +1,7 @@
-using Orvane.Backend;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Engine.Json;
 using Orvane.Framework;
 using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
@@ -168,10 +168,10 @@ public class ConsoleTour
     {
         using var tour = Developer.InMenu("--developer");
         tour.Excuse("Error during gift creation");
-        var (keys, coins) = (new KeyRing(Path.Combine(tour.DataFolder, "keys.json")), Player.Coins);
+        var (keys, coins) = (JsonNode.Parse(File.ReadAllText(Path.Combine(tour.DataFolder, "keys.json"))), Player.Coins);
         tour.OpenPage("Gifts");
-        tour.Fill("addKey", keys["GIFT_ADD_KEY"]);
-        tour.Fill("invalidateKey", $" {keys["GIFT_INVALIDATE_KEY"]}\u200B");
+        tour.Fill("addKey", keys["GIFT_ADD_KEY"].Value);
+        tour.Fill("invalidateKey", $" {keys["GIFT_INVALIDATE_KEY"].Value}\u200B");
         tour.Tap("Save keys");
         tour.Tap("This player");
         tour.Tap("Create");

@@ -35,10 +35,13 @@ internal sealed class GiftsEndpoint : IEndpoint
                 PRIMARY KEY (user_id, platform, game_id, gift_id))
             """);
 
+        // Support copies these two from the file of the keys, so they stand there from the first start on.
+        var (addKey, invalidateKey) = (options.Keys["GIFT_ADD_KEY"], options.Keys["GIFT_INVALIDATE_KEY"]);
+
         var gifts = app.MapGroup("/api/v1/gifts");
         gifts.MapPost("/create", (HttpRequest request, Question asked) =>
         {
-            if (!request.Bears(options.Keys["GIFT_ADD_KEY"])) return Results.Unauthorized();
+            if (!request.Bears(addKey)) return Results.Unauthorized();
             if (!asked.NamesGift || asked.Data is not { Length: > 0 and <= LargestGift }) return Results.BadRequest("A gift needs a player, an id and data.");
 
             var added = database.Transact(transaction => transaction.Execute(
@@ -57,13 +60,13 @@ internal sealed class GiftsEndpoint : IEndpoint
             return Results.Json(new { data = new OrderedDictionary<string, string>(open) });
         });
 
-        gifts.MapPost("/claim", (HttpRequest request, Question asked) => Close(request, asked, "GIFT_API_KEY", "claimed"));
-        gifts.MapPost("/invalidate", (HttpRequest request, Question asked) => Close(request, asked, "GIFT_INVALIDATE_KEY", "void"));
+        gifts.MapPost("/claim", (HttpRequest request, Question asked) => Close(request, asked, options.Keys["GIFT_API_KEY"], "claimed"));
+        gifts.MapPost("/invalidate", (HttpRequest request, Question asked) => Close(request, asked, invalidateKey, "void"));
 
         // Whoever missed the answer may ask again; the first state stays.
         IResult Close(HttpRequest request, Question asked, string key, string state)
         {
-            if (!request.Bears(options.Keys[key])) return Results.Unauthorized();
+            if (!request.Bears(key)) return Results.Unauthorized();
             if (!asked.NamesGift) return Results.BadRequest("No gift is named.");
 
             var found = database.Transact(transaction => transaction.Execute(
