@@ -66,12 +66,16 @@ internal sealed class RunningCopy : IDisposable
 
     private async Task Listen(string pipe, CancellationToken token)
     {
+        NamedPipeServerStream? next = null;
         try
         {
+            next = Open();
             while (true)
             {
-                await using var server = new NamedPipeServerStream(pipe, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-                await server.WaitForConnectionAsync(token).ConfigureAwait(false);
+                await next.WaitForConnectionAsync(token).ConfigureAwait(false);
+                await using var server = next;
+                // Without another open pipe, the system would forget all who wait while this link is read.
+                next = Open();
                 var link = new byte[LongestLink + 1];
                 var length = await server.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, token).ConfigureAwait(false);
                 if (length <= LongestLink) Arrived.Enqueue(Encoding.UTF8.GetString(link, 0, length));
@@ -85,6 +89,13 @@ internal sealed class RunningCopy : IDisposable
         {
             Log.Warning($"Links of later starts cannot be taken: {exception.Message}");
         }
+        finally
+        {
+            if (next is not null) await next.DisposeAsync().ConfigureAwait(false);
+        }
+
+        NamedPipeServerStream Open() =>
+            new(pipe, PipeDirection.In, 2, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
     }
 
     public void Dispose()
