@@ -102,6 +102,27 @@ public class GestureTests
         Assert.Equal(["left down"], heard);
     }
 
+    [Theory]
+    [InlineData(1, 3)]
+    [InlineData(-1, 7)]
+    public void The_mouse_wheel_can_spread_two_fingers_or_close_them(int notches, int before)
+    {
+        using var game = new TestGame();
+        using var provider = new TouchLibraryWithMouseInputProvider(new NoFingers());
+        List<ScreenFingerInfo[]> told = [];
+        provider.OnInput += new EventSink<IReadOnlyList<ScreenFingerInfo>?>(fingers => told.Add([.. fingers!]));
+        Input.ReportWheel(notches * Vector2.UnitY);
+        game.Host.Frames(4);
+
+        var (near, far) = (new Vector2(before), new Vector2(5));
+        Assert.Equal([[new(near, null), new(-near, null)], [new(far, near), new(-far, -near)], []], told);
+    }
+
+    private sealed class NoFingers : OrvaneObject, IInputProvider
+    {
+        public OrvaneEventSource<IReadOnlyList<ScreenFingerInfo>?> OnInput { get; set; } = new();
+    }
+
     private InterfaceWorld Start()
     {
         var world = new InterfaceWorld();

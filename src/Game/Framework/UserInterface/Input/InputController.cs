@@ -46,26 +46,41 @@ public sealed class InputController : OrvaneObject
     }
 }
 
+/// <summary>Ties areas of their own to the fingers, until it is disposed.</summary>
+public sealed class InputBuilder : IDisposable
+{
+    private readonly List<IDisposable> _disposables = [];
+
+    public IInputRegistrar Build()
+    {
+        var areas = new DispatcherHelper();
+        _disposables.Add(new InputController(InputProviderFactory.Create(), new InputDispatcherFactory(areas).Create()));
+        return areas;
+    }
+
+    public void Dispose()
+    {
+        foreach (var controller in _disposables) controller.Dispose();
+        _disposables.Clear();
+    }
+}
+
 /// <summary>One input controller for the whole application.</summary>
 [AutoRegister]
 public sealed class InputControllerService : OrvaneService
 {
-    private InputController? _inputController;
-    private DispatcherHelper? _inputRegistrar;
+    private readonly InputBuilder _input = new();
+    private IInputRegistrar? _inputRegistrar;
 
     public override Type[] Interfaces { get; } = [typeof(IInputRegistrar)];
 
-    protected override void OnStart()
-    {
-        _inputRegistrar = new DispatcherHelper();
-        _inputController = new InputController(InputProviderFactory.Create(), new InputDispatcherFactory(_inputRegistrar).Create());
-    }
+    protected override void OnStart() => _inputRegistrar = _input.Build();
 
-    protected override void AddInterfaces() => Orl.AddInterface<IInputRegistrar>(_inputRegistrar!);
+    protected override void AddInterfaces() => Orl.AddInterface(_inputRegistrar!);
 
     protected override void OnStop()
     {
-        _inputController?.Dispose();
-        (_inputController, _inputRegistrar) = (null, null);
+        _input.Dispose();
+        _inputRegistrar = null;
     }
 }

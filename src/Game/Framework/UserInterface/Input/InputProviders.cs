@@ -77,6 +77,37 @@ public sealed class NativeInputProvider : OrvaneObject, IInputProvider
     }
 }
 
+/// <summary>Adds a pinch around the pointer for each turn of the mouse wheel, for fingers that come without it.</summary>
+public sealed class TouchLibraryWithMouseInputProvider : OrvaneObject, IInputProvider
+{
+    [AutoDispose] private readonly IInputProvider _baseInputProvider;
+    private bool _isSimulatingPinch;
+
+    public TouchLibraryWithMouseInputProvider(IInputProvider baseInputProvider)
+    {
+        _baseInputProvider = baseInputProvider;
+        baseInputProvider.OnInput.Join(CreateHandler<IReadOnlyList<ScreenFingerInfo>?>(fingers => OnInput.Invoke(fingers)));
+        Async.Run(() => Async.EachFrame(SimulatePinch));
+    }
+
+    public OrvaneEventSource<IReadOnlyList<ScreenFingerInfo>?> OnInput { get; set; } = new();
+
+    private void SimulatePinch()
+    {
+        if (MathMethods.Approximately(Input.Wheel.Y, 0))
+        {
+            if (_isSimulatingPinch) OnInput.Invoke([]);
+            _isSimulatingPinch = false;
+            return;
+        }
+
+        _isSimulatingPinch = true;
+        var (center, before, after) = (Input.PointerPosition, new Vector2(Input.Wheel.Y > 0 ? 3 : 7), new Vector2(5));
+        OnInput.Invoke([new(center + before, null), new(center - before, null)]);
+        OnInput.Invoke([new(center + after, center + before), new(center - after, center - before)]);
+    }
+}
+
 public static class InputProviderFactory
 {
     public static IInputProvider Create()
