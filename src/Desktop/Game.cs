@@ -14,8 +14,8 @@ internal static class Game
 {
     public const string FirstScene = "DirectorScene";
 
-    /// <summary>The application has started, and no loading screen lies over what it shows.</summary>
-    public static bool IsUncovered => Node.FindComponents<Bootstrapper>() is [{ Starting.IsCompletedSuccessfully: true }]
+    /// <summary>The application has started, which a picture that is opened straight away does without a bootstrapper, and no loading screen lies over what it shows.</summary>
+    public static bool IsUncovered => Node.FindComponents<Bootstrapper>().All(bootstrapper => bootstrapper.Starting.IsCompletedSuccessfully)
         && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
 
     public static int Play(Options options)

@@ -67,7 +67,7 @@ public class BlockJigsawTour
     public void Simulated_blocks_reach_the_finish()
     {
         using var tour = new Tour("--game blockjigsaw --dark --profile tablet --art balloons_over_hills");
-        tour.Until(() => Node.FindComponents<PuzzlePieceView>().Count > 0);
+        tour.Until(() => Tour.IsUncovered && Node.FindComponents<PuzzlePieceView>().Count > 0);
         tour.Seconds(1);
         Orl.Get<IProgressSimulator>()!.Simulate(50);
         tour.Seconds(8);

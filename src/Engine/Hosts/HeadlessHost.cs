@@ -26,7 +26,7 @@ public sealed class HeadlessHost : IDisposable
         HostState.Reset();
         if (preferences is not null) Preferences.Store = new PreferenceStore(preferences);
         Device.Profile = profile ?? DeviceProfile.Phone;
-        Device.Language = "en";
+        (Device.Game, Device.Language) = ("coloring", "en");
         Device.IdFile = Path.Combine(root, "device");
         programAssets = PersistentData.AppData;
         if (assets is not null) PersistentData.AppData = assets;

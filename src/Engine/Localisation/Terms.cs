@@ -95,6 +95,8 @@ public static partial class Terms
         Load();
         text = "";
         if (string.IsNullOrEmpty(term) || !Translations.TryGetValue(term, out var texts)) return false;
+        // A game may have words of its own.
+        texts = Translations.GetValueOrDefault($"{term}_{Device.Game}", texts);
         if (SpeakOfMouse) texts = Translations.GetValueOrDefault(term + ForMouse, texts);
 
         var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? Language));

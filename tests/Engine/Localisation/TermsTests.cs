@@ -34,6 +34,17 @@ public class TermsTests
         Assert.Equal("Menu/Missing!", text.Content);
     }
 
+    [Theory]
+    [InlineData("coloring", "Mixing paints")]
+    [InlineData("jigsaw", "Shuffling the pieces")]
+    public void A_game_may_have_words_of_its_own(string game, string text)
+    {
+        using var host = new HeadlessHost();
+        Device.Game = game;
+        Terms.Import("Term,English\nLoading/Line,Mixing paints\nLoading/Line_jigsaw,Shuffling the pieces\n");
+        Assert.Equal(text, Terms.Translate("Loading/Line"));
+    }
+
     [Fact]
     public void A_missing_term_is_empty_and_a_missing_translation_is_that_of_the_first_language()
     {
