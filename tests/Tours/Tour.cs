@@ -305,7 +305,7 @@ public sealed class Tour : IDisposable
 
             (errors.IsDeaf, ObjectsTracker.IsVerifying) = (true, false);
             var stop = application.Stop();
-            Until(() => stop.IsCompleted, what: "the application to stop");
+            Until(() => stop.IsCompleted, seconds: 120, "the application to stop");
             stop.GetAwaiter().GetResult();
         }
         finally

@@ -26,6 +26,20 @@ public class StartTests
         game.Host.Until(() => game.IsMenuOpen, "The menu after a second start");
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(10)]
+    [InlineData(30)]
+    public async Task A_game_that_is_closed_while_it_starts_leaves_nothing_to_the_next(int frames)
+    {
+        await using (var closed = new RunningGame())
+            closed.Host.Frames(frames);
+
+        await using var game = new RunningGame();
+        game.Host.Until(() => game.IsMenuOpen, "The menu");
+    }
+
     [Fact]
     public async Task Each_start_makes_room_and_follows_the_user_id_of_the_record()
     {

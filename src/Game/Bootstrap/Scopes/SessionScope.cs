@@ -9,6 +9,10 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
 {
     private const string ScenesDirectorTemplate = "AppDependencies/ScenesDirector";
 
+    // Without a connection a first start waits for ever.
+    private static readonly TimeSpan LongestWaitForStart = TimeSpan.FromSeconds(5);
+
+    private Task starting = Task.CompletedTask;
     private ScenesDirector? scenesDirector;
     private EventSink? startScopeHandler;
     private EventSink? stopScopeHandler;
@@ -16,37 +20,13 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
     private InteractorsInstaller? interactorsInstaller;
     private AutoStartUseCases? autoStartUseCases;
 
-    public override async Task Start()
-    {
-        using var progress = new LoadingProgressUpdateUseCase();
-        LifetimeScopeTracker.Start();
-        RegisterAutoDependencies();
-        PopupViews.Register();
-        Framework.Library.Components.Register();
-        Controllers.Register();
-        // Asked for only to start it: texts are translated from now on.
-        Orl.Get<LocalizationGlobalParameters>();
-        // The loading screen is seen before the longest step begins.
-        await Async.DelayFrame();
-
-        var eventsCache = GetDependency<IAppDependenciesEventsCache>();
-        eventsCache.ClearAndSendCached();
-        var totalTime = await StartAllServices(progress);
-        OVL.Info($"All dependencies fully initialized in {totalTime}]!");
-        eventsCache.SendEvents(totalTime);
-
-        interactorsInstaller = new InteractorsInstaller();
-        interactorsInstaller.CreateSessionInteractors();
-        autoStartUseCases = new AutoStartUseCases();
-        autoStartUseCases.StartAutoRunUseCases();
-        if (!areScenesEnable) return;
-
-        await WaitForRecordOfReturningPlayer();
-        OpenFirstScene(progress);
-    }
+    public override Task Start() => starting = StartServicesAndScenes();
 
     public override async Task Stop()
     {
+        // A start that is stopped halfway would go on, in the middle of what is started next.
+        var waiting = Stopwatch.StartNew();
+        await Async.WaitUntil(() => starting.IsCompleted || waiting.Elapsed > LongestWaitForStart);
         if (scenesDirector is not null)
         {
             await scenesDirector.FinishChangeOfScenes();
@@ -90,6 +70,35 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
     }
 
     public void RegisterAutoDependencies() => UseCases.RegisterAutoDiscoveryServices();
+
+    private async Task StartServicesAndScenes()
+    {
+        using var progress = new LoadingProgressUpdateUseCase();
+        LifetimeScopeTracker.Start();
+        RegisterAutoDependencies();
+        PopupViews.Register();
+        Framework.Library.Components.Register();
+        Controllers.Register();
+        // Asked for only to start it: texts are translated from now on.
+        Orl.Get<LocalizationGlobalParameters>();
+        // The loading screen is seen before the longest step begins.
+        await Async.DelayFrame();
+
+        var eventsCache = GetDependency<IAppDependenciesEventsCache>();
+        eventsCache.ClearAndSendCached();
+        var totalTime = await StartAllServices(progress);
+        OVL.Info($"All dependencies fully initialized in {totalTime}]!");
+        eventsCache.SendEvents(totalTime);
+
+        interactorsInstaller = new InteractorsInstaller();
+        interactorsInstaller.CreateSessionInteractors();
+        autoStartUseCases = new AutoStartUseCases();
+        autoStartUseCases.StartAutoRunUseCases();
+        if (!areScenesEnable) return;
+
+        await WaitForRecordOfReturningPlayer();
+        OpenFirstScene(progress);
+    }
 
     private async Task<float> StartAllServices(LoadingProgressUpdateUseCase progress)
     {
