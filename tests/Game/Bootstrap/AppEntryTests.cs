@@ -15,7 +15,11 @@ public class AppEntryTests
 
         game.Host.Loop.NotifyFocus(false);
         game.Host.Frames(2);
+        Assert.False(screen.IsActive);
+        game.Host.Loop.NotifyPause(true);
+        game.Host.Frames(2);
         Assert.True(screen.IsActive);
+        game.Host.Loop.NotifyPause(false);
         game.Host.Loop.NotifyFocus(true);
         game.Host.Seconds(0.15);
         Assert.True(screen.IsActive);
@@ -35,5 +39,13 @@ public class AppEntryTests
         screen.OnUserClick.Invoke();
         game.Host.Seconds(1);
         Assert.False(screen.IsActive);
+
+        // The screen of a scene that loads stays until that scene is there.
+        screen.ShowInstant(null, [VisualElement.Picture], LoadingScreenPriority.Default);
+        game.Host.Loop.NotifyPause(true);
+        game.Host.Loop.NotifyPause(false);
+        game.Host.Loop.NotifyFocus(true);
+        game.Host.Seconds(1);
+        Assert.True(screen.IsActive);
     }
 }

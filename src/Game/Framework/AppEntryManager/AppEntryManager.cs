@@ -1,7 +1,10 @@
 namespace Orvane.Framework;
 
-/// <summary>Covers the application with a picture while the player is away.</summary>
-[AutoRegister]
+/// <summary>
+/// Covers the application with a picture while it is minimised or the player is in a sister game. A window that has only
+/// lost the focus stays as it is: people look at their picture beside other windows.
+/// </summary>
+[AutoRegister(AutoStart.Enable)]
 public class AppEntryManager : OrvaneObject, IAppEntryManager
 {
     private const float SecondsBeforeHide = 0.2f;
@@ -19,16 +22,19 @@ public class AppEntryManager : OrvaneObject, IAppEntryManager
     {
         if (_config.IsSplashScreenEntryManagementEnabled)
         {
-            _applicationEvents.OnApplicationFocused += CreateHandler(UncoverLater);
-            _applicationEvents.OnApplicationUnPaused += CreateHandler(UncoverLater);
-            _applicationEvents.OnApplicationUnFocused += CreateHandler(Cover);
+            _applicationEvents.OnApplicationFocused += CreateHandler(OnReturn);
+            _applicationEvents.OnApplicationUnPaused += CreateHandler(OnReturn);
             _applicationEvents.OnApplicationPaused += CreateHandler(Cover);
         }
 
         _loadingScreenManager.OnUserClick += CreateHandler(OnTap);
     }
 
-    public void EntryFromLink() => _isEntryFromLink = true;
+    public void EntryFromLink()
+    {
+        _isEntryFromLink = true;
+        UncoverLater();
+    }
 
     public void OnLeaveApp()
     {
@@ -42,6 +48,12 @@ public class AppEntryManager : OrvaneObject, IAppEntryManager
 
         _wasSplashShownFromHere = true;
         _loadingScreenManager.ShowInstant(null, _artSceneLoadingScreen, LoadingScreenPriority.Default);
+    }
+
+    /// <summary>A loading screen that others show, as during the start, is theirs to hide.</summary>
+    private void OnReturn()
+    {
+        if (_wasSplashShownFromHere) UncoverLater();
     }
 
     private void UncoverLater()
