@@ -165,6 +165,8 @@ public sealed class WindowHost : IDisposable
     /// <summary>Ends the run as closing the window does.</summary>
     public void End()
     {
+        // Nobody has to watch while the last things are saved.
+        if (!settings.IsUnseen) Hide();
         if (!isMinimised) Loop.NotifyPause(true);
         if (hasFocus) Loop.NotifyFocus(false);
         hasFocus = false;
@@ -198,6 +200,8 @@ public sealed class WindowHost : IDisposable
     private static bool IsSystemDark => SDL_GetSystemTheme() == SDL_SystemTheme.SDL_SYSTEM_THEME_DARK;
 
     private unsafe void Show() => SDL_ShowWindow(window.Handle);
+
+    private unsafe void Hide() => SDL_HideWindow(window.Handle);
 
     private unsafe void Poll()
     {
