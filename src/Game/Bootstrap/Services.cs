@@ -7,10 +7,7 @@ using Orvane.UI;
 
 namespace Orvane.Bootstrap;
 
-/// <summary>
-/// The services of the application, in the order in which they start. A name alone holds the place of a service that is
-/// not written yet: whoever writes it puts its registration there.
-/// </summary>
+/// <summary>The services of the application, in the order in which they start.</summary>
 public static class Services
 {
     public static void Register(IAppDependencySpawner spawner)
@@ -23,9 +20,7 @@ public static class Services
         spawner.RegisterSingleton<ILegacyPersistence>(() => new DevicePrefsLegacyPersistence());
         spawner.RegisterService<ClockService>();
         spawner.RegisterService<UserStateProviderService>();
-
         spawner.RegisterSingleton(() => new DebugOverlayInitializer());
-
         spawner.RegisterService<OrvaneDateService>();
         spawner.RegisterPrefab<DeltaTimeFixer>(fixer => fixer.Initialize());
         spawner.RegisterSingleton(() => new OfflineContentModeHelper(), typeof(IOfflineContentModeHelper));
@@ -38,9 +33,7 @@ public static class Services
         spawner.RegisterService<IntentService>();
         spawner.RegisterPrefab<ANRWatchDog>(watchDog => watchDog.Initialize());
         spawner.RegisterSingleton(() => new ANRReporter());
-
         spawner.RegisterPrefab<CommonsManager>(commons => commons.Initialize());
-
         spawner.RegisterService<HistoricalExitInfosBuilderService>();
         spawner.RegisterSingleton(() => new ActivityStateChangedListenerManager());
         spawner.RegisterPrefabAsync<InternetCheckerAndReporter>(checker => checker.Initialize(), typeof(IInternetChecker));
@@ -50,20 +43,14 @@ public static class Services
             using var creator = new LocalizationUpdaterCreator();
             return creator.Create();
         });
-
         spawner.RegisterPrefab<TweenSettingsInitializer>(settings => settings.Initialize());
-
         spawner.RegisterPrefab<ContextMenuSpawner>(_ => { });
-
         spawner.RegisterSingleton(() => new FacebookSdkManager());
         spawner.RegisterService<MemoryAnalyzerService>();
         spawner.RegisterPrefab<IDFAProvider>(provider => provider.Initialize());
         spawner.RegisterSingleton(() => new Framework.AdvertisingId.IDFAUploader());
-
         spawner.RegisterPrefab<DummyAds>(ads => ads.Initialize());
-
         spawner.RegisterService<RevenueLoggerService>();
-
         spawner.RegisterService<ProviderEventsService>();
         spawner.RegisterService<AdsStatusEventsService>();
         spawner.RegisterService<AdsShowEventsService>();
@@ -71,26 +58,18 @@ public static class Services
         spawner.RegisterService<AdsWaterfallEventsService>();
         spawner.RegisterService<AdsProviderService>();
         spawner.RegisterService<AdsManagerService>();
-
         spawner.RegisterSingleton(() => new BannerServices(), typeof(IBannerService));
-
         spawner.RegisterSingleton(() => new EnglishLanguageForceSelect());
         spawner.RegisterSingleton(() => new OrvaneAnalyticsFactory().Create(), typeof(IAnalyticsProvider));
         spawner.RegisterSingleton(() => new TimeCounterAndRetentionReporter());
         spawner.RegisterSingleton(() => new AnalyticsHardwareReporter());
         spawner.RegisterPrefab<SessionManager>(manager => manager.Initialize());
-
         spawner.RegisterPrefab<DailiesReleaseDateFixController>(controller => controller.Initialize());
-
         spawner.RegisterSingleton(() => new ActivityEventsReporter());
         spawner.RegisterPrefab<TestLanguageSelect>(select => select.Initialize());
-
         spawner.RegisterPrefab<PersonalizedAdsExperimentsManager>(manager => manager.Initialize());
-
         spawner.RegisterSingleton(GameplayProgressApplyManager.ApplyPreviousGameplayProgress);
-
         spawner.RegisterPrefab<DebugConsoleManager>(console => console.Initialize());
-
         spawner.RegisterService<ComponentsViewService>();
         spawner.RegisterPrefab<UIViewsFactoryDB>(views => views.RegisterViews(), typeof(IUIViewsFactoryDB));
         RegisterDeprecatedSingletons(spawner);
@@ -107,12 +86,9 @@ public static class Services
         spawner.RegisterSingleton(() => new ReviewAdapterProvider());
         spawner.RegisterSingleton(() => new NativeCloudManagementData());
         spawner.RegisterSingleton(() => new JigsawBehavioursSetupLoggedInfo());
-
         spawner.RegisterSingleton(() => new DebugBannerInfo());
-
         spawner.RegisterSingleton(() => new OrvaneAssert());
         spawner.RegisterSingleton(() => new CommonHelper_Android());
-
         spawner.RegisterSingleton(() => new DebugConsoleAdsProvidersState());
     }
 }

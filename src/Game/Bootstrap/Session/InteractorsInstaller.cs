@@ -11,7 +11,6 @@ public sealed class InteractorsInstaller : OrvaneObject
     [Inject] private readonly IUseCaseProvider _useCaseProvider = null!;
     [Inject] private readonly IOrvaneInteractorsContainer _interactorsContainer = null!;
 
-    /// <summary>Games without a feature have no interactor for it.</summary>
     public void CreateSessionInteractors()
     {
         CreateInteractor<IAdsImpressionLogRevenueConnect>().Connect();
@@ -29,7 +28,7 @@ public sealed class InteractorsInstaller : OrvaneObject
         CreateInteractor<IPlayerAccountLogger>().Run();
         CreateInteractor<IMultiMetaEventsRefreshRun>().Run();
         CreateInteractor<ICheckGoogleId>().Run();
-        Create<IApplePencilDetector>(interactor => interactor.Run());
+        CreateInteractor<IApplePencilDetector>().Run();
     }
 
     public T CreateInteractor<T>() where T : class, IDisposable
@@ -43,10 +42,5 @@ public sealed class InteractorsInstaller : OrvaneObject
     {
         _interactorsContainer.DisposeSessionInteractors();
         base.OnDispose();
-    }
-
-    private void Create<T>(Action<T> run) where T : class, IDisposable
-    {
-        if (_useCaseProvider.IsRegistered(typeof(T))) run(CreateInteractor<T>());
     }
 }

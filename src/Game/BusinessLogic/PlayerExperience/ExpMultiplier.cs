@@ -1,47 +1,43 @@
-namespace Orvane.BusinessLogic
+namespace Orvane.BusinessLogic;
+
+public interface IExpMultiplierProvider
 {
-    public interface IExpMultiplierProvider
-    {
-        /// <summary>1 unless an event gives more.</summary>
-        int GetExpMultiplier();
-    }
-
-    public interface IExpMultiplierSetter
-    {
-        void SetExpMultiplier(int multiplier);
-    }
-
-    public interface IExpMultiplierSetterUseCase : IDisposable
-    {
-        void SetExpMultiplier(int multiplier);
-    }
+    /// <summary>1 unless an event gives more.</summary>
+    int GetExpMultiplier();
 }
 
-namespace Orvane.BusinessLogic
+public interface IExpMultiplierSetter
 {
-    /// <inheritdoc cref="IExpMultiplierProvider"/>
-    public class ExpMultiplierProvider : IExpMultiplierProvider, IExpMultiplierSetter
-    {
-        private int multiplier = 1;
+    void SetExpMultiplier(int multiplier);
+}
 
-        public int GetExpMultiplier() => multiplier;
+public interface IExpMultiplierSetterUseCase : IDisposable
+{
+    void SetExpMultiplier(int multiplier);
+}
 
-        public void SetExpMultiplier(int newMultiplier) => multiplier = Math.Max(1, newMultiplier);
-    }
+/// <inheritdoc cref="IExpMultiplierProvider"/>
+public class ExpMultiplierProvider : IExpMultiplierProvider, IExpMultiplierSetter
+{
+    private int multiplier = 1;
 
-    [AutoRegister]
-    public class ExpMultiplierService : OrvaneService<ExpMultiplierProvider>
-    {
-        public override Type[] Interfaces { get; } = [typeof(IExpMultiplierProvider), typeof(IExpMultiplierSetter)];
+    public int GetExpMultiplier() => multiplier;
 
-        protected override void OnStart() => Service = new ExpMultiplierProvider();
-    }
+    public void SetExpMultiplier(int newMultiplier) => multiplier = Math.Max(1, newMultiplier);
+}
 
-    [AutoRegisterUseCase]
-    public class ExpMultiplierSetterUseCase : OrvaneUseCase, IExpMultiplierSetterUseCase
-    {
-        [Inject] private readonly IExpMultiplierSetter _expMultiplierSetter = null!;
+[AutoRegister]
+public class ExpMultiplierService : OrvaneService<ExpMultiplierProvider>
+{
+    public override Type[] Interfaces { get; } = [typeof(IExpMultiplierProvider), typeof(IExpMultiplierSetter)];
 
-        public void SetExpMultiplier(int multiplier) => _expMultiplierSetter.SetExpMultiplier(multiplier);
-    }
+    protected override void OnStart() => Service = new ExpMultiplierProvider();
+}
+
+[AutoRegisterUseCase]
+public class ExpMultiplierSetterUseCase : OrvaneUseCase, IExpMultiplierSetterUseCase
+{
+    [Inject] private readonly IExpMultiplierSetter _expMultiplierSetter = null!;
+
+    public void SetExpMultiplier(int multiplier) => _expMultiplierSetter.SetExpMultiplier(multiplier);
 }

@@ -1,47 +1,43 @@
 using System.Globalization;
 using Orvane.Engine;
 
-namespace Orvane.Content
+namespace Orvane.Content;
+
+/// <summary>The version of each art package on the device, 1 unless a newer one was downloaded.</summary>
+public interface IZipFileVersionInfo
 {
-    /// <summary>The version of each art package on the device, 1 unless a newer one was downloaded.</summary>
-    public interface IZipFileVersionInfo
-    {
-        void StoreVersion(string artId, int version);
-        int ReadVersion(string artId);
-    }
+    void StoreVersion(string artId, int version);
+    int ReadVersion(string artId);
 }
 
-namespace Orvane.Content
+/// <inheritdoc cref="IZipFileVersionInfo"/>
+[AutoRegister]
+public class ZipFileVersionInfo : OrvaneObject, IZipFileVersionInfo
 {
-    /// <inheritdoc cref="IZipFileVersionInfo"/>
-    [AutoRegister]
-    public class ZipFileVersionInfo : OrvaneObject, IZipFileVersionInfo
+    private const string PreferenceKey = "LocalDownloadedZipFileArtsVersions_KEY";
+    private const char ART_VERSION_KEY_VALUE_SEPARATOR = '-';
+    private const char ART_VERSION_SEPARATOR = ';';
+    private const int DefaultVersion = 1;
+
+    private readonly Dictionary<string, int> _zipFileArtsVersions = [];
+
+    public ZipFileVersionInfo()
     {
-        private const string PreferenceKey = "LocalDownloadedZipFileArtsVersions_KEY";
-        private const char ART_VERSION_KEY_VALUE_SEPARATOR = '-';
-        private const char ART_VERSION_SEPARATOR = ';';
-        private const int DefaultVersion = 1;
-
-        private readonly Dictionary<string, int> _zipFileArtsVersions = [];
-
-        public ZipFileVersionInfo()
-        {
-            // An entry that cannot be read counts as absent: at worst its art is downloaded again.
-            foreach (var entry in Preferences.GetText(PreferenceKey).Split(ART_VERSION_SEPARATOR))
-                if (entry.Split(ART_VERSION_KEY_VALUE_SEPARATOR) is [{ Length: > 0 } artId, var text, ..]
-                    && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var version))
-                    _zipFileArtsVersions[artId] = version;
-        }
-
-        public void StoreVersion(string artId, int version)
-        {
-            if (version == DefaultVersion || ReadVersion(artId) == version) return;
-
-            _zipFileArtsVersions[artId] = version;
-            Preferences.SetText(PreferenceKey, string.Join(ART_VERSION_SEPARATOR, _zipFileArtsVersions.Select(
-                pair => string.Create(CultureInfo.InvariantCulture, $"{pair.Key}{ART_VERSION_KEY_VALUE_SEPARATOR}{pair.Value}"))));
-        }
-
-        public int ReadVersion(string artId) => _zipFileArtsVersions.GetValueOrDefault(artId, DefaultVersion);
+        // An entry that cannot be read counts as absent: at worst its art is downloaded again.
+        foreach (var entry in Preferences.GetText(PreferenceKey).Split(ART_VERSION_SEPARATOR))
+            if (entry.Split(ART_VERSION_KEY_VALUE_SEPARATOR) is [{ Length: > 0 } artId, var text, ..]
+                && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var version))
+                _zipFileArtsVersions[artId] = version;
     }
+
+    public void StoreVersion(string artId, int version)
+    {
+        if (version == DefaultVersion || ReadVersion(artId) == version) return;
+
+        _zipFileArtsVersions[artId] = version;
+        Preferences.SetText(PreferenceKey, string.Join(ART_VERSION_SEPARATOR, _zipFileArtsVersions.Select(
+            pair => string.Create(CultureInfo.InvariantCulture, $"{pair.Key}{ART_VERSION_KEY_VALUE_SEPARATOR}{pair.Value}"))));
+    }
+
+    public int ReadVersion(string artId) => _zipFileArtsVersions.GetValueOrDefault(artId, DefaultVersion);
 }

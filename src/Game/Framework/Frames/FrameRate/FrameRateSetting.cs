@@ -1,18 +1,14 @@
 using Orvane.Engine;
 
-namespace Orvane.Framework
+namespace Orvane.Framework;
+
+public interface IChangeFrameRate
 {
-    public interface IChangeFrameRate
-    {
-        void SetFrameRate(int framesPerSecond);
-    }
+    void SetFrameRate(int framesPerSecond);
 }
 
-namespace Orvane.Framework
+[AutoRegister]
+public class FrameRateSetting : OrvaneObject, IChangeFrameRate
 {
-    [AutoRegister]
-    public class FrameRateSetting : OrvaneObject, IChangeFrameRate
-    {
-        public void SetFrameRate(int framesPerSecond) => GameTime.TargetFrameRate = framesPerSecond;
-    }
+    public void SetFrameRate(int framesPerSecond) => GameTime.TargetFrameRate = framesPerSecond;
 }

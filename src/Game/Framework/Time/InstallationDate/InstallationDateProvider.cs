@@ -1,22 +1,18 @@
 using Orvane.Content;
 
-namespace Orvane.Framework
+namespace Orvane.Framework;
+
+public interface IInstallationDateProvider : IDisposable
 {
-    public interface IInstallationDateProvider : IDisposable
-    {
-        /// <summary>When the player began, on whatever device.</summary>
-        DateTime GetDateToEvaluate();
-    }
+    /// <summary>When the player began, on whatever device.</summary>
+    DateTime GetDateToEvaluate();
 }
 
-namespace Orvane.Framework
+/// <inheritdoc cref="IInstallationDateProvider"/>
+[AutoRegisterUseCase]
+public class FirstInstallationInstallationDateProvider : OrvaneUseCase, IInstallationDateProvider
 {
-    /// <inheritdoc cref="IInstallationDateProvider"/>
-    [AutoRegisterUseCase]
-    public class FirstInstallationInstallationDateProvider : OrvaneUseCase, IInstallationDateProvider
-    {
-        [Inject] private readonly IDataAccess _dataAccess = null!;
+    [Inject] private readonly IDataAccess _dataAccess = null!;
 
-        public DateTime GetDateToEvaluate() => _dataAccess.FirstValidDateTimeDownloaded;
-    }
+    public DateTime GetDateToEvaluate() => _dataAccess.FirstValidDateTimeDownloaded;
 }

@@ -1,29 +1,25 @@
-namespace Orvane.Framework
+namespace Orvane.Framework;
+
+/// <summary>The device's time, moved by the developers' offset where the configuration allows one.</summary>
+public interface IDateProvider
 {
-    /// <summary>The device's time, moved by the developers' offset where the configuration allows one.</summary>
-    public interface IDateProvider
-    {
-        DateTime Now { get; }
-        DateTime UtcNow { get; }
-    }
-
-    public interface IOffset
-    {
-        /// <summary>The stored offset, also while it is switched off.</summary>
-        TimeSpan Offset { get; }
-
-        bool IsOffsetEnable { get; }
-    }
+    DateTime Now { get; }
+    DateTime UtcNow { get; }
 }
 
-namespace Orvane.Framework
+public interface IOffset
 {
-    public interface ISetOffset
-    {
-        /// <summary>Reads the offset file again.</summary>
-        void RefreshOffset();
+    /// <summary>The stored offset, also while it is switched off.</summary>
+    TimeSpan Offset { get; }
 
-        void ResetOffset();
-        void AddToOffset(TimeSpan span);
-    }
+    bool IsOffsetEnable { get; }
+}
+
+public interface ISetOffset
+{
+    /// <summary>Reads the offset file again.</summary>
+    void RefreshOffset();
+
+    void ResetOffset();
+    void AddToOffset(TimeSpan span);
 }
