@@ -67,6 +67,16 @@ public class FinishTour
         tour.WaitForMenu();
         Assert.Equal(2, Player.Arts.Count(art => art.IsFinished()));
         Assert.False(Sight.Shows("ExitPopup"));
+
+        tour.AskFor(second);
+        tour.WaitForArt();
+        tour.See("NavigationOptionBar/Share");
+        tour.Tap(Tour.Middle);
+        tour.Seconds(1);
+        tour.Picture("a finished picture from near");
+        Assert.False(Sight.Shows("NavigationOptionBar/Share"));
+        tour.Press(Key.Escape);
+        tour.See("NavigationOptionBar/Share");
     }
 
     [Theory]

@@ -48,11 +48,17 @@ public static class Player
     public static IPlayableContentItem AskForFreeArt(this Tour tour, Action<IPlayableContentItem>? whenDownloaded = null)
     {
         var art = Arts.First(art => !art.IsFinished() && art.GetLockType() == ArtLockType.Unlocked);
+        tour.AskFor(art, whenDownloaded);
+        return art;
+    }
+
+    /// <summary>Opens an art from the menu, without looking for its tile.</summary>
+    public static void AskFor(this Tour tour, IPlayableContentItem art, Action<IPlayableContentItem>? whenDownloaded = null)
+    {
         using var downloader = Orl.Get<IUseCaseProvider>()!.CreateInstance<IPlayableContentGameplayFileDownloader>();
         var download = downloader.DownloadFileIfNeeded(art, progress: null);
         tour.Until(() => download.IsCompleted);
         whenDownloaded?.Invoke(art);
         Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem(art);
-        return art;
     }
 }

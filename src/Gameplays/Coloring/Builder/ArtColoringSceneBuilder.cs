@@ -42,6 +42,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
     [Field] private GameplayPreviewScreen _gameplayPreviewScreen = null!;
     [Field] private ArtPhotoBG _artPhotoBg = null!;
     [Field] private SwipeTutorialManager _swipeTutorialManager = null!;
+    [Field] private UIFooterFinishedArt _uiFooterFinishedArt = null!;
     [Field] private Rectangle _safeArea = null!;
     [Field] private Rectangle _canvasContainerWithScale = null!;
     [Inject] private readonly IApplePencilActions _applePencilActions = null!;
@@ -219,13 +220,26 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _onArtFinishedZoomOutAndTimelapseAction = new OnArtFinishedZoomOutAndTimelapseAction(_inputController, _timelapseController);
         _artTextureRenderer.SetupGameplayCamera(_mainCamera, ShareSide, ShareSide);
         _navigationOptionListUseCase = CreateUseCase<INavigationOptionListUseCase>();
-        _navigationOptionListUseCase.Initialize(_safeArea.Node, _artTextureRenderer);
+        InitializeFooter();
+        _navigationOptionListUseCase.Initialize(_uiFooterFinishedArt.Node, _artTextureRenderer);
         _afterFinishedArtPanelProvider = new AfterFinishedArtPanelProvider(_navigationOptionListUseCase);
         _initialized = true;
         _dependencies = new GameplayDependencies(
             _magnifier, _magnifier, _rewardMomentProvider, _backButtonRegistrationRequestor, new CommonColorsProvider(_artColorsPalette.GetColors().ConvertAll(static info => info.Color)),
             new ColoringActionsProvider([new FinishedArtAction(_onArtFinishedZoomOutAndTimelapseAction.GetArtFinishedAction)]), _progressManager, _progressManager, _progressManager,
             _safeAreaRequestor, new DummyInteractableAreaProvider(_safeArea), null, _afterFinishedArtPanelProvider, _gameplayFinishAnimation);
+    }
+
+    private void InitializeFooter()
+    {
+        _uiFooterFinishedArt.PreInitialize();
+        _uiFooterFinishedArt.Initialize(_artProgress!);
+        // Who has just finished a picture must find the way to the next one from everywhere.
+        if (!_buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened) return;
+
+        _cameraZoom.OnZoomInFromMaxZoom += CreateHandler(_uiFooterFinishedArt.OnZoomInFromMaxZoom);
+        _cameraZoom.OnZoomOutFromColoringMode += CreateHandler(_uiFooterFinishedArt.OnZoomOutFromColoringMode);
+        _cameraZoom.OnGettingMaxZoom += CreateHandler(_uiFooterFinishedArt.OnZoomOutFromColoringMode);
     }
 
     private void ZoomInitialize()
