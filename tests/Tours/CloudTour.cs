@@ -106,6 +106,35 @@ public class CloudTour
     }
 
     [Theory]
+    [InlineData(0.02)]
+    [InlineData(0.3)]
+    public void A_kill_right_after_the_choice_leaves_one_whole_record(double seconds)
+    {
+        using var tour = new Tour();
+        LeaveFirstPicture(tour);
+        Finish(1);
+        Orl.Get<IPremiumCurrencyTransactions>()!.AddTransaction(123, "Tour");
+        SignInSocially(tour);
+        Save(tour);
+        var ofCloud = Record;
+
+        tour.SwitchTo("second");
+        LeaveFirstPicture(tour);
+        Finish(2, 3);
+        Orl.Get<IPremiumCurrencyTransactions>()!.AddTransaction(45, "Tour");
+        var ofDevice = Record;
+        SignInSocially(tour);
+        tour.Tap("CloudRecord/Keep");
+        tour.Seconds(4);
+        tour.Tap("Confirm");
+        tour.Seconds(seconds);
+        tour.KillAndRestart();
+        tour.Until(() => Tour.IsUncovered);
+        tour.Seconds(2);
+        Assert.True(Record == ofCloud || Record == ofDevice, Record);
+    }
+
+    [Theory]
     [InlineData("usual", "DeviceAccount/")]
     [InlineData("apple", "PhoneAccount/")]
     [InlineData("none", "")]
