@@ -2,6 +2,7 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -110,6 +111,33 @@ public class EveryDayTour
         tour.Picture("the next morning");
         Assert.Equal("dly_pic_01_04_2026", Today.Id);
         Assert.Equal(ArtLockType.DailyToClaim, Today.GetLockType());
+    }
+
+    [Fact]
+    public void The_daily_list_stays_where_it_was_until_a_new_picture_waits_at_its_top()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 20, 13, 0, 0));
+        tour.Tap("DailyTabButton");
+        tour.Tap("SurveyPopup/Close");
+        tour.Tap("Waits/Claim");
+        tour.Until(() => Today.GetLockType() != ArtLockType.DailyToClaim);
+        tour.Seconds(2);
+        tour.Wheel(Tour.Middle, -10);
+        tour.Seconds(1);
+        tour.Tap("LibraryTabButton");
+        tour.Tap("DailyTabButton");
+        tour.Seconds(1);
+        Assert.InRange(Place(), 0, 0.9f);
+
+        ComeBack(tour, new DateTime(2026, 3, 21, 12, 0, 0));
+        tour.Tap("LibraryTabButton");
+        tour.Tap("DailyTabButton");
+        tour.Seconds(1);
+        tour.Picture("a new picture");
+        Assert.Equal(1, Place(), 0.01f);
+
+        static float Place() => Node.FindComponents<DailyTabView>()[0].Node.GetAllInChildren<UIScrollRectInput>().First().GetPosition();
     }
 
     /// <summary>The very first start, which leads into a picture.</summary>

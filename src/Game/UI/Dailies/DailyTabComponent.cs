@@ -60,6 +60,7 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
         GetDependency<IUserDailyRefresh>().OnChangedTabToDaily();
         if (intent is not null) OpenWanted(intent);
         else if (WasClosed) _persistence.Restore(collection => View.OpenCollection(collection, true, false), art => View.OpenArt(art, showInstant: true));
+        if (!IsTabOpen && !ArtPreview.IsAnyArtOpened && Dailies.AllItems.TodayDaily() is { } today && IsToClaim(today)) View.ScrollToNewest();
     }
 
     protected override void Close()
@@ -68,6 +69,8 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
         View.Close();
         Header.Hide();
     }
+
+    private static bool IsToClaim(IPlayableContentItem art) => art.GetLockType() == ArtLockType.DailyToClaim;
 
     private void OpenWanted(Intent intent)
     {
@@ -78,13 +81,13 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
 
     private void RemindOfToday()
     {
-        if (Dailies.AllItems.TodayDaily() is not { } today || today.GetLockType() != ArtLockType.DailyToClaim) return;
+        if (Dailies.AllItems.TodayDaily() is not { } today || !IsToClaim(today)) return;
 
         OnReminderShowRequested.Invoke();
         var watching = new HandlersReleaseTrigger();
         today.OnChanged += CreateHandler<IPlayableContentItem>(art =>
         {
-            if (art.GetLockType() == ArtLockType.DailyToClaim) return;
+            if (IsToClaim(art)) return;
 
             watching.ReleaseAll();
             OnReminderHideRequested.Invoke();

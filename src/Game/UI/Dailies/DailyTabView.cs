@@ -12,6 +12,10 @@ public interface IDailyTabView
     void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile);
     void Open();
     void Reactivate();
+
+    /// <summary>To the top, wherever the list was the last time.</summary>
+    void ScrollToNewest();
+
     void Close();
     void OpenCollection(IPlayableContentCollection collection, bool showInstantly, bool skipBackButtonAction);
     void OpenArt(IPlayableContentItem art, bool showInstant);
@@ -71,6 +75,8 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
         categoriesControl.Reactivate(Reason);
         _artsControl.Reactivate(Reason);
     }
+
+    public void ScrollToNewest() => scrollInputControl.ResetScrollPosition();
 
     public void Close()
     {
