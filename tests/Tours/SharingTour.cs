@@ -21,6 +21,7 @@ public class SharingTour
         var shown = tour.See("SharedPicture");
         tour.Tap("CopyText");
         Assert.Contains("!\nJoin me and download", tour.Actions.Clipboard);
+        Assert.Equal(game == "coloring", tour.Actions.Clipboard.Contains("colored"));
         Assert.EndsWith($" {tour.BackendAddress}pages/download", tour.Actions.Clipboard);
 
         var file = "";
