@@ -55,6 +55,18 @@ public class LevelUpTests
         Assert.False(world.Host.Run(RiseTo(9)));
     }
 
+    [Fact]
+    public void A_popup_that_waited_until_a_level_opened_nothing_names_what_was_opened_last()
+    {
+        using var world = new EconomyWorld().With("a far_away");
+        Get<ILevelUp>();
+        Get<IAddLevelTransaction>().UpgradeLevel(3);
+        _ = RiseTo(4);
+        world.Host.Seconds(0.5);
+        Assert.Equal(["Far Away"], TextsOf("Names"));
+        Get<ILevelUp>().CancelDialog();
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

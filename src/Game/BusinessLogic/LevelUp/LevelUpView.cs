@@ -86,6 +86,8 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         var collections = UserState.PlayableContent.MainContent.Collections;
         var toUnlock = collections.ThatAreUnlockedOnLevel(Level).ToList();
         var comingSoon = collections.ThatAreComingSoon().ToList();
+        // An earlier level may have asked for the popup, and this one opened nothing more.
+        if (toUnlock.Count + comingSoon.Count == 0) toUnlock = FindLastOpened(collections);
 
         _firstCategoryName.Node.SetActive(true);
         _level.Content = (Level - 1).ToString(CultureInfo.InvariantCulture);
@@ -111,6 +113,10 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
 
         Node.SetActive(true);
     }
+
+    private List<IUnlockableContentCollection> FindLastOpened(IEnumerable<IUnlockableContentCollection> collections) =>
+        collections.Where(collection => collection.RequiredLevel() > 0 && collection.RequiredLevel() < Level)
+            .GroupBy(collection => collection.RequiredLevel()).MaxBy(level => level.Key)?.ToList() ?? [];
 
     private void SetUpTitles(bool isAnyUnlocked)
     {
