@@ -68,6 +68,21 @@ public class ThemeTests
     }
 
     [Fact]
+    public void The_chosen_theme_ends_for_good_when_the_system_changes_its_own()
+    {
+        using var world = new InterfaceWorld();
+        var themes = Orl.Get<IThemesManager>()!;
+        ChosenColorMode.Value = ColorMode.Dark;
+        themes.ForceMode(ColorMode.Dark);
+
+        SystemEvents.TellDarkMode(true);
+        SystemEvents.TellDarkMode(false);
+        world.Host.Frames(2);
+        using var atTheNextStart = Orl.Get<IUseCaseProvider>()!.CreateInstance<IColorModeManager>();
+        Assert.Equal((false, ColorMode.Light), (themes.IsDarkMode, atTheNextStart.CurrentMode));
+    }
+
+    [Fact]
     public void Each_picture_file_becomes_one_sprite_and_a_broken_one_is_tried_again()
     {
         using var game = new TestGame();

@@ -34,10 +34,17 @@ public sealed class DarkModeService : OrvaneObject, IDarkModeService
             _ => new NoDarkMode(),
         };
         _nativeImpl.Initialize(areDebugLogsEnabled: true);
-        _nativeImpl.OnModeChanged.Join(CreateHandler(OnSystemModeChanged));
+        _nativeImpl.OnModeChanged.Join(CreateHandler<ColorMode>(OnNativeModeChanged));
     }
 
     public OrvaneEventSource<ColorMode> OnSystemModeChanged { get; set; } = new();
 
     public ColorMode GetSystemColorMode() => _nativeImpl.GetColorMode();
+
+    private void OnNativeModeChanged(ColorMode mode)
+    {
+        // The game follows from here on, and must not come back to the old choice at its next start.
+        ChosenColorMode.Value = null;
+        OnSystemModeChanged.Invoke(mode);
+    }
 }
