@@ -60,6 +60,14 @@ public class TransactionTests
     }
 
     [Fact]
+    public void More_coins_than_fit_are_no_error()
+    {
+        using var world = new EconomyWorld();
+        for (var i = 0; i < 2; i++) Get<IPremiumCurrencyTransactions>().AddTransaction(int.MaxValue, "test");
+        Assert.Equal(int.MaxValue, Coins);
+    }
+
+    [Fact]
     public void Experience_raises_as_many_levels_as_it_is_enough_for_and_each_opens_its_collection()
     {
         using var world = new EconomyWorld().With("a b c");

@@ -78,7 +78,9 @@ public class PremiumCurrencyTransactions : OrvaneObject, IPremiumCurrencyTransac
 
     private void RecalculateCurrentCurrencyAmount()
     {
-        var amount = _dataAccess.GetPremiumCurrencyTransactions().Sum(transaction => transaction.Amount);
+        // Too many coins must not end in an error: the record keeps them, and the game would never start again.
+        var sum = _dataAccess.GetPremiumCurrencyTransactions().Sum(transaction => (long)transaction.Amount);
+        var amount = (int)Math.Clamp(sum, int.MinValue, int.MaxValue);
         if (amount == _calculatedCurrencyAmount) return;
 
         _calculatedCurrencyAmount = amount;

@@ -46,7 +46,7 @@ public class CloudResolver : OrvaneUseCase, ICloudResolver, ICloudResolverInfoPr
         var saveTime = type == StorageType.Local ? GameTime.LocalNow : save.SaveDate;
         if (saveTime != DateTimeMethods.OldDate) summary.AddUserData(UserDataType.SaveTime, saveTime.Ticks);
         summary.AddUserData(UserDataType.Level, save.PlayerLevel);
-        summary.AddUserData(UserDataType.Coins, save.PremiumCurrencyTransactions.Sum(transaction => transaction.Amount));
+        summary.AddUserData(UserDataType.Coins, save.PremiumCurrencyTransactions.Sum(transaction => (long)transaction.Amount));
 
         var arts = save.ArtProgressPersistentInfos.Where(art => art.WasBought || art.WasClaimed || art.WasGiven || art.WasFinished).ToList();
         summary.AddUserData(UserDataType.Galleries, GetCollectionAmount(arts, save.CollectionProgressPersistentInfo));
