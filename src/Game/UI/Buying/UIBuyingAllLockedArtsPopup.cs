@@ -47,6 +47,8 @@ public sealed class UIBuyingAllLockedArtsPopup : UIPopup
 
     public void OnBuyForPremiumCurrencyButton()
     {
+        if (IsClosing) return;
+
         using var buyArt = CreateUseCase<IBuyArt>();
         var haveEnoughCoins = buyArt.BuyAllArts(_collectionInfo);
         if (haveEnoughCoins) ClosePopup();
