@@ -157,6 +157,7 @@ public class CloudTour
         tour.Tap(row + "TryAgain");
         tour.See("AccountSheet");
         tour.Seconds(0.1);
+        Assert.False(Orl.Get<ILoadingScreenManager>()!.IsActive);
         tour.Picture("waiting");
         tour.Tap("Hazel");
         tour.See(row + "SignOut");

@@ -31,9 +31,9 @@ public sealed class AccountSheet : Behaviour
     /// <returns>The sheet, for whoever has to close it early.</returns>
     public static PhoneSheet Ask(Func<AccountChoice, Task> answer)
     {
-        GameLoop.Current.NotifyPause(true);
         var view = PhoneSheet.Show<AccountSheet>("Prefabs/Phone/Account");
         view.Fill();
+        GameLoop.Current.NotifyPause(true);
         view.sheet.Closed += () => _ = Return(answer(view.choice));
         return view.sheet;
     }

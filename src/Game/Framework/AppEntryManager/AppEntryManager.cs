@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Framework;
 
 /// <summary>
@@ -24,7 +26,7 @@ public class AppEntryManager : OrvaneObject, IAppEntryManager
         {
             _applicationEvents.OnApplicationFocused += CreateHandler(OnReturn);
             _applicationEvents.OnApplicationUnPaused += CreateHandler(OnReturn);
-            _applicationEvents.OnApplicationPaused += CreateHandler(Cover);
+            _applicationEvents.OnApplicationPaused += CreateHandler(OnPause);
         }
 
         _loadingScreenManager.OnUserClick += CreateHandler(OnTap);
@@ -40,6 +42,12 @@ public class AppEntryManager : OrvaneObject, IAppEntryManager
     {
         Cover();
         OVL.Info("Left from link");
+    }
+
+    /// <summary>Below a screen of the system, such as the choice of an account, the game is paused but in sight.</summary>
+    private void OnPause()
+    {
+        if (Input.SystemKeys is null) Cover();
     }
 
     private void Cover()
