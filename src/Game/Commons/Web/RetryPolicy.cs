@@ -68,10 +68,7 @@ public class RetryPolicy : OrvaneObject
             catch (Exception error) when (error is not OperationCanceledException)
             {
                 _exception = error;
-                var message = $"For: {request.PublicAddress}, in retry: {index}, error occured: {error.Message}";
-                // Nothing is broken where somebody has asked for what there is not, as with a mistyped code.
-                if (error is WebRequestException { Status: 404 or 409 }) OVL.Warning(message);
-                else OVL.Error(message);
+                OVL.Error($"For: {request.PublicAddress}, in retry: {index}, error occured: {error.Message}");
             }
 
             // A delay with a token of its own outlives this object; what waits for it does not.
