@@ -25,7 +25,8 @@ public sealed class SocialNotificationProviderUseCase : OrvaneUseCase, ISocialNo
         using var finder = UsingObjectScope(CreateUseCase<ISocialMessageFind>);
         var message = await Async.WaitFor(finder.GetReceivingMessageWithRefresh(id));
         _socialNotificationMessages.ClearNotificationOpened();
-        if (!message.HasValue) OVL.Error("[SocialNotificationCouponClaim] Notification opened with message id=" + id + " but no matching message found");
+        // Nothing is broken: the player has claimed it already, or in another game.
+        if (!message.HasValue) OVL.Warning("[SocialNotificationCouponClaim] Notification opened with message id=" + id + " but no matching message found");
         return message;
     }
 }
