@@ -30,16 +30,18 @@ public sealed class ItemsController(List<IScrollItem> items, ScrollDimensionProv
 
     public void ShowItem(PieceID id)
     {
-        elementsAligner.RepositionItemOnShow(IndexOf(Find(id).PieceID), scrollDimensionProvider.Get());
+        var item = Find(id);
+        elementsAligner.RepositionItemOnShow(IndexOf(id), scrollDimensionProvider.Get());
         Align(id);
-        Find(id).Show(Focus(id, FocusItems.AnimType.Show));
+        item.Show(Focus(id, FocusItems.AnimType.Show));
     }
 
     public void HideItem(PieceID id)
     {
+        var item = Find(id);
         elementsAligner.ForgetMode();
         Align(id);
-        Find(id).Hide(Focus(id, FocusItems.AnimType.Hide));
+        item.Hide(Focus(id, FocusItems.AnimType.Hide));
     }
 
     /// <summary>An item that still shrinks goes when it is done. The row is not laid out anew: a visible item leaves a gap.</summary>
