@@ -1,6 +1,7 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Gameplays;
 
 namespace Orvane.Tours.Tests;
 
@@ -170,6 +171,33 @@ public class FinishTour
         }, seconds: 1);
         tour.WaitForMenu();
         Assert.False(Sight.Shows("LevelUpPopup") || Sight.Shows("NextGamePopup"));
+    }
+
+    /// <summary>The blocks show their replay before they call the picture finished.</summary>
+    [Fact]
+    public void Who_leaves_during_the_replay_gets_the_reward_in_the_menu()
+    {
+        using var tour = new Tour("--game blockjigsaw");
+        DoAndLeave(tour);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
+        DoAndLeave(tour);
+        tour.See("ClaimAll");
+        Assert.Equal(2, Player.Arts.Count(art => art.IsFinished()));
+
+        static void DoAndLeave(Tour tour)
+        {
+            tour.WaitForArt();
+            tour.Seconds(1);
+            if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("Two hands");
+            tour.Seconds(1);
+            Player.Do(100);
+            tour.Until(() => Orl.Get<IProgressInfoProvider>()!.GetProgress() == 1);
+            tour.Seconds(0.5);
+            tour.Picture("the replay");
+            tour.Tap("BackButton");
+        }
     }
 
     private static string OpenSecondArt(Tour tour)

@@ -61,6 +61,11 @@ public sealed class ArtFinishFlow : OrvaneObject
         {
             if (!isFinished) SetRewardAside();
         });
+        // Some games call the picture finished only after a replay, and the player may leave before its end.
+        gameplay.ProgressInfoProvider.OnProgressChanged += CreateHandler<float>(progress =>
+        {
+            if (!isFinished && progress >= 1) RecordFinish();
+        });
         if (isFinished) gameplay.GameplayFinishAnimation?.OnAnimationFinished += CreateHandler(() => Async.Run(OfferFinishedArtAgain));
     }
 
