@@ -18,19 +18,21 @@ public sealed class UIArtProgressBarController : OrvaneSceneObject
     private TaskCompletionSource? _onAnimationEnd;
     private int shownPercentage = -1;
 
+    /// <summary>Some games only call a picture finished that was finished just now.</summary>
+    private float Progress => _progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress();
+
     public void Initialize(IProgressInfoProvider progressInfoProvider)
     {
         _progressInfoProvider = progressInfoProvider;
         animator.Enabled = false;
-        _isRefreshEnable = !progressInfoProvider.IsFinished();
+        _isRefreshEnable = Progress < 1;
         ShowCompleted(!_isRefreshEnable);
         RefreshVisual();
     }
 
     public void RefreshVisual()
     {
-        var progress = _progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress();
-        var percentage = MathMethods.Approximately(progress, 0) ? 0 : Math.Max((int)MathF.Floor(progress * 100), 1);
+        var percentage = MathMethods.Approximately(Progress, 0) ? 0 : Math.Max((int)MathF.Floor(Progress * 100), 1);
         if (percentage == shownPercentage) return;
 
         shownPercentage = percentage;
