@@ -56,6 +56,22 @@ public class PreviewTests
         EngineObject.Destroy(visuals.Node);
     }
 
+    [Fact]
+    public void The_placeholder_follows_the_theme_that_the_player_chooses()
+    {
+        using var world = new OpenedArt();
+        using var arts = new LegacyAccessCache();
+        using var collection = CollectionOfOne(arts);
+        var visuals = Assets.Load<Template>("Prefabs/Parts/ArtPreviewVisuals")!.Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
+        visuals.Initialize(collection.Items.First(), receiver: null, loaderFactory: null);
+        var ground = visuals.Node.Children.First(node => node.Name == "Loading").GetAllInChildren<Image>().First();
+
+        var light = ground.Color;
+        Orl.Get<IThemesManager>()!.ForceMode(ColorMode.Dark);
+        Assert.NotEqual(light, ground.Color);
+        EngineObject.Destroy(visuals.Node);
+    }
+
     private static PlayableContentCollection CollectionOfOne(LegacyAccessCache arts)
     {
         var info = new CollectionInfo("c", "01.01.2026", CollectionType.Normal, isPremiumOnly: false, eventLengthInDays: 0, Color.White);

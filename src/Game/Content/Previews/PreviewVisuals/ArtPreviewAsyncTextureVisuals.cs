@@ -16,7 +16,6 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 
     [Field] private float miniBackgroundTextureScale = 1.3f;
     [Field] private float normalBackgroundTextureScale = 2.6f;
-    [Inject] private readonly IThemesManager _themesManager = null!;
     private IArtPreviewLoaderFactory? overridingFactory;
     private IPlayableContentItem? art;
     private TextureSize? size;

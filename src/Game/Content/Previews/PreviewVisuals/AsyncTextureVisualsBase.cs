@@ -18,8 +18,8 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
     [Field] private RawImage loadedTextureImage = null!;
     [Field] private Image loadingBackgroundImage = null!;
     [Field] private RawImage loadingTextureImage = null!;
-    private IColorModeManager? colorModeManager;
-    private EventSink<ColorMode>? colorModeSink;
+    [Inject] protected readonly IThemesManager _themesManager = null!;
+    private EventSink<bool>? darkModeSink;
     private bool wasNoConnection;
 
     protected Group LoadingHolder => loadingHolder;
@@ -39,10 +39,9 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
 
     public void InitBase()
     {
-        colorModeManager ??= CreateUseCase<IColorModeManager>();
         loadedTextureImage.Color = loadedTextureImage.Color.ChangeA(1);
-        StopFollowingColorMode();
-        colorModeManager.OnModeChanged += colorModeSink = CreateHandler<ColorMode>(_ => TryRefreshVisuals());
+        StopFollowingDarkMode();
+        _themesManager.OnDarkModeStateChanged += darkModeSink = CreateHandler<bool>(_ => TryRefreshVisuals());
         IsInitialized = true;
     }
 
@@ -65,7 +64,7 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
         receiver.OnInvisible.Add(UnloadAndClearResourceHandler);
     }
 
-    public virtual void ClearState() => StopFollowingColorMode();
+    public virtual void ClearState() => StopFollowingDarkMode();
 
     /// <summary>Back to the placeholder.</summary>
     public virtual void UnloadAndClearResourceHandler()
@@ -124,16 +123,10 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
         base.OnDestroyed();
     }
 
-    protected override void OnDispose()
+    private void StopFollowingDarkMode()
     {
-        colorModeManager?.Dispose();
-        base.OnDispose();
-    }
-
-    private void StopFollowingColorMode()
-    {
-        if (colorModeSink is not null) colorModeManager!.OnModeChanged.UnregisterHandler(colorModeSink);
-        colorModeSink = null;
+        if (darkModeSink is not null) _themesManager.OnDarkModeStateChanged.UnregisterHandler(darkModeSink);
+        darkModeSink = null;
     }
 
     private void OnStateChanged(ResourceProvisionTaskState state) => AnimateBasedOnNewState(state, skipAnimation: false, isTakingTooLong: false);
