@@ -24,7 +24,7 @@ public class ShareBenchmarks
         frame = library.GetShareFrame().GetAwaiter().GetResult();
         var jigsaw = library.GetPromotion("jigsaw", "square.jpg").GetAwaiter().GetResult();
         game = new TestGame();
-        var painting = Texture.Decode(jigsaw)!;
+        var painting = Texture.Decode(jigsaw!)!;
         picture = new Texture(Side, Side, PixelFormat.Rgb8);
         for (var i = 0; i < Side * Side; i++) picture.SetPixel(i % Side, i / Side, painting.GetPixel(i % Side % painting.Width, i / Side % painting.Height));
     }

@@ -122,7 +122,7 @@ public class PackageTests
 
         var color = world.Palette.MaxBy(thread => world.State.TotalItemsByColor(thread.CurrentColor)).CurrentColor;
         world.Grid.GetUnfinishedDiamondPositionsForColor(color).ForEach(world.State.FinishPiece);
-        var preview = Texture.Decode(writer.MakePreview(art, "preview.png"))!;
+        var preview = Texture.Decode(writer.MakePreview(art, "preview.png")!)!;
         var cropFile = System.Text.Encoding.UTF8.GetString(writer.MakePreview(art, "preview.json")!);
         using var tool = new DiamondProgressTextureToolUseCase();
         var crop = Engine.Json.JsonNode.Parse(cropFile)["preview"];

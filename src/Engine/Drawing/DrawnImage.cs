@@ -24,27 +24,13 @@ public static class DrawnImage
             """)!);
     }
 
-    /// <summary>Draws on an empty texture of that logical size; y runs down, as usual there.</summary>
+    /// <summary>Draws on an empty texture of that logical size when it is first needed; y runs down, as usual there.</summary>
+    /// <param name="draw">May be called on any thread, and again later.</param>
     public static Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
     {
-        var (w, h) = PixelsOf(width, height, density);
-        return new Texture(w, h, new Lazy<MadePixels>(DrawPixels(w, h, width, height, draw, mipmaps)), mipmaps) { Name = name };
+        var (w, h) = (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
+        return new Texture(w, h, () => DrawPixels(w, h, width, height, draw, mipmaps), mipmaps) { Name = name };
     }
-
-    /// <summary>
-    /// Like <see cref="Draw"/>, but on another thread: a large illustration takes as long as several frames, and most are
-    /// loaded before they are seen.
-    /// </summary>
-    private static Texture DrawBeside(float width, float height, Action<SKCanvas> draw, string name, float density)
-    {
-        var (w, h) = PixelsOf(width, height, density);
-        var pixels = new Lazy<MadePixels>(() => DrawPixels(w, h, width, height, draw, mipmaps: true));
-        Task.Run(() => pixels.Value);
-        return new Texture(w, h, pixels, mipmaps: true) { Name = name };
-    }
-
-    private static (int Width, int Height) PixelsOf(float width, float height, float density) =>
-        (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
 
     private static unsafe MadePixels DrawPixels(int w, int h, float width, float height, Action<SKCanvas> draw, bool mipmaps)
     {
@@ -81,7 +67,7 @@ public static class DrawnImage
 
         // Large illustrations are shown at their own size at most.
         var density = Math.Max(width, height) > 600 ? 1 : Density;
-        var texture = DrawBeside(width, height, canvas =>
+        var texture = Draw(width, height, canvas =>
         {
             using var svg = CreateReader();
             var picture = svg.FromSvg(text) ?? throw new FormatException($"'{name}' is no drawing that can be shown.");

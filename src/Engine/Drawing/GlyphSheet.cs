@@ -39,6 +39,8 @@ public sealed class GlyphSheet : EngineObject
                     new Rect(x / (float)width, 1 - (y + size.Y) / height, size.X / width, size.Y / height));
             }
         }, "Glyphs", density: 1, mipmaps: false);
+        // Drawing them also finds their places, and needs the font.
+        _ = Texture.Pixels;
     }
 
     public Texture Texture { get; }

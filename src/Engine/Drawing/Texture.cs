@@ -12,6 +12,8 @@ public sealed class Texture : Surface
 {
     private byte[]? pixels;
     private Lazy<MadePixels>? comingPixels;
+    private Func<MadePixels>? makePixels;
+    private bool arePixelsBegun;
     private bool dropsPixels;
 
     public Texture(int width, int height, PixelFormat format = PixelFormat.Rgba8, bool mipmaps = false, bool linear = false)
@@ -23,9 +25,15 @@ public sealed class Texture : Surface
         if (mipmaps) Filter = Filter.Trilinear;
     }
 
-    /// <summary>Takes over pixels that are still being made. Whoever needs them first waits, or makes them himself.</summary>
-    internal Texture(int width, int height, Lazy<MadePixels> pixels, bool mipmaps) =>
-        (Width, Height, comingPixels, HasMipmaps, Filter) = (width, height, pixels, mipmaps, mipmaps ? Filter.Trilinear : Filter.Bilinear);
+    /// <summary>
+    /// Has its pixels made when they are needed, and forgets them once they are sent: should anybody ask for them after all,
+    /// they are made again.
+    /// </summary>
+    internal Texture(int width, int height, Func<MadePixels> make, bool mipmaps)
+    {
+        (Width, Height, HasMipmaps, Filter) = (width, height, mipmaps, mipmaps ? Filter.Trilinear : Filter.Bilinear);
+        (makePixels, comingPixels) = (make, new(make));
+    }
 
     public static Texture White { get; } = Plain("White", new Rgba(255, 255, 255));
     public static Texture Black { get; } = Plain("Black", new Rgba(0, 0, 0, 0));
@@ -40,8 +48,10 @@ public sealed class Texture : Surface
     {
         get
         {
-            if (comingPixels is not null) ((pixels, SmallerCopies), comingPixels) = (comingPixels.Value, null);
-            return pixels ?? throw new InvalidOperationException($"Texture '{Name}' has given up its pixels: load it so that it keeps them.");
+            var taken = TakePixels();
+            // They may be changed from now on.
+            makePixels = null;
+            return taken;
         }
     }
 
@@ -60,26 +70,28 @@ public sealed class Texture : Surface
     internal (int From, int To) ChangedRows { get; private set; }
 
     /// <summary>Makes a texture of an image file; none when the bytes are no PNG, JPEG or WebP.</summary>
-    public static Texture? Decode(ReadOnlySpan<byte> file, string name = "", bool mipmaps = false, bool linear = false, bool keepPixels = true)
+    public static Texture? Decode(byte[] file, string name = "", bool mipmaps = false, bool linear = false)
     {
         var texture = new Texture(1, 1, mipmaps: mipmaps, linear: linear) { Name = name };
-        return texture.Load(file, keepPixels) ? texture : null;
+        return texture.Load(file) ? texture : null;
     }
 
     /// <summary>Takes size and pixels of an image file, told by its content. On failure nothing changes.</summary>
-    public bool Load(ReadOnlySpan<byte> file, bool keepPixels = true)
+    public bool Load(byte[] file)
     {
         if (ImageFile.Decode(file) is not { } image) return false;
 
-        Load(image, keepPixels);
+        Load(image, file: file);
         return true;
     }
 
     /// <summary>Takes over an image that was decoded elsewhere, such as on another thread.</summary>
-    public void Load(DecodedImage image, bool keepPixels = true)
+    /// <param name="file">Where it came from: then only these few bytes are kept, and decoded again should anybody ask for the pixels.</param>
+    public void Load(DecodedImage image, bool keepPixels = true, byte[]? file = null)
     {
         Resize(1, 1, PixelFormat.Rgba8);
         (Width, Height, pixels) = (image.Width, image.Height, image.Pixels);
+        if (file is not null) makePixels = () => new MadePixels(ImageFile.Decode(file)!.Pixels, SmallerCopies: null);
         Upload(keepPixels);
     }
 
@@ -87,7 +99,7 @@ public sealed class Texture : Surface
     public void Resize(int width, int height, PixelFormat? format = null)
     {
         (Width, Height, Format) = (width, height, format ?? Format);
-        (pixels, comingPixels, SmallerCopies) = (new byte[width * height * BytesPerPixel], null, null);
+        (pixels, comingPixels, makePixels, SmallerCopies) = (new byte[width * height * BytesPerPixel], null, null, null);
         FreeHandle();
         IsWaiting = true;
     }
@@ -183,12 +195,32 @@ public sealed class Texture : Surface
 
     public byte[] EncodeJpeg(int quality = 75) => ImageFile.EncodeJpeg(this, quality);
 
+    /// <summary>For another graphics card, which has none of them yet.</summary>
+    internal void SendAll() => (IsWaiting, ChangedRows) = (true, default);
+
+    /// <summary>Somebody is about to show it: what takes long to make is begun on another thread.</summary>
+    internal void Prepare()
+    {
+        if (arePixelsBegun || !IsWaiting || comingPixels is not { } coming) return;
+
+        arePixelsBegun = true;
+        Task.Run(() => coming.Value);
+    }
+
+    /// <summary>The pixels for somebody who only reads them now.</summary>
+    internal Span<byte> TakePixels()
+    {
+        if (comingPixels is not null) ((pixels, SmallerCopies), comingPixels) = (comingPixels.Value, null);
+        return pixels ?? throw new InvalidOperationException($"Texture '{Name}' has given up its pixels: load it so that it keeps them.");
+    }
+
     /// <summary>Called by whoever has sent the pixels to the graphics card.</summary>
     internal void MarkSent()
     {
         IsWaiting = false;
         SmallerCopies = null;
-        if (dropsPixels) pixels = null;
+        if (makePixels is not null) (pixels, comingPixels) = (null, new(makePixels));
+        else if (dropsPixels) pixels = null;
     }
 
     internal static int SizeOf(PixelFormat format) => format switch

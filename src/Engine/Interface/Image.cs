@@ -26,6 +26,7 @@ public class Image : Graphic
             if (ReferenceEquals(sprite, value)) return;
 
             sprite = value;
+            if (IsRunning) PrepareSprite();
             MarkLayout();
         }
     }
@@ -51,9 +52,17 @@ public class Image : Graphic
         if (sprite != null) Rectangle.SetSize(sprite.Size);
     }
 
+    // Most sprites that templates name are never seen. A drawing takes its time, and gets that of the other nodes' waking.
+    protected override void OnEnabled() => PrepareSprite();
+
     internal override Surface? Surface => sprite == null ? null : sprite.Texture;
 
     protected override void Build(Shape shape) => ImageShapes.Build(this, shape);
+
+    private void PrepareSprite()
+    {
+        if (sprite != null) sprite.Texture.Prepare();
+    }
 
     private void Set<T>(ref T field, T value)
     {

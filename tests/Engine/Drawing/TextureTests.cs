@@ -16,8 +16,23 @@ public class TextureTests
         Assert.True(loaded.Load(texture.EncodePng()));
         Assert.Equal((3, 2, new Rgba(200, 0, 0, 40)), (loaded.Width, loaded.Height, loaded.Colors[0]));
         Assert.True(loaded.Load(texture.EncodeJpeg()));
-        Assert.False(loaded.Load("no picture"u8));
+        Assert.False(loaded.Load("no picture"u8.ToArray()));
         Assert.Equal(3, loaded.Width);
+    }
+
+    [Fact]
+    public void Pixels_that_were_sent_can_still_be_read_and_changed()
+    {
+        var source = new Texture(2, 1);
+        source.Fill(new Rgba(10, 20, 30));
+        var texture = Texture.Decode(source.EncodePng())!;
+        texture.MarkSent();
+        Assert.Equal(new Rgba(10, 20, 30), texture.Colors[1]);
+
+        texture.Colors[1] = new Rgba(1, 2, 3);
+        texture.MarkSent();
+
+        Assert.Equal(new Rgba(1, 2, 3), texture.Colors[1]);
     }
 
     [Theory]
@@ -58,7 +73,7 @@ public class TextureTests
         var texture = Texture.Decode(file)!;
 
         Assert.Equal([new Rgba(4, 5, 6), new Rgba(1, 2, 3)], texture.Colors.ToArray());
-        Assert.Null(Texture.Decode(file.AsSpan(0, 108)));
+        Assert.Null(Texture.Decode(file[..108]));
     }
 
     [Fact]

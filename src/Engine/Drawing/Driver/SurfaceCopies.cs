@@ -49,14 +49,14 @@ internal static class SurfaceCopies
         surface.Handle = new DriverHandle(driver, DriverHandle.Kind.Texture, driver.MakeTexture(surface.Width, surface.Height, surface.Format, surface.HasMipmaps));
         surface.AppliedSampling = 0;
         // All of it, whatever has changed since another driver got it.
-        if (surface is Texture { IsReadable: true } texture) texture.Upload();
+        if (surface is Texture { IsReadable: true } texture) texture.SendAll();
     }
 
     private static void Send(Texture texture, IDrawingDriver driver)
     {
         var (from, to) = texture.ChangedRows == default ? (0, texture.Height) : texture.ChangedRows;
         var stride = texture.Width * texture.BytesPerPixel;
-        ReadOnlySpan<byte> pixels = texture.Pixels[(from * stride)..(to * stride)];
+        ReadOnlySpan<byte> pixels = texture.TakePixels()[(from * stride)..(to * stride)];
         // Painted colours are blended and averaged rightly only when alpha is multiplied in; data is left as it is.
         if (texture is { Format: PixelFormat.Rgba8, IsLinear: false }) pixels = Premultiply(MemoryMarshal.Cast<byte, Rgba>(pixels));
         driver.WriteTexture(texture.Handle!.Id, 0, from, texture.Width, to - from, texture.Format, pixels);

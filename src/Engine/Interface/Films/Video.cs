@@ -100,7 +100,7 @@ public sealed class Video : Behaviour
 
         shownFrame = frame;
         picture ??= new Texture(1, 1) { Name = "Film" };
-        picture.Load(film!.GetPicture(frame), keepPixels: false);
+        if (ImageFile.Decode(film!.GetPicture(frame)) is { } decoded) picture.Load(decoded, keepPixels: false);
         if (Get<RawImage>() is { } image) image.Texture = picture;
     }
 

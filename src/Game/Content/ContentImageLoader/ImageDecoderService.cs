@@ -54,7 +54,7 @@ public class ImageDecoderService : OrvaneObject, IImageDecoder
 
         cancellationToken.ThrowIfCancellationRequested();
         var texture = new Texture(1, 1, mipmaps: true) { Name = name };
-        texture.Load(image);
+        texture.Load(image, file: bytes);
         return new(texture);
     }
 }

@@ -36,7 +36,7 @@ public class RemoteDataTexture(string path) : RemoteData<Texture>(path)
                 CrashReporter.LogException($"GetRemoteData. File not exist. Path: {GetPath()}");
             }
 
-            var texture = Texture.Decode(File.ReadAllBytes(GetEntireRemotePath()), "RemoteData_Texture", keepPixels: false);
+            var texture = Texture.Decode(File.ReadAllBytes(GetEntireRemotePath()), "RemoteData_Texture");
             if (texture is null)
             {
                 OnLoadImageFailed.Invoke();

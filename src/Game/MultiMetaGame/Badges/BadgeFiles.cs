@@ -65,7 +65,7 @@ internal static class BadgeFiles
     public static void Delete(int level) => Files.DeleteFolder(PathOf(level, ""));
 
     private static Sprite? Decode(string file) =>
-        Texture.Decode(File.ReadAllBytes(file), Path.GetFileName(file), mipmaps: true, keepPixels: false) is { } texture ? new Sprite(texture) : null;
+        Texture.Decode(File.ReadAllBytes(file), Path.GetFileName(file), mipmaps: true) is { } texture ? new Sprite(texture) : null;
 
     private static string PathOf(int level, string name) => Path.Combine(PersistentData.Folder, "MarowenJourney", $"level_{level}", name);
 }
