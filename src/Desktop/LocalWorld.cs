@@ -17,6 +17,8 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library)
         var settings = BackendOf(options, clock);
         var keys = settings.Keys;
         var own = options.Backend is null ? LocalBackend.Start(settings) : null;
+        // Nobody awaits it: the game goes on without, as it would without a network.
+        own?.Ready.ContinueWith(static ready => Log.Error($"The backend cannot start: {ready.Exception!.GetBaseException().Message}"), TaskContinuationOptions.OnlyOnFaulted);
         var backend = options.Backend ?? own!.HostAndPort;
 
         Network.Alias = (MakersSite.Address, $"http://{backend}/");

@@ -76,7 +76,7 @@ public class NextArtTests
         Assert.True(Shows(tile));
         if (tile == "EmptySpace") return;
 
-        Assert.True(Shows("Logo"));
+        offer.World.Host.Until(static () => Shows("Logo"));
         Press("Offer");
         offer.End();
         Assert.Equal((null, $"{type} flow"), (offer.Opened, string.Join(' ', offer.Reports)));
