@@ -65,6 +65,9 @@ public class MenuTour
         tour.Tap("Tag_animals");
         tour.Seconds(2);
         tour.Picture("one tag");
+        // Tiles that were hidden are filled with other collections.
+        tour.Tap("Tag_colorful");
+        tour.Seconds(1);
         Assert.Equal(0, Offset("CollectionsTab"), 0.5f);
     }
 

@@ -102,7 +102,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     /// <summary>A faint tint for an art that nobody has begun, nearer to the art's colour the further the player is.</summary>
     protected override void SetBackgroundImagesColor(Color color)
     {
-        var tint = _themesManager.GetColorByColorPlacement(ColorPlacement.PreviewTint);
+        var tint = ThemesManager.GetColorByColorPlacement(ColorPlacement.PreviewTint);
         var progress = art is not null && art.IsStarted() ? Math.Clamp(art.NormalizedProgress(), 0, 1) : 0;
         SetBackgroundImagesColor(
             Color.Lerp(tint, color, float.Lerp(EMPTY_ART_BACKGROUND_COLOR_LERP_FACTOR, 1, progress)),

@@ -18,9 +18,12 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
     [Field] private RawImage loadedTextureImage = null!;
     [Field] private Image loadingBackgroundImage = null!;
     [Field] private RawImage loadingTextureImage = null!;
-    [Inject] protected readonly IThemesManager _themesManager = null!;
+    private IThemesManager? _themesManager;
     private EventSink<bool>? darkModeSink;
     private bool wasNoConnection;
+
+    /// <summary>Not injected: what lies in a hidden tile is filled before it wakes.</summary>
+    protected IThemesManager ThemesManager => _themesManager ??= GetDependency<IThemesManager>();
 
     protected Group LoadingHolder => loadingHolder;
     protected Group LoadedHolder => loadedHolder;
@@ -41,7 +44,7 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
     {
         loadedTextureImage.Color = loadedTextureImage.Color.ChangeA(1);
         StopFollowingDarkMode();
-        _themesManager.OnDarkModeStateChanged += darkModeSink = CreateHandler<bool>(_ => TryRefreshVisuals());
+        ThemesManager.OnDarkModeStateChanged += darkModeSink = CreateHandler<bool>(_ => TryRefreshVisuals());
         IsInitialized = true;
     }
 
@@ -125,7 +128,7 @@ public abstract class AsyncTextureVisualsBase : OrvaneSceneObject
 
     private void StopFollowingDarkMode()
     {
-        if (darkModeSink is not null) _themesManager.OnDarkModeStateChanged.UnregisterHandler(darkModeSink);
+        if (darkModeSink is not null) ThemesManager.OnDarkModeStateChanged.UnregisterHandler(darkModeSink);
         darkModeSink = null;
     }
 
