@@ -1,4 +1,5 @@
 using Orvane.ContentMaker;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -17,7 +18,11 @@ public sealed record LocalBackendOptions
     /// <summary>The content buckets.</summary>
     public SampleLibrary Library
     {
-        get => LazyInitializer.EnsureInitialized(ref field, () => new SampleLibrary(ContentFolder, name => Keys[name], () => DateOnly.FromDateTime(Clock().ToLocalTime())));
+        get => LazyInitializer.EnsureInitialized(ref field, () =>
+            new SampleLibrary(ContentFolder, name => Keys[name], () => DateOnly.FromDateTime(Clock().ToLocalTime()))
+            {
+                Plan = today => PlannedCollection.PlanFor(today, since: FirstDay.Of(Database, today)),
+            });
         init;
     }
 

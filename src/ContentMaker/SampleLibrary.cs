@@ -20,12 +20,9 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     private readonly ConcurrentDictionary<DateOnly, Lazy<IReadOnlyList<PlannedCollection>>> plans = [];
 
     /// <summary>What there is on a day.</summary>
-    public Func<DateOnly, IReadOnlyList<PlannedCollection>> Plan { get; init; } = PlannedCollection.PlanFor;
+    public Func<DateOnly, IReadOnlyList<PlannedCollection>> Plan { get; init; } = static day => PlannedCollection.PlanFor(day);
 
-    private IReadOnlyList<PlannedCollection> Collections => PlanOf(today());
-
-    /// <summary>A game that was started last month still asks for the oldest month of its own catalogue.</summary>
-    private IEnumerable<PlannedCollection> Available => new[] { today(), today().AddMonths(-1) }.SelectMany(PlanOf);
+    private IReadOnlyList<PlannedCollection> Collections => plans.GetOrAdd(today(), day => new(() => Plan(day))).Value;
 
     /// <summary>Null if the game's bucket has no such file.</summary>
     /// <param name="path">Below the bucket's version folder, as in "art_goldfish/previews/lines_1080.png".</param>
@@ -50,7 +47,7 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
                 return await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn).ConfigureAwait(false);
             case [var home, "notifications", var name] when ArtIn(home) is { } art:
                 return await Provide(file, () => MakeNotificationIcon(art, name), Workers.InTurn).ConfigureAwait(false);
-            case [var home, "previews", var name] when Available.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
+            case [var home, "previews", var name] when Collections.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
                 var isComing = collection.Release > today();
                 return await Provide(file, () => writer.MakeCover(collection, name, isComing), Workers.InTurn, $"{isComing}").ConfigureAwait(false);
             default:
@@ -89,9 +86,7 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
         made.RemoveOlderThan(DateTime.UtcNow - KeptFor);
     }
 
-    private IReadOnlyList<PlannedCollection> PlanOf(DateOnly day) => plans.GetOrAdd(day, _ => new(() => Plan(day))).Value;
-
-    private PlannedArt? ArtIn(string home) => Available.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);
+    private PlannedArt? ArtIn(string home) => Collections.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);
 
     /// <summary>Whoever asks for a file that is being made waits for the same work.</summary>
     private async Task<byte[]?> Provide(string file, Func<byte[]?> make, Func<Func<byte[]?>, Task<byte[]?>> run, string variant = "")

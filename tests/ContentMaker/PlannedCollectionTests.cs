@@ -27,7 +27,21 @@ public class PlannedCollectionTests
         Assert.Equal(Enum.GetValues<LockType>(), arts.Select(art => art.Picture.Lock).Distinct().Order());
         Assert.Contains(arts, art => art.Picture.Experience != null);
         Assert.Contains(arts, art => art.Id == $"dly_pic_{today:dd_MM_yyyy}");
-        Assert.Equal(4, plan.Count(collection => collection.Type == CollectionType.Daily));
+    }
+
+    [Theory]
+    [InlineData("2026-12-26", null, "10_2026 … 01_2027")]
+    [InlineData("2027-05-01", "2026-12-26", "10_2026 … 06_2027")]
+    [InlineData("2026-12-26", "2099-01-01", "10_2026 … 01_2027")]  // the clock was ahead on the first day,
+    [InlineData("2026-12-26", "1970-01-01", "11_2025 … 01_2027")]  // or had been reset
+    [InlineData("1970-01-01", "1970-01-01", "11_1969 … 02_1970")]
+    public void Daily_pictures_stay_from_the_first_day_on(string today, string? since, string months)
+    {
+        var dailies = PlannedCollection.PlanFor(DateOnly.Parse(today), since is null ? null : DateOnly.Parse(since))
+            .Where(collection => collection.Type == CollectionType.Daily).ToList();
+
+        Assert.Equal(months, $"{dailies[0].Release:MM_yyyy} … {dailies[^1].Release:MM_yyyy}");
+        Assert.All(dailies.Zip(dailies.Skip(1)), pair => Assert.Equal(pair.First.Release.AddMonths(1), pair.Second.Release));
     }
 
     [Fact]

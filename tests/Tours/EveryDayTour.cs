@@ -140,6 +140,29 @@ public class EveryDayTour
         static float Place() => Node.FindComponents<DailyTabView>()[0].Node.GetAllInChildren<UIScrollRectInput>().First().GetPosition();
     }
 
+    [Fact]
+    public void A_daily_picture_that_was_begun_is_still_there_after_half_a_year()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 20, 13, 0, 0));
+        var begun = Today.Id;
+        tour.AskFor(Today);
+        tour.WaitForArt();
+        tour.Seconds(1);
+        Player.Do(60);
+        tour.Seconds(1);
+
+        // The first start fetches the catalogue of the new month, and the second one shows it.
+        ComeBack(tour, new DateTime(2026, 9, 20, 12, 0, 0));
+        ComeBack(tour, new DateTime(2026, 9, 20, 13, 0, 0));
+        Assert.NotEqual(begun, Today.Id);
+        tour.Tap("StudioTabButton");
+        tour.Tap("Choices/Row/InProgress");
+        tour.See($"InProgressList/ArtTile#{begun}");
+        tour.Seconds(2);
+        tour.Picture("the studio");
+    }
+
     /// <summary>The very first start, which leads into a picture.</summary>
     internal static Tour Install(
         string arguments, DateTime localTime, bool hasLoginReward = true, bool hasSeasons = true,

@@ -7,20 +7,30 @@ namespace Orvane.ContentMaker.Library;
 public sealed record PlannedCollection(
     string Id, CollectionType Type, DateOnly Release, bool PremiumOnly, int EventDays, SKColor Color, string[] Tags, IReadOnlyList<PlannedArt> Arts)
 {
+    private const int EarlierMonths = 2;
+
+    // A device whose clock was reset once would otherwise get the pictures of decades.
+    private static readonly DateOnly FirstMonth = new(2026, 1, 1);
+
     /// <summary>All collections of the library on that day, in the order of the menu.</summary>
-    public static IReadOnlyList<PlannedCollection> PlanFor(DateOnly today)
+    /// <param name="since">The first day of somebody who has kept coming: the daily pictures of the time since then stay.</param>
+    public static IReadOnlyList<PlannedCollection> PlanFor(DateOnly today, DateOnly? since = null)
     {
         var sets = PictureSet.ReadAll();
         var collections = sets.Select(set => new PlannedCollection(set.Id, set.Type, today.AddDays(set.Released), set.PremiumOnly, set.EventDays,
             SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => PlanPicture(set, picture))])).ToList();
 
-        var month = new DateOnly(today.Year, today.Month, 1);
-        for (var offset = -2; offset <= 1; offset++) collections.Add(PlanMonth(month.AddMonths(offset)));
+        var (begin, now) = (MonthOf(since ?? today), MonthOf(today));
+        if (begin < FirstMonth) begin = FirstMonth;
+        if (begin > now) begin = now;
+        for (var month = begin.AddMonths(-EarlierMonths); month <= now.AddMonths(1); month = month.AddMonths(1)) collections.Add(PlanMonth(month));
         return collections;
     }
 
     private static PlannedArt PlanPicture(PictureSet set, SourcePicture picture) =>
         PlannedArt.FromSvg(picture, () => Resources.Open($"{set.Id}/{picture.Id}.svg"));
+
+    private static DateOnly MonthOf(DateOnly day) => new(day.Year, day.Month, 1);
 
     private static PlannedCollection PlanMonth(DateOnly month) =>
         new(FormattableString.Invariant($"dly_gal_{month:MM_yyyy}"), CollectionType.Daily, month, false, 0, new SKColor(0x9c, 0xc6, 0xcb), [],
