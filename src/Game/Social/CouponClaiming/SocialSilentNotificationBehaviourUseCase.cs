@@ -46,9 +46,9 @@ public sealed class SocialSilentNotificationBehaviourUseCase : OrvaneUseCase, IA
         using var finder = UsingObjectScope(CreateUseCase<ISocialMessageFind>);
         if (!(await Async.WaitFor(finder.GetReceivingMessageWithRefresh(id))).TryGetValue(out var message))
         {
-            // The tab may have fetched it and dealt with it already.
+            // Nothing is broken: the tab or another game has dealt with it, or it could not be fetched and waits for the tab.
             if (_socialMessages.MessagesHistory.All(earlier => earlier.Id != id))
-                OVL.Error($"[SocialSilentCouponClaim] Silent message received with id={id} but no matching message found");
+                OVL.Warning($"[SocialSilentCouponClaim] Silent message received with id={id} but no matching message found");
             return;
         }
 
