@@ -19,6 +19,8 @@ public class RecordTests
     [InlineData("{'LevelingStrategy':{'mode':'newnomigration'}}", "{'LevelingStrategy':'3'}", "LevelingStrategyConfig", "'Mode':'NewWithMigration','ShouldMigrate':true")]
     [InlineData("{'CloudDifferenceDetection':{'TransactionAmountLimit':'MAX','SimilarityLevelDifferenceThreshold':5}}", "",
         "DifferenceDetectionConfig", "'TransactionAmountLimit':2147483647,'LevelDifferenceThreshold':5,'ArtCountLimit':2147483647")]
+    [InlineData("{'CloudDifferenceDetection':{'TransactionAmountLimit':3,'ArtCountLimit':'many','CollectionCountLimit':4}}", "",
+        "DifferenceDetectionConfig", "'TransactionAmountLimit':3,'LevelDifferenceThreshold':2,'ArtCountLimit':2147483647,'CollectionCountLimit':2147483647")]
     [InlineData("{'DailyLoginRewardPopupVariants':[{'name':'a','weight':1,'isRewardEnable':true}]}", "",
         "DailyLoginRewardConfig", "'IsDailyRewardEnable':true,'AreExpRewardsAvailable':true,'DefaultWeeklyRewardsOldUser':{},'DefaultWeeklyRewards':{},'FreshUserWeeklyRewards':null,'MultiplierValue':2")]
     [InlineData("{'DailyLoginRewardPopupVariants':[{'name':'a','weight':1,'isRewardEnable':true,'weeklyRewardsValue':[{'type':'exp','value':1}]}]}", "",

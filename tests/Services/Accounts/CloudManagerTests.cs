@@ -1,3 +1,4 @@
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Framework.Library;
@@ -60,6 +61,22 @@ public class CloudManagerTests
         world.Open("a");
         Assert.InRange(saved - Manager.LastSaveTime, TimeSpan.Zero, TimeSpan.FromSeconds(1));
         Assert.True(Manager.WasCloudSaved && Manager.WasCloudLoaded);
+    }
+
+    [Fact]
+    public void A_build_can_leave_loading_and_saving_to_hand()
+    {
+        using var world = new CloudWorld();
+        world.SwitchOn("a");
+        var settings = DBs.BuildSettingsDB.CloudSettings;
+        settings.EnableAutoCloudLoad = settings.EnableAutoCloudSave = false;
+        world.Start();
+        world.Settle();
+        world.Finish("fox");
+        world.Seconds(180);
+        Assert.Equal((false, 0), (Manager.WasCloudLoaded, Count(world, "put_value")));
+
+        Assert.True(world.Save());
     }
 
     [Theory]

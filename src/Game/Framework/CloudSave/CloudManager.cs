@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 
@@ -50,9 +51,9 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         _repeatLoadRequestPrevention = CreateUseCase<IRepeatLoadRequestPrevention>();
         _playerDataSummaryGenerator = CreateUseCase<IPlayerDataSummaryGenerator>();
         OVL.Info("Cloud initialize");
-        if (!_cloudConfig.IsCloudEnabled)
+        if (!_cloudConfig.IsCloudEnabled || BuildSettings.DisableCloud)
         {
-            OVL.Info("Cloud disabled by SKU configuration - skipping adapter initialization");
+            OVL.Info($"Cloud disabled by {(_cloudConfig.IsCloudEnabled ? "build settings" : "SKU configuration")} - skipping adapter initialization");
             return;
         }
 
@@ -91,6 +92,8 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     public bool WasCloudSaved => _cachedWasCloudSaved.Value;
     public DateTime LastLoadTime { get; private set; }
     public DateTime LastSaveTime => _cachedLastSaveTime.Value;
+
+    private static CloudSettings BuildSettings => DBs.BuildSettingsDB.CloudSettings;
 
     private static CultureInfo DateCulture => CultureInfo.GetCultureInfo("en-GB");
 
@@ -150,9 +153,13 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     {
         OVL.Info("Cloud authentication IsAuthenticated: true");
         OnAuthenticated.Invoke();
-        _periodicSaver = UsingObjectScope(() => new CloudPeriodicSaver(_playerDataManager.GetLastTimeOfSavingLocalData, Save, () => lastHandledLocalSave));
-        _periodicSaver.StartSavingAfterDelay();
-        if (!WasCloudLoaded) Load();
+        if (BuildSettings.EnableAutoCloudSave)
+        {
+            _periodicSaver = UsingObjectScope(() => new CloudPeriodicSaver(_playerDataManager.GetLastTimeOfSavingLocalData, Save, () => lastHandledLocalSave));
+            _periodicSaver.StartSavingAfterDelay();
+        }
+
+        if (BuildSettings.EnableAutoCloudLoad && !WasCloudLoaded) Load();
     }
 
     private async Task<bool> CheckAndSave()

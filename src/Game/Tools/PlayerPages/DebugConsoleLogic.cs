@@ -40,7 +40,11 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
     private IEnumerable<IUnlockableContentCollection> CollectionsToPaint =>
         MainCollections.ToList().Where(collection => collection.IsUnlocked && collection.IsNormal() && ArtsToPaint(collection).Count > 0);
 
-    public void Initialize(IPlayerDataManager playerDataManager) => _playerDataManager = playerDataManager;
+    public void Initialize(IPlayerDataManager playerDataManager)
+    {
+        _playerDataManager = playerDataManager;
+        if (DBs.BuildSettingsDB.ShowFPSOnStart) OnPinFpsOverlayButton();
+    }
 
     public void Refresh()
     {
@@ -131,7 +135,7 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
     {
         var wasShown = spawnedFpsOverlay != null;
         Destroy(spawnedFpsOverlay);
-        spawnedFpsOverlay = wasShown ? null : fpsOverlayTemplate.Instantiate(GetInParents<DebugConsoleCanvas>()!.Node);
+        spawnedFpsOverlay = wasShown ? null : fpsOverlayTemplate.Instantiate(GetInParents<DebugConsoleCanvas>(includeInactive: true)!.Node);
     }
 
     /// <summary>The task returns at once, so nothing hangs. F9 does.</summary>

@@ -3,7 +3,9 @@ using Orvane.Engine;
 
 namespace Orvane.Configuration.Providers;
 
-/// <summary>The list of tier 1 countries goes before nothing: platform, build setting and developer may set the tier itself, the last one wins.</summary>
+/// <summary>
+/// The tier follows from the list of tier 1 countries, unless it is set: by the platform, by the build or by a developer, of whom the last one wins.
+/// </summary>
 public sealed class CountryTierDefinition(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<CountryTierConfig>(providers)
 {
     private const string EditorTierKey = "CountryTierInEditor_KEY";

@@ -55,11 +55,19 @@ public sealed class DeveloperMode(ISpecificConfiguratorProviders providers) : Co
 
     private Optional<string> GetApiKey()
     {
-        var key = DeveloperValues.GetString("DeveloperApiKey") ?? (Device.IsDeveloper || Device.IsEditor ? DeveloperAccessDB.Load()?.ApiKey : null);
-        if (key is null) return new Optional<string>();
+        try
+        {
+            var key = DeveloperValues.GetString("DeveloperApiKey") ?? (Device.IsDeveloper || Device.IsEditor ? DeveloperAccessDB.Load()?.ApiKey : null);
+            if (key is null) return new Optional<string>();
 
-        // The key itself has no place in a log.
-        OVL.Info("Developer api key is active: ");
-        return new Optional<string>(key);
+            // The key itself has no place in a log.
+            OVL.Info("Developer api key is active: ");
+            return new Optional<string>(key);
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            return new Optional<string>();
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orvane.Framework;
 using Orvane.Engine.Json;
 
@@ -12,39 +13,39 @@ public sealed class CloudDifferenceDetectionInfo(ISpecificConfiguratorProviders 
     private const string ART_LIMIT_KEY = "ArtCountLimit";
     private const string COLLECTION_LIMIT_KEY = "CollectionCountLimit";
 
-    private const int DefaultLevelDifference = 2;
+    private DifferenceDetectionConfig config = new(
+        ShouldEnableSimilarityCheck: true, int.MaxValue, LevelDifferenceThreshold: 2, int.MaxValue, int.MaxValue);
 
-    private GenericConfigurationResult<DifferenceDetectionConfig> config;
+    private bool isFallback;
 
     public override void CreateConfig()
     {
         try
         {
+            // One by one: what was read before a damaged value counts.
             var json = RemoteValues.GetJson(CONFIG_KEY);
-            config = new(
-                new DifferenceDetectionConfig(
-                    !json.Has(ENABLE_SIMILARITY_KEY) || json[ENABLE_SIMILARITY_KEY].AsBool,
-                    Read(json, TRANSACTION_LIMIT_KEY, int.MaxValue),
-                    Read(json, LEVEL_DIFFERENCE_KEY, DefaultLevelDifference),
-                    Read(json, ART_LIMIT_KEY, int.MaxValue),
-                    Read(json, COLLECTION_LIMIT_KEY, int.MaxValue)),
-                false);
+            if (json.Has(ENABLE_SIMILARITY_KEY)) config = config with { ShouldEnableSimilarityCheck = json[ENABLE_SIMILARITY_KEY].AsBool };
+            config = config with { TransactionAmountLimit = Read(json, TRANSACTION_LIMIT_KEY, config.TransactionAmountLimit) };
+            config = config with { LevelDifferenceThreshold = Read(json, LEVEL_DIFFERENCE_KEY, config.LevelDifferenceThreshold) };
+            config = config with { ArtCountLimit = Read(json, ART_LIMIT_KEY, config.ArtCountLimit) };
+            config = config with { CollectionCountLimit = Read(json, COLLECTION_LIMIT_KEY, config.CollectionCountLimit) };
         }
         catch (Exception failure)
         {
             OVL.Fatal(failure);
-            config = new(new DifferenceDetectionConfig(true, int.MaxValue, DefaultLevelDifference, int.MaxValue, int.MaxValue), true);
+            isFallback = true;
         }
     }
 
-    public override IConfig GetConfig() => config.Value;
+    public override IConfig GetConfig() => config;
 
-    public override bool CheckConfigResolveAsExpected() => !config.IsFallbackValue;
+    public override bool CheckConfigResolveAsExpected() => !isFallback;
 
     private static int Read(JsonNode json, string key, int otherwise)
     {
         if (!json.Has(key)) return otherwise;
 
-        return json[key].Value.Equals("max", StringComparison.OrdinalIgnoreCase) ? int.MaxValue : json[key].AsInt;
+        var text = json[key].Value;
+        return text.Equals("max", StringComparison.OrdinalIgnoreCase) ? int.MaxValue : int.Parse(text, CultureInfo.InvariantCulture);
     }
 }
