@@ -52,7 +52,7 @@ public static class StringExtensions
         string.Concat(input.Where(character => !char.IsWhiteSpace(character)));
 
     public static double? AsNullableDouble(this string? text) =>
-        double.TryParse(text, out var number) ? number : null;
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) ? number : null;
 
     public static int ParseToIntWithCustomException(this string input, Exception exception) =>
         int.TryParse(input, out var number) ? number : throw exception;

@@ -33,7 +33,7 @@ public class ContentImageLoaderUseCase : OrvaneUseCase, IContentImageLoader
                 await Async.WaitFor(_diskCache.Remove(key));
             }
 
-            var address = $"{request.BaseUrl.TrimEnd('/')}/{key.Replace('\\', '/')}";
+            var address = DirectoryMethods.CombineUrl(request.BaseUrl, key.Replace('\\', '/'));
             if (checkExistence)
             {
                 if (await ExistingExtension(address, extension, request.FallbackExtension, cancellationToken) is not { } existing) return new();

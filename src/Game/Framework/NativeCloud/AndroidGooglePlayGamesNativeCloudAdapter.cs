@@ -72,7 +72,7 @@ public sealed class AndroidGooglePlayGamesNativeCloudAdapter : OrvaneObject, INa
             {
                 if (wasSaved) OVL.Info("Game successfully saved!");
                 else OVL.Error("Failed to save game");
-                DebugData.LastSavedInfo = $"sizeInKB: {bytes.Length / 1024f}  wasSaved: {wasSaved}";
+                DebugData.LastSavedInfo = $"sizeInKB: {bytes.GetSizeInKB()}  wasSaved: {wasSaved}";
                 onEnded(wasSaved);
             });
         });
@@ -105,7 +105,7 @@ public sealed class AndroidGooglePlayGamesNativeCloudAdapter : OrvaneObject, INa
         var data = _helper.MultipleBase64Decode(source, NUMBER_OF_ENCODING_ITERATIONS);
         OVL.Debug($"Decoding loaded snapshot: sourceData: {source.Length} characters");
         OVL.Debug($"Decoding loaded snapshot: decodedData: {data.Length} characters");
-        DebugData.LastLoadedInfo = $"Success - sizeInKB: {bytes.Length / 1024f}";
+        DebugData.LastLoadedInfo = $"Success - sizeInKB: {bytes.GetSizeInKB()}";
         onEnded(true, new CloudDataToMerge(data, wasUpToDate: false), "");
     }
 

@@ -32,7 +32,7 @@ public sealed class EditorNativeCloudAdapter : OrvaneObject, INativeCloud
         {
             var data = File.Exists(SaveFile) ? File.ReadAllText(SaveFile) : null;
             onEnded(data is not null, data is null ? null : new CloudDataToMerge(data, wasUpToDate: false), "");
-            NativeCloudManagementData.Instance!.LastLoadedInfo = data is null ? "Error: cloud save not found" : $"Success - sizeInKB: {data.Length / 1024f}";
+            NativeCloudManagementData.Instance!.LastLoadedInfo = data is null ? "Error: cloud save not found" : $"Success - sizeInKB: {data.GetSizeOnDiskInKBInASCII()}";
         });
     }
 
@@ -44,7 +44,7 @@ public sealed class EditorNativeCloudAdapter : OrvaneObject, INativeCloud
         {
             OVL.Debug("Saving the game into " + SAVE_FILE_NAME);
             Files.Write(SaveFile, data);
-            NativeCloudManagementData.Instance!.LastSavedInfo = $"sizeInKB: {data.Length / 1024f}  wasSaved: {true}";
+            NativeCloudManagementData.Instance!.LastSavedInfo = $"sizeInKB: {data.GetSizeOnDiskInKBInASCII()}  wasSaved: {true}";
             onEnded(true);
         });
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Orvane.Engine.Json;
 
 namespace Orvane.Content;
@@ -82,7 +81,7 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         wasBought.Value = other.WasBought;
         wasGiven.Value = other.WasGiven;
         wasClaimed.Value = other.WasClaimed;
-        finishedTime.Value = ToText(other.ArtFinishedTimeInMillis);
+        finishedTime.Value = other.ArtFinishedTimeInMillis.AsString();
     }
 
     public ArtProgressPersistentInfo(JsonNode json)
@@ -151,8 +150,8 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
 
     public double? ArtFinishedTimeInMillis
     {
-        get => double.TryParse(finishedTime.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out var millis) && double.IsFinite(millis) ? millis : null;
-        set => Set(finishedTime, ToText(value));
+        get => finishedTime.Value.AsNullableDouble();
+        set => Set(finishedTime, value.AsString());
     }
 
     public bool IsFinished => normalizedProgress >= 1 || MathMethods.Approximately(normalizedProgress, 1);
@@ -220,6 +219,4 @@ public class ArtProgressPersistentInfo : IArtProgressPersistentInfo
         written = null;
         OnChanged.Invoke();
     }
-
-    private static string ToText(double? millis) => millis?.ToString(CultureInfo.InvariantCulture) ?? "";
 }

@@ -5,8 +5,8 @@ namespace Orvane.Content;
 /// <summary>Sums measured times up, often at first and every five minutes later on.</summary>
 public class PeriodicTimesAnalyticReporter : OrvaneObject
 {
-    private static readonly int[] ReportDelaysInMinutes = [0, 1, 1, 2, 3, 5];
-
+    // Before the first one there is no delay, and the last one stays.
+    private readonly ExtendedEnumerator<int> _reportDelaysInMinutes = new([1, 1, 2, 3, 5]);
     private readonly Action<JsonObject> _event;
     private readonly List<float> _timesInMs = [];
 
@@ -22,11 +22,12 @@ public class PeriodicTimesAnalyticReporter : OrvaneObject
 
     private async Task Report()
     {
-        for (var report = 0; ; report++)
+        while (true)
         {
-            await Async.Delay(ReportDelaysInMinutes[Math.Min(report, ReportDelaysInMinutes.Length - 1)] * 60);
+            await Async.Delay(_reportDelaysInMinutes.Current * 60);
             TrySendEvent();
             _timesInMs.Clear();
+            if (_reportDelaysInMinutes.HasNext) _reportDelaysInMinutes.MoveNext();
         }
     }
 

@@ -157,7 +157,7 @@ public class PlayerDataSaver : OrvaneObject
         OnLocalSave.Invoke();
     }
 
-    private void RememberSize(string storedData) => _lastSaveDataSize = storedData.Length / 1000f;
+    private void RememberSize(string storedData) => _lastSaveDataSize = storedData.GetSizeOnDiskInKBInASCII();
 
     private static float GetMilliseconds(long startTime) => (float)Stopwatch.GetElapsedTime(startTime).TotalMilliseconds;
 

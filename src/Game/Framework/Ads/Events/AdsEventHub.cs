@@ -3,11 +3,6 @@ namespace Orvane.Framework;
 /// <summary>A hub whose errors go to the crash reporter as well.</summary>
 public abstract class AdsEventHub : OrvaneObject
 {
-    private const int LongestStackTrace = 1000;
-
-    protected static string ShortStackTrace(Exception exception) =>
-        exception.StackTrace is { } trace ? trace[..Math.Min(trace.Length, LongestStackTrace)] : "";
-
     protected void Report(Exception exception) => GetDependency<ICrashReporterLogger>().LogException(exception);
 
     protected void Report(string message)

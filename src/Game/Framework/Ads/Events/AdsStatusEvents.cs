@@ -72,7 +72,7 @@ public sealed class AdsStatusEvents : AdsEventHub, IAdsStatusEvents, IAdsStatusE
     void IAdsStatusEventSender.OnUnexpectedError(string sourceEventType, Exception exception)
     {
         Report(exception);
-        OnUnexpectedError.Invoke(sourceEventType, exception.Message.GetReadableString(), ShortStackTrace(exception));
+        OnUnexpectedError.Invoke(sourceEventType, exception.Message.GetReadableString(), exception.GetReadableStacktrace());
     }
 
     void IAdsStatusEventSender.OnAdHasExpired(string adsProviderName, AdType adType, float secondsFromLoaded) =>

@@ -34,13 +34,13 @@ public sealed class AdsWaterfallEvents : AdsEventHub, IAdsWaterfallEvents, IAdsW
     void IAdsWaterfallEventsSender.OnUnexpectedException(Exception exception)
     {
         Report(exception);
-        OnUnexpectedException.Invoke(exception.Message, ShortStackTrace(exception));
+        OnUnexpectedException.Invoke(exception.Message, exception.GetReadableStacktrace());
     }
 
     void IAdsWaterfallEventsSender.OnDownloaderWithoutPlacement(Exception exception)
     {
         Report(exception);
-        OnDownloaderWithoutPlacement.Invoke(exception.Message, ShortStackTrace(exception));
+        OnDownloaderWithoutPlacement.Invoke(exception.Message, exception.GetReadableStacktrace());
     }
 }
 

@@ -38,9 +38,8 @@ public sealed class IncomeLoggerWithPrecision(int precisionDigits, IIncomeLogger
     public void Log(float income, bool wasPersonalized)
     {
         // 32-bit floats on purpose: a hundred times 0.01 is a whole 1 only there.
-        var scale = MathF.Pow(10, precisionDigits);
         var sum = _sumOfRestsAfterFlooring.Value + income;
-        var whole = MathF.Floor(sum * scale) / scale;
+        var whole = FloatMethods.FloorWithPrecision(sum, precisionDigits);
         _sumOfRestsAfterFlooring.Value = sum - whole;
         if (whole != 0) target.Log(whole, wasPersonalized);
     }

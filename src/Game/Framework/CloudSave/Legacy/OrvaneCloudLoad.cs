@@ -35,7 +35,7 @@ public class OrvaneCloudLoad(ConnectionWrapper connection) : OrvaneObject
 
     private readonly DataPacker packer = new();
 
-    public static float SizeOf(string? payload) => payload.HasValue() ? payload.Length / 1000f : NoSize;
+    public static float SizeOf(string? payload) => payload.HasValue() ? payload.GetSizeOnDiskInKBInASCII() : NoSize;
 
     public async Task<OrvaneCloudLoadResponse> Load(string? lastVersion, int retries)
     {
