@@ -25,7 +25,9 @@ foreach (var game in gameplays)
     WriteLists(Path.Combine(built, game), [.. common, .. own], new LocalTypeRepositoryDBConfig([], [.. own.Select(assembly => assembly.GetName().Name!)]));
 }
 
-WriteLists(built, common, new LocalTypeRepositoryDBConfig());
+// Tests of the application alone answer themselves for what a gameplay would bring.
+var tests = Directory.GetFiles(program, "Orvane.*.Tests.dll").Select(Assembly.LoadFrom);
+WriteLists(built, [.. common, .. tests], new LocalTypeRepositoryDBConfig());
 
 // Written last: the build takes it as the sign that all of them are up to date.
 File.WriteAllText(Path.Combine(built, "BuildInfoAsset.json"), JsonSerializer.Serialize(new

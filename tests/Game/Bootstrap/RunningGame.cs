@@ -3,8 +3,10 @@ using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Gameplays;
 using Orvane.Backend;
+using Orvane.Framework;
 using Orvane.ContentMaker;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Bootstrap;
@@ -96,6 +98,18 @@ public sealed class TestGameplay : OrvaneSceneObject, IGameplayBuilder, IGamepla
     public void Unload() { }
 
     public void Run() { }
+}
+
+[AutoRegisterUseCase]
+public sealed class TestQuality : OrvaneUseCase, IQualitySettingsSelection
+{
+    public void SelectQuality() => Quality.Level = 0;
+}
+
+[AutoRegisterUseCase]
+public sealed class TestSettingsOptions : OrvaneUseCase, IGameplaySettingsOptionsProvider
+{
+    public IEnumerable<ISettingsOption> GameplaySettingsOptions => [];
 }
 
 /// <summary>Is ready at once, and leaves when the test says so.</summary>

@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Game.Tests.Bootstrap;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
@@ -6,11 +7,6 @@ namespace Orvane.Game.Tests.Framework;
 
 public class MainSceneTests
 {
-    public sealed class LowQuality : OrvaneUseCase, IQualitySettingsSelection
-    {
-        public void SelectQuality() => Quality.Level = 0;
-    }
-
     [Fact]
     public void Destroyed_canvases_leave_the_list()
     {
@@ -29,7 +25,7 @@ public class MainSceneTests
     {
         using var game = new TestGame();
         var useCases = new UseCaseProvider();
-        useCases.RegisterUseCase(typeof(IQualitySettingsSelection), typeof(LowQuality));
+        useCases.RegisterUseCase(typeof(IQualitySettingsSelection), typeof(TestQuality));
         Orl.AddInterface<IUseCaseProvider>(useCases);
         var (level, scale) = (Quality.Level, Quality.RenderScale);
         try

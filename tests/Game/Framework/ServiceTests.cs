@@ -103,6 +103,22 @@ public class ServiceTests
     }
 
     [Fact]
+    public void A_start_that_is_stopped_while_something_still_preloads_goes_no_further()
+    {
+        using var game = new TestGame();
+        List<string> calls = [];
+        var loading = new TaskCompletionSource();
+        game.Services.Register(new Service("slow", calls, typeof(IA)) { ShouldAutoStart = true, Loading = loading.Task });
+
+        var start = game.Services.StartAll(() => { }, new Progress(calls), _ => { });
+        game.Host.Run(game.Services.StopAll([LifetimeScope.Session]));
+        loading.SetResult();
+        game.Host.Frame();
+        Assert.True(start.IsCanceled);
+        Assert.Equal(["config preloaded", "stop slow"], calls);
+    }
+
+    [Fact]
     public void Services_that_need_each_other_to_start_are_refused()
     {
         using var game = new TestGame();

@@ -35,7 +35,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     private SpecificGameplayProvider _specificGameplayProvider = null!;
     private ISpecificGameplayContractProvider? _gameplayContractProvider;
     private EventSink<ISpecificGameplayContractProvider> _onGameplayEntered = null!;
-    private Tracker? _performanceTracker;
+    private Tracker _performanceTracker = null!;
     private IMemoryAnalyzer _memoryAnalyzer = null!;
     private GameplayType _gameplayType;
     private ArtSceneInitializer? artSceneInitializer;
@@ -58,7 +58,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         GetDependency<IBannerService>();
 
         _gameplayType = new Configuration.Sku.GameplayTypeProvider().GameplayType;
-        _performanceTracker = Orl.Get<Tracker>();
+        _performanceTracker = GetDependency<Tracker>();
         _memoryAnalyzer = GetDependency<IMemoryAnalyzer>();
         _specificGameplayProvider = new SpecificGameplayProvider(_gameplayType);
         _onGameplayEntered = CreateHandler<ISpecificGameplayContractProvider>(OnGameplaySceneOpened);
@@ -83,7 +83,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     public void OpenArtScene(IPlayableContentItem playableContentItem)
     {
-        _performanceTracker?.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.ArtScene);
+        _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.ArtScene);
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeArtSceneLoadedFromMainScene);
         OVL.SetLogCustomKey(ActivePicture, playableContentItem.Id);
         UnloadMainScene();
@@ -92,7 +92,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     public void OpenNextArtScene(IPlayableContentItem playableContentItem)
     {
-        _performanceTracker?.TrackLoadingTime(PerformanceTrackingContext.ArtScene, PerformanceTrackingContext.ArtScene);
+        _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.ArtScene, PerformanceTrackingContext.ArtScene);
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeArtSceneLoadFromArtScene);
         OVL.SetLogCustomKey(ActivePicture, playableContentItem.Id);
         UnloadArtScenes();
@@ -101,7 +101,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     public void BackToMainScene()
     {
-        _performanceTracker?.TrackLoadingTime(PerformanceTrackingContext.ArtScene, PerformanceTrackingContext.MainScene);
+        _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.ArtScene, PerformanceTrackingContext.MainScene);
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeMainSceneLoadedFromArtScene);
         OVL.SetLogCustomKey(ActivePicture, "");
         UnloadArtScenes();
@@ -114,7 +114,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     public void Reload()
     {
-        _performanceTracker?.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.MainScene);
+        _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.MainScene);
         _loadingScreenManager.ShowWithAnimation(
             () =>
             {
@@ -168,7 +168,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     private void BeginMainSceneOfStart()
     {
         mainSceneLoadingStopwatch.Restart();
-        _performanceTracker?.TrackLoadingTime(PerformanceTrackingContext.AppOpening, PerformanceTrackingContext.MainScene);
+        _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.AppOpening, PerformanceTrackingContext.MainScene);
     }
 
     private void LoadMainScene()
@@ -189,7 +189,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         mainSceneLoadingStopwatch.Restart();
         mainScene.Initialize(this, openPartial);
         Milestones.MenuDisplayed.LogEvent();
-        _performanceTracker?.TrackFps(PerformanceTrackingContext.MainScene);
+        _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
     }
 
     private void OnMainSceneOpenedFromArtScene(MainSceneInitializer mainScene)
@@ -197,7 +197,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         MainSceneInitializer.OnEnter.Remove(OnMainSceneOpenedFromArtScene);
         mainScene.Initialize(this, openPartial: false);
         CollectPeriodical(CollectionsAfterArt, SecondsBetweenCollections);
-        _performanceTracker?.TrackFps(PerformanceTrackingContext.MainScene);
+        _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
     }
 
     private void OnMainSceneReloaded(MainSceneInitializer mainScene)
@@ -205,7 +205,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         MainSceneInitializer.OnEnter.Remove(OnMainSceneReloaded);
         mainScene.Initialize(this, openPartial: false);
         _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
-        _performanceTracker?.TrackFps(PerformanceTrackingContext.MainScene);
+        _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
     }
 
     private void UnloadMainScene()
@@ -260,7 +260,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         artScene.Initialize(
             this, playableContentItemToOpen, () => _bannersDisplay.ShowBanner(),
             _gameplayContractProvider!.GetGameplayBuilder(), _gameplayContractProvider.GetGameplayRunner(), _gameplayType);
-        _performanceTracker?.TrackFps(PerformanceTrackingContext.ArtScene);
+        _performanceTracker.TrackFps(PerformanceTrackingContext.ArtScene);
     }
 
     private void OnPartialMainSceneOpened(MainSceneInitializer mainScene)

@@ -23,12 +23,12 @@ public class HardwareQualityChange : OrvaneObject, IHardwareQualityChange
     private const float LowestScale = 0.1f;
     private const float HighestScale = 2;
 
-    [AutoDispose] private readonly IQualitySettingsSelection? _qualitySettings;
+    [AutoDispose] private readonly IQualitySettingsSelection _qualitySettings;
 
     public HardwareQualityChange()
     {
-        _qualitySettings = Features.FindUseCase<IQualitySettingsSelection>();
-        _qualitySettings?.SelectQuality();
+        _qualitySettings = CreateUseCase<IQualitySettingsSelection>();
+        _qualitySettings.SelectQuality();
     }
 
     public int SelectedQualityLevel => Quality.Level;

@@ -107,6 +107,8 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
     public void OnSetExperimentVariationButton() => experimentVariationInputField.WithNumber(number =>
     {
         var experiment = CreateUseCase<IOverrideNormalExperiment>();
+        // The question for a restart lies beneath the console.
+        experiment.OnOverridingNormalExperiment.Join(CreateHandler<NormalExperimentOverrideSource, int, int>((_, _, _) => this.CloseConsole()));
         using (experiment as IDisposable) experiment.Override(NormalExperimentOverrideSource.DebugConsole, number);
     });
 

@@ -101,10 +101,10 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
 
     private List<ISettingsOption> CreateOptions()
     {
-        using var gameplay = Features.FindUseCase<IGameplaySettingsOptionsProvider>();
+        using var gameplay = CreateUseCase<IGameplaySettingsOptionsProvider>();
         ISettingsOption?[] options =
         [
-            .. gameplay?.GameplaySettingsOptions ?? [],
+            .. gameplay.GameplaySettingsOptions,
             CreateUseCase<IApplePencilSettingsOption>(),
             CreateUseCase<IEnterCouponSettingsOption>(),
             CreateUseCase<IFAQSettingsOption>(),

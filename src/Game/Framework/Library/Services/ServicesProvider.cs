@@ -10,6 +10,7 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     private readonly List<RunningService> _running = [];
     private readonly Dictionary<Type, IOrvaneService> _map = [];
     private Action<string>? _onBeforeStartService;
+    private int _stops;
 
     public void Register(IOrvaneService service)
     {
@@ -26,10 +27,11 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     public async Task StartAll(
         Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService)
     {
-        await Preload(AutoRegister.PreloadPass.Config);
-        await loadingProgressUpdate.UpdateProgressOnConfigPreloaded();
-        await Preload(AutoRegister.PreloadPass.Regular);
-        await loadingProgressUpdate.UpdateProgressOnServicesPreloaded();
+        var stops = _stops;
+        await UnlessStopped(Preload(AutoRegister.PreloadPass.Config));
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnConfigPreloaded());
+        await UnlessStopped(Preload(AutoRegister.PreloadPass.Regular));
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesPreloaded());
         onPreloaded();
 
         _onBeforeStartService = onBeforeStartService;
@@ -42,17 +44,25 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
 
             StartInItsScope(service);
             started++;
-            await loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total);
+            await UnlessStopped(loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total));
         }
 
-        await loadingProgressUpdate.UpdateProgressOnServicesStarted();
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesStarted());
         _onBeforeStartService = null;
 
         static bool IsToStart(IOrvaneService service) => !service.IsStarted && service.ShouldAutoStart;
+
+        // Whoever stops does not wait for ever for a start that hangs. What it goes on with then would find nothing preloaded.
+        async Task UnlessStopped(Task step)
+        {
+            await step;
+            if (stops != _stops) throw new OperationCanceledException("The services were stopped while they started.");
+        }
     }
 
     public async Task StopAll(LifetimeScope[] lifetimeContexts)
     {
+        _stops++;
         var services = RunningIn(lifetimeContexts).Select(running => running.Service).Reverse().ToList();
         // Those that nobody has asked for may hold what their preload has made.
         services.AddRange(_registered.Where(service => !service.IsStarted && lifetimeContexts.Contains(ScopeOf(service.GetType()))));

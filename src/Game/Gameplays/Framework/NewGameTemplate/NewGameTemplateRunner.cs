@@ -29,7 +29,8 @@ public sealed class NewGameTemplateRunner : OrvaneSceneObject, IGameplayBuilder,
 
     public void Run()
     {
-        _gameBoardComponent = Features.FindComponent<IGameBoardComponent>();
+        // Only some of the games in which the template runs have a board of their own.
+        if (GetDependency<IComponentsProvider>().IsRegistered(typeof(IGameBoardComponent))) _gameBoardComponent = CreateComponent<IGameBoardComponent>();
         _gameBoardComponent?.Setup(new Bounds(Vector3.Zero, new Vector3(1, 0, 1)), boardTexture: null);
         Async.Run(RunGame);
     }
