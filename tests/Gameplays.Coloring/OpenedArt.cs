@@ -12,8 +12,8 @@ using Orvane.Engine.Drawing;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 
-/// <summary>One art in the whole scene of its gameplay, with services but without window and menu.</summary>
-public sealed class OpenedArt : IDisposable
+/// <summary>One art in the scene of colouring.</summary>
+public sealed class OpenedArt : OpenedScene
 {
     /// <summary>A sun over two hills.</summary>
     public const string Drawing = """
@@ -25,27 +25,16 @@ public sealed class OpenedArt : IDisposable
         </svg>
         """;
 
-    private readonly ApplicationRunner application = new();
-    private readonly LocalProgram program = new();
     private readonly string package;
     private string id = "";
-    private IGameplayBuilder builder = null!;
 
     /// <param name="sample">One of the sample pictures instead of the drawing.</param>
     public OpenedArt(string? sample = null)
     {
         package = MakePackage(sample);
-        application.Prepare();
-        Host.Run(application.Run(areActivitiesEnable: false));
+        Start();
         Open();
-        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
-        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
-        Host.Seconds(0.2);
     }
-
-    public HeadlessHost Host => program.Host;
-    public GameplayDependencies Gameplay { get; private set; } = null!;
 
     public InputController Hand => Node.FindComponents<InputController>()[0];
     public List<SVGObject> Shapes => Node.FindComponents<SVGImageShapesRenderer>()[0].SVGDocument.RootElement.ElementList;
@@ -57,44 +46,13 @@ public sealed class OpenedArt : IDisposable
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
-    /// <summary>Ends with the first drawn frame.</summary>
     public void Open()
     {
-        var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
-        GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
-        Scenes.Load("ArtSceneColoring");
-        var scene = Host.Run(entered.Task);
-        GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
-        builder = scene.GetGameplayBuilder();
-        Gameplay = Host.Run(builder.Build(new BuildInfo(
-            id, package, new Progress(RemoteDataPaths.GetPersistentDataFolderPath(id)), new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
-        scene.GetGameplayRunner().Run();
+        Open("ArtSceneColoring", id, package, progressFolder: ProgressFolder);
         Eye = Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
-        Frame();
     }
 
-    /// <summary>Draws as well.</summary>
-    public void Frame()
-    {
-        Host.Frame();
-        Renderer.DrawFrame(Screen.Width, Screen.Height);
-    }
-
-    public void Close()
-    {
-        Gameplay.ProgressSaver.Save();
-        builder.Unload();
-        Scenes.Unload("ArtSceneColoring");
-        Host.Frames(3);
-    }
-
-    public void ZoomIn()
-    {
-        Tap(Middle);
-        Host.Seconds(1);
-    }
-
-    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger) => program.Tap(at, kind);
+    public void Tap(Vector2 at, TouchKind kind = TouchKind.Finger) => Program.Tap(at, kind);
 
     public void Drag(Vector2 from, Vector2 to, TouchKind kind = TouchKind.Finger)
     {
@@ -129,39 +87,15 @@ public sealed class OpenedArt : IDisposable
         Tap(new Vector2(at.X, at.Y));
     }
 
-    public void Dispose()
-    {
-        try
-        {
-            Close();
-            Host.Run(application.Stop());
-        }
-        finally
-        {
-            program.Dispose();
-        }
-    }
-
     private string MakePackage(string? sample)
     {
         id = sample ?? "sun_over_hills";
         var drawing = PlannedArt.FromSvg(SourcePicture.Unnamed with { Id = id }, static () => new MemoryStream(Encoding.UTF8.GetBytes(Drawing)));
         var bytes = sample is null
-            ? program.Library.Encipher("coloring", id, new ColoringWriter().MakePackage(drawing))
-            : program.Library.Get("coloring", $"art_{id}/zipFile.bytes").Result!;
+            ? Program.Library.Encipher("coloring", id, new ColoringWriter().MakePackage(drawing))
+            : Program.Library.Get("coloring", $"art_{id}/zipFile.bytes").Result!;
         var file = Path.Combine(PersistentData.Folder, "pictures", $"art_{id}", "zipFile.bytes");
         Files.Write(file, bytes);
         return file;
-    }
-
-    private sealed record Progress(string ArtFileProgressPath) : IOpenedArtProgressInfo
-    {
-        public bool IsArtFinishedBeforeOpened => false;
-    }
-
-    private sealed class Session : ISessionInfo
-    {
-        public bool HasKey(string key) => false;
-        public T GetSessionObject<T>(string key) => throw new KeyNotFoundException(key);
     }
 }

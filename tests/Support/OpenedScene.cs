@@ -1,0 +1,99 @@
+using System.Numerics;
+using Orvane.Bootstrap;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Framework;
+using Orvane.Gameplays;
+
+namespace Orvane.Tests;
+
+/// <summary>One picture in the scene of its gameplay, with services but without window, menu and header.</summary>
+public abstract class OpenedScene : IDisposable
+{
+    private readonly ApplicationRunner application = new();
+    private string? scene;
+    private IGameplayBuilder? builder;
+
+    public HeadlessHost Host => Program.Host;
+    public GameplayDependencies Gameplay { get; private set; } = null!;
+    protected LocalProgram Program { get; } = new();
+
+    /// <summary>Draws as well.</summary>
+    public void Frame()
+    {
+        Host.Frame();
+        Renderer.DrawFrame(Screen.Width, Screen.Height);
+    }
+
+    public void Touch(Vector2 at, TouchPhase phase)
+    {
+        LocalProgram.Touch(at, phase, TouchKind.Finger);
+        Frame();
+    }
+
+    public void ZoomIn()
+    {
+        Program.Tap(Screen.Size / 2);
+        Host.Seconds(1.5);
+    }
+
+    public void Close()
+    {
+        if (builder is null) return;
+
+        Gameplay.ProgressSaver.Save();
+        builder.Unload();
+        (builder, Gameplay) = (null, null!);
+        Scenes.Unload(scene!);
+        Host.Frames(3);
+    }
+
+    public void Dispose()
+    {
+        try
+        {
+            Close();
+            Host.Run(application.Stop());
+        }
+        finally
+        {
+            Program.Dispose();
+        }
+    }
+
+    protected void Start()
+    {
+        application.Prepare();
+        Host.Run(application.Run(areActivitiesEnable: false));
+        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+    }
+
+    /// <summary>Ends with the first drawn frame.</summary>
+    protected void Open(string scene, string id, string package, bool wasFinished = false, string progressFolder = "")
+    {
+        this.scene = scene;
+        var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
+        GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
+        Scenes.Load(scene);
+        var contract = Host.Run(entered.Task);
+        GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
+        Scenes.Active = Scenes.Find(scene)!;
+
+        builder = contract.GetGameplayBuilder();
+        var progress = new Progress(wasFinished, progressFolder);
+        Gameplay = Host.Run(builder.Build(new BuildInfo(id, package, progress, new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
+        Gameplay.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new(Vector2.Zero, Screen.Size), HasAdditionalBottomLimitations: true));
+        contract.GetGameplayRunner().Run();
+        Frame();
+    }
+
+    private sealed record Progress(bool IsArtFinishedBeforeOpened, string ArtFileProgressPath) : IOpenedArtProgressInfo;
+
+    private sealed class Session : ISessionInfo
+    {
+        public bool HasKey(string key) => false;
+        public T GetSessionObject<T>(string key) => throw new KeyNotFoundException(key);
+    }
+}
