@@ -91,15 +91,15 @@ public sealed class AnalyticsFrontTests : IDisposable
         Assert.Equal(0.5f, scaled.Events[^1]["income"]);
     }
 
-    // A wrong mark would fail in the middle of the game's own code, when its event is first raised.
+    // A wrong mark would fail in the middle of the game's own code, when its event is first raised; one on a plain class is never heard.
     [Fact]
     public void Every_mark_on_an_event_fits_its_arguments_and_stands_only_once()
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         string[] envelope = ["category", "action", "label", "eventTime", "eventLocalTime", "timeFromAppStart"];
+        var types = Directory.EnumerateFiles(AppContext.BaseDirectory, "Orvane.Game*.dll").SelectMany(file => Assembly.LoadFrom(file).GetTypes()).ToList();
         var marks =
-            from file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Orvane.Game*.dll")
-            from type in Assembly.LoadFrom(file).GetTypes()
+            from type in types
             from property in type.GetProperties(own)
             from mark in property.GetCustomAttributes<LogEventAttribute>(inherit: false)
             select (property, mark);
@@ -114,6 +114,8 @@ public sealed class AnalyticsFrontTests : IDisposable
             }
 
             Assert.True(each.property.PropertyType.IsAssignableTo(typeof(OrvaneEventSourceBase)));
+            Assert.All(types.Where(type => type.IsClass && type.IsAssignableTo(each.property.DeclaringType)),
+                owner => Assert.True(owner.IsAssignableTo(typeof(ITrackable)), owner.FullName));
             Assert.Equal(arguments.Length, names.Distinct().Except(envelope).Count());
             Assert.All(each.mark.AnalyticAdapters ?? [], sink => Enum.Parse<AnalyticAdaptersType>(sink));
             Assert.DoesNotContain(each.property.DeclaringType!.GetInterfaces(), contract => contract.GetProperty(each.property.Name)?.IsDefined(typeof(LogAttribute)) == true);

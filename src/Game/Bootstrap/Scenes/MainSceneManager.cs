@@ -61,7 +61,7 @@ public class MainSceneManager : OrvaneSceneObject
             OnFullyLoaded();
         }
 
-        AppInitialization.MainScene.Initializing.LogEvent((float)_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
+        AppInitialization.MainScene.Initializing.LogEvent(_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
         _initializationStopwatch.Restart();
     }
 
@@ -71,8 +71,8 @@ public class MainSceneManager : OrvaneSceneObject
 
         _wasReported = true;
         AppInitialization.MainScene.AfterInitializingBeforeFirstUpdate.LogEvent(
-            (float)_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
-        AppInitialization.General.EntireAppLoading.LogEvent((float)GameTime.SinceProcessStart, _firstRunInfo.IsFirstRun);
+            _initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
+        AppInitialization.General.EntireAppLoading.LogEvent(GameTime.SinceProcessStart, _firstRunInfo.IsFirstRun);
     }
 
     protected override void OnDispose()

@@ -185,7 +185,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     private void InitializeMainSceneOfStart(MainSceneInitializer mainScene, bool openPartial)
     {
-        AppInitialization.MainScene.LoadingFromDirectorScene.LogEvent((float)mainSceneLoadingStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
+        AppInitialization.MainScene.LoadingFromDirectorScene.LogEvent(mainSceneLoadingStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
         mainSceneLoadingStopwatch.Restart();
         mainScene.Initialize(this, openPartial);
         Milestones.MenuDisplayed.LogEvent();

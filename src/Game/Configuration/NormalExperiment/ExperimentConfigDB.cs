@@ -61,8 +61,7 @@ public sealed class ExperimentConfigDB : DataAsset
         }
         catch (Exception failure)
         {
-            Report($"Cannot parse remote string. Message: {failure.Message}", failure);
-            Events.Errors.UnexpectedException.LogEvent(failure);
+            Events.Errors.UnexpectedException.LogEvent(Report($"Cannot parse remote string. Message: {failure.Message}", failure));
             if (known.Count == 0) AddFallbackVariation(known);
             return known;
         }
@@ -84,11 +83,13 @@ public sealed class ExperimentConfigDB : DataAsset
         return known;
     }
 
-    private static void Report(
+    private static Exception Report(
         string message, Exception? cause = null, [CallerMemberName] string member = "", [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
     {
         OVL.Error((object)LogsPrefix.GetLogMessage(message, printFilePath: false, member, file, line), member, file, line);
-        Orl.Get<ICrashReporterLogger>()?.LogException(new InvalidOperationException(message, cause));
+        var reported = new InvalidOperationException(message, cause);
+        Orl.Get<ICrashReporterLogger>()?.LogException(reported);
+        return reported;
     }
 
     private void AddFallbackVariation(List<ObjectWithProbability<int>> variations) =>

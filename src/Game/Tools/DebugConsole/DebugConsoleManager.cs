@@ -22,6 +22,7 @@ public sealed class DebugConsoleManager : Singleton<DebugConsoleManager>
     private bool _wasPinEntered;
     private bool _isDebugConsoleEnable;
 
+    [LogEvent("Other", "DebugConsole", "PinEntered")]
     public OrvaneEventSource OnPinEntered { get; set; } = new();
 
     public new void Initialize()

@@ -28,17 +28,17 @@ public sealed class AppInitialization : AnalyticsCategory<AppInitialization>
     {
         public sealed class LoadingFromDirectorScene : AnalyticsLabel<LoadingFromDirectorScene>
         {
-            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+            public static void LogEvent(double loadingTime, bool isFirstRun) => Log(("loadingTime", Rounded(loadingTime)), ("isFirstRun", isFirstRun));
         }
 
         public sealed class Initializing : AnalyticsLabel<Initializing>
         {
-            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+            public static void LogEvent(double loadingTime, bool isFirstRun) => Log(("loadingTime", Rounded(loadingTime)), ("isFirstRun", isFirstRun));
         }
 
         public sealed class AfterInitializingBeforeFirstUpdate : AnalyticsLabel<AfterInitializingBeforeFirstUpdate>
         {
-            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+            public static void LogEvent(double loadingTime, bool isFirstRun) => Log(("loadingTime", Rounded(loadingTime)), ("isFirstRun", isFirstRun));
         }
     }
 
@@ -46,7 +46,9 @@ public sealed class AppInitialization : AnalyticsCategory<AppInitialization>
     {
         public sealed class EntireAppLoading : AnalyticsLabel<EntireAppLoading>
         {
-            public static void LogEvent(float loadingTime, bool isFirstRun) => Log(("loadingTime", loadingTime), ("isFirstRun", isFirstRun));
+            public static void LogEvent(double loadingTime, bool isFirstRun) => Log(("loadingTime", Rounded(loadingTime)), ("isFirstRun", isFirstRun));
         }
     }
+
+    private static float Rounded(double seconds) => (float)Math.Round(seconds, 3);
 }
