@@ -10,7 +10,7 @@ public partial class WiringTour
 {
     /// <summary>Shared code that names these runs only in the games that bring them; the template registers its own by hand.</summary>
     private static readonly string[] OfSomeGames =
-        ["IArtsCrawler", "IGridPreviewProviderUseCase", "IAdjustBoardDimensionsUseCase", "IGameStartUseCase", "IScreenDragUseCase"];
+        ["IArtsCrawler", "IGridPreviewProviderUseCase", "IAdjustBoardDimensionsUseCase", "IGameStartUseCase", "IScreenDragUseCase", "IGameBoardComponent"];
 
     [Theory]
     [InlineData("coloring", "Coloring")]
@@ -35,7 +35,7 @@ public partial class WiringTour
         [
             .. Missing(code, Service(), name => types[name].All(type => !type.IsInterface) || types[name].Any(type => Orl.Has(type) || services.Find(type) is not null)),
             .. Missing(code, UseCase(), name => types[name].Any(useCases.IsRegistered) || OfSomeGames.Contains(name)),
-            .. Missing(code, Component(), name => types[name].Any(components.IsRegistered)),
+            .. Missing(code, Component(), name => types[name].Any(components.IsRegistered) || OfSomeGames.Contains(name)),
             .. Missing(code, Popup(), name => HasAsset($"Prefabs/Popups/{name}") || HasAsset($"Prefabs/DocumentPopups/{name}")),
             .. Missing(code, Text(), name => !categories.Contains(name.Split('/')[0]) || Terms.Has(name) || HasAsset(name)),
             .. Missing(Read("assets", "*.xml"), Label(), Terms.Has),
