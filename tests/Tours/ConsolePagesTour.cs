@@ -62,6 +62,11 @@ public class ConsolePagesTour
         tour.Tap($"Colours\n{own}");
         tour.Tap($"Colours\n{(own == "A" ? "B" : "A")} (forced)");
         tour.See($"Colours\n{own}");
+        tour.OpenPage("Main");
+        tour.Fill("experiment", "2");
+        tour.Tap("Pages/SetExperiment");
+        tour.See("One restart, please");
+        tour.Press(Key.Escape);
 
         tour.OpenPage("Ads");
         var ads = Orl.Get<IAdAdapterDebug>()!;
