@@ -24,7 +24,7 @@ public sealed class RunningGame : IAsyncDisposable
         Directory.CreateDirectory(scenes);
         foreach (var part in new[] { "Resources", "Deployment", "Backend" })
             Directory.CreateSymbolicLink(Path.Combine(assets, part), Path.Combine(PersistentData.AppData, part));
-        File.WriteAllText(Path.Combine(scenes, "DirectorScene.xml"), """<Scene><Node><Bootstrapper /><AnswersOfGameplay /></Node></Scene>""");
+        File.WriteAllText(Path.Combine(scenes, "DirectorScene.xml"), """<Scene><Node><Bootstrapper /></Node></Scene>""");
         File.WriteAllText(Path.Combine(scenes, "MainScene.xml"),
             """<Scene><Node id="manager"><MainSceneManager /><MainSceneInitializer manager="#manager" /></Node><Node><Canvas /><Use template="Prefabs/Header/Header" /></Node></Scene>""");
         File.WriteAllText(Path.Combine(scenes, "ArtSceneColoring.xml"),
@@ -130,14 +130,4 @@ public sealed class TestArtScene : ArtSceneBuilderBase
     public override void BeforeCloseArtScene() { }
 
     public override void BeforeUnload() { }
-}
-
-/// <summary>Gives each session what only a gameplay brings, before its services start.</summary>
-public sealed class AnswersOfGameplay : Behaviour
-{
-    protected override void OnUpdate()
-    {
-        if (Orl.Has(typeof(IUseCaseProvider)) && Orl.Get<IUseCaseProvider>() is { } useCases && !useCases.IsRegistered(typeof(IQualitySettingsSelection)))
-            useCases.RegisterUseCase(typeof(IQualitySettingsSelection), typeof(Framework.MainSceneTests.LowQuality));
-    }
 }
