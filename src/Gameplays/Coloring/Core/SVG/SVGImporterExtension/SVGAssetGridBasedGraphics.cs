@@ -1,7 +1,7 @@
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Spots and lines share meshes, in which they come and go one by one.</summary>
-public sealed class SVGAssetGridBasedGraphics(SVGDocument svgDocument, int gridResolution) : SVGAssetGraphics(svgDocument, new LayersGridBasedDivider(gridResolution))
+public class SVGAssetGridBasedGraphics(SVGDocument svgDocument, int gridResolution) : SVGAssetGraphics(svgDocument, new LayersGridBasedDivider(gridResolution))
 {
     // Threads cost more than a few spots take.
     private const int FewLayers = 8;
@@ -89,3 +89,6 @@ public sealed class SVGAssetGridBasedGraphics(SVGDocument svgDocument, int gridR
             for (var i = 0; i < count; i++) work(i);
     }
 }
+
+/// <summary>The same for a document that it reads itself.</summary>
+public sealed class SVGAssetImportRuntime(string svgFile, int gridResolution) : SVGAssetGridBasedGraphics(new SVGDocument(svgFile), gridResolution);

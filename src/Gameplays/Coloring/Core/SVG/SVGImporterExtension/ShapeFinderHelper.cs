@@ -58,10 +58,12 @@ public static class ShapeFinderHelper
     public static SVGShape? GetHighestShapeAtPoint(List<SVGLayer> layers, Vector2 point)
     {
         for (var i = layers.Count - 1; i >= 0; i--)
-            foreach (var shape in layers[i].shapes)
-                if (InsideShape(shape, point)) return shape;
+            if (GetShapesContaingPointInLayer(layers[i], point) is { } shape) return shape;
         return null;
     }
+
+    /// <summary>The first area of the layer that holds the point.</summary>
+    public static SVGShape? GetShapesContaingPointInLayer(SVGLayer layer, Vector2 point) => Array.Find(layer.shapes, shape => InsideShape(shape, point));
 
     public static bool InsideShape(SVGShape shape, Vector2 point)
     {
