@@ -8,12 +8,14 @@ using Orvane.Gameplays.Coloring;
 namespace Orvane.Desktop;
 
 /// <summary>The command that turns an artist's five files into a package, its previews and an entry in a catalogue.</summary>
-internal sealed record Conversion(string Stem, string Collection, string Folder)
+internal sealed record Conversion(string Stem, string Collection, string Folder, bool Enciphers = false)
 {
     public const string Help = """
         ./play convert FOLDER/ID [options]
+        ./play convert --encipher [options]
 
           Reads ID_shapes.svg, ID_spots.svg, ID_lines.svg, ID_shapesRed.png and ID_palette.png in that folder.
+          With --encipher it makes no picture, but enciphers plain packages in place: art_ID/zipFile.bytes in artifacts/ArtsToEncrypt.
 
           --collection NAME   where the catalogue lists it; usual is new_pictures. A new collection gets its cover from it
           --to DIR            where package, previews and catalogue go; usual is artifacts/converted
@@ -22,24 +24,29 @@ internal sealed record Conversion(string Stem, string Collection, string Folder)
 
     private string Id => Path.GetFileName(Stem);
 
-    /// <summary>Everything is made aside, and moved into the folder only when it is whole.</summary>
     public int Run(Options options)
     {
-        if (!Files.IsPlainSegment(Id) || !Files.IsPlainSegment(Collection)) throw new FormatException("The id and the collection have to be plain names.");
+        if (!Enciphers && (!Files.IsPlainSegment(Id) || !Files.IsPlainSegment(Collection))) throw new FormatException("The id and the collection have to be plain names.");
 
+        // It runs as an editor, whose console tells every step of the start.
+        Log.Shown = LogLevel.Error;
         Looks.InHost(options, options.Profile, host =>
         {
             var application = Looks.StartServices(host, options);
             FilesInfo.ToolsFolder = Folder;
-            var (catalogue, package) = (ReadCatalogue(), ArtCompression.GetZipFile(Id).FullPath);
-            var aside = FilesInfo.ToolsFolder = Path.Combine(PersistentData.Folder, "converted");
-            Make(host, catalogue);
-            foreach (var file in Directory.GetFiles(aside, "*", SearchOption.AllDirectories).OrderBy(file => file.EndsWith(".json", StringComparison.Ordinal)))
-                Files.Write(Path.Combine(Folder, Path.GetRelativePath(aside, file)), File.ReadAllBytes(file));
-            Console.WriteLine($"Done. To colour it: ./play --art {package}");
+            if (Enciphers) EncipherPackages();
+            else Convert(host);
             Looks.StopServices(host, application);
         });
         return 0;
+    }
+
+    private static void EncipherPackages()
+    {
+        var tool = new Node("Encrypter").Add<ZipFilesEncrypter>();
+        Log.Shown = LogLevel.Plain;
+        tool.Encypt();
+        EngineObject.DestroyNow(tool.Node);
     }
 
     private static ContentModel ReadCatalogue()
@@ -53,6 +60,17 @@ internal sealed record Conversion(string Stem, string Collection, string Folder)
     {
         while (!task.IsCompleted) Looks.NextFrame(host);
         return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Everything is made aside, and moved into the folder only when it is whole.</summary>
+    private void Convert(WindowHost host)
+    {
+        var (catalogue, package) = (ReadCatalogue(), ArtCompression.GetZipFile(Id).FullPath);
+        var aside = FilesInfo.ToolsFolder = Path.Combine(PersistentData.Folder, "converted");
+        Make(host, catalogue);
+        foreach (var file in Directory.GetFiles(aside, "*", SearchOption.AllDirectories).OrderBy(file => file.EndsWith(".json", StringComparison.Ordinal)))
+            Files.Write(Path.Combine(Folder, Path.GetRelativePath(aside, file)), File.ReadAllBytes(file));
+        Console.WriteLine($"Done. To colour it: ./play --art {package}");
     }
 
     private void Make(WindowHost host, ContentModel catalogue)

@@ -102,6 +102,9 @@ internal sealed class Options
                     (options.Conversion, options.IsEditor) = (new Conversion(stem, "new_pictures", Path.GetFullPath("artifacts/converted")), true);
                     options.WantsHelp = stem.Length == 0;
                     break;
+                case "--encipher" when options.Conversion is { Stem: "" } conversion:
+                    (options.Conversion, options.WantsHelp) = (conversion with { Enciphers = true }, false);
+                    break;
                 case "--collection" when options.Conversion is { } conversion: options.Conversion = conversion with { Collection = Value() }; break;
                 case "--to" when options.Conversion is { } conversion: options.Conversion = conversion with { Folder = Path.GetFullPath(Value()) }; break;
                 case "--game" when options.Conversion is null:

@@ -46,7 +46,7 @@ public sealed class Tour : IDisposable
         var made = Directory.CreateDirectory(SamplePictures.Folder);
         Directory.CreateDirectory(DataFolder);
         Directory.CreateSymbolicLink(Path.Combine(DataFolder, "Content"), made.FullName);
-        Log.WritesToConsole = false;
+        Log.Shown = null;
         Open(arguments);
     }
 
@@ -268,7 +268,7 @@ public sealed class Tour : IDisposable
         {
             Stop(sharedBackend);
             errors.Dispose();
-            Log.WritesToConsole = true;
+            Log.Shown = LogLevel.Plain;
             Files.DeleteFolder(folder);
         }
 

@@ -36,7 +36,7 @@ public sealed class HeadlessHost : IDisposable
         Orvane.Engine.Network.Current = Network;
         SystemActions.Current = Actions;
 
-        Log.WritesToConsole = false;
+        Log.Shown = null;
         Log.Written += Hear;
         AppDomain.CurrentDomain.FirstChanceException += NoteThrow;
         TaskScheduler.UnobservedTaskException += HearUnobserved;
@@ -117,7 +117,7 @@ public sealed class HeadlessHost : IDisposable
         }
 
         Log.Written -= Hear;
-        Log.WritesToConsole = true;
+        Log.Shown = LogLevel.Plain;
         AppDomain.CurrentDomain.FirstChanceException -= NoteThrow;
         TaskScheduler.UnobservedTaskException -= HearUnobserved;
         Files.DeleteFolder(root);

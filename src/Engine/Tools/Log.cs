@@ -1,10 +1,17 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Orvane.Engine;
 
 public enum LogLevel { Plain, Warning, Error }
 
 /// <summary>The engine's own console. The application's logger is one of its writers, and may listen.</summary>
-public static class Log
+/// <remarks>The marks for bold and coloured text are those of labels.</remarks>
+public static partial class Log
 {
+    /// <summary>The least that also stands in the terminal; with none, nothing does.</summary>
+    public static LogLevel? Shown { get; set; } = LogLevel.Plain;
+
     /// <summary>Hears every line, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string, Exception?>? Written;
 
@@ -17,13 +24,28 @@ public static class Log
     public static void Failure(Exception exception, EngineObject? where = null) =>
         Write(LogLevel.Error, where is null ? exception.ToString() : $"{where}: {exception}", exception);
 
-    internal static bool WritesToConsole { get; set; } = true;
-
     private static void Write(LogLevel level, string text, Exception? exception = null)
     {
-        if (!WritesToConsole) { }
-        else if (level == LogLevel.Plain) Console.Out.WriteLine(text);
-        else Console.Error.WriteLine(text);
+        if (level >= Shown)
+        {
+            if (level == LogLevel.Plain) Console.Out.WriteLine(ForTerminal(text, !Console.IsOutputRedirected));
+            else Console.Error.WriteLine(ForTerminal(text, !Console.IsErrorRedirected));
+        }
+
         Written?.Invoke(level, text, exception);
     }
+
+    /// <summary>A terminal has other marks for the same, and a file has none.</summary>
+    internal static string ForTerminal(string text, bool hasMarks) => Mark().Replace(text, mark => !hasMarks ? "" : mark.Value switch
+    {
+        "<b>" => "\e[1m",
+        "</b>" => "\e[22m",
+        "</color>" => "\e[39m",
+        _ => $"\e[38;2;{Channel(mark, 1)};{Channel(mark, 2)};{Channel(mark, 3)}m",
+    });
+
+    private static int Channel(Match mark, int place) => int.Parse(mark.Groups[place].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+
+    [GeneratedRegex("</?b>|</color>|<color=#([0-9A-F]{2})([0-9A-F]{2})([0-9A-F]{2})>")]
+    private static partial Regex Mark();
 }

@@ -20,12 +20,19 @@ public sealed class ZipFilesEncrypter : OrvaneSceneObject
         TryReadAllArtsWithDecryption();
     }
 
-    /// <exception cref="Exception">The package is no plain one.</exception>
+    /// <exception cref="InvalidDataException">The package is no plain one.</exception>
     public void EncryptAtPath(string path)
     {
         var file = PackageIn(path);
-        using var art = ArtCompression.DecompressArtAtPath(file, decryption: false);
-        ArtCompression.CompressArtAtPath(art, file, encyption: true);
+        try
+        {
+            using var art = ArtCompression.DecompressArtAtPath(file, decryption: false);
+            ArtCompression.CompressArtAtPath(art, file, encyption: true);
+        }
+        catch (InvalidDataException failure)
+        {
+            throw new InvalidDataException($"{file}: It is no plain package, and may be enciphered already.", failure);
+        }
     }
 
     public void TryReadAllArtsWithDecryption() => TryReadAllArts(decryption: true);
