@@ -175,6 +175,22 @@ public class ObjectTests
         Assert.Equal(3, session.GetReferences().Count);
     }
 
+    [Fact]
+    public void A_scope_forgets_what_the_collector_has_taken()
+    {
+        using var game = new TestGame();
+        var scope = game.Scopes.GetLifetimeScopeTracker(LifetimeScope.Editor);
+        using var kept = new Screen();
+        for (var picture = 0; picture < 5; picture++)
+        {
+            for (var i = 0; i < 1000; i++) new Screen().Dispose();
+            GC.Collect();
+        }
+
+        Assert.InRange(scope.GetReferences().Count, 1, 2500);
+        Assert.Same(kept, scope.GetReferences().Single(reference => reference.Target == kept).Target);
+    }
+
     private sealed class Downloads : OrvaneObject
     {
         public Screen Open(bool fails = false) => UsingObjectScope(() => fails ? throw new InvalidOperationException() : new Screen());

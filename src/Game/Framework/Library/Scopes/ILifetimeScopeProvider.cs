@@ -26,7 +26,7 @@ public interface ILifetimeScopeTracker
     /// <summary>Fails with <see cref="TrackObjectsNotDisposedException"/> while an object of the scope is left.</summary>
     void VerifyIsDisposed();
 
-    /// <summary>Every object that the scope ever held, long disposed ones included.</summary>
+    /// <summary>Every object that the scope has held and that may still be in memory, disposed ones included.</summary>
     List<WeakReference> GetReferences();
 }
 

@@ -4,6 +4,7 @@ namespace Orvane.Framework.Library;
 internal sealed class ObjectsTracker
 {
     private readonly List<WeakReference> _trackedReferences = [];
+    private int _countOfNextPurge = 1024;
 
     /// <summary>Off while the application is ended in the middle of whatever it does, with popups open and flows waiting.</summary>
     public static bool IsVerifying { get; set; } = true;
@@ -13,6 +14,13 @@ internal sealed class ObjectsTracker
     public void RegisterObject(ITrackable trackable)
     {
         if (!TrackedObjects.Add(trackable)) throw new FailureAddObjectToTrackException(trackable.GetType());
+
+        // Each picture makes a thousand objects, and the collector walks all references.
+        if (_trackedReferences.Count >= _countOfNextPurge)
+        {
+            _trackedReferences.RemoveAll(reference => !reference.IsAlive);
+            _countOfNextPurge = Math.Max(_countOfNextPurge, 2 * _trackedReferences.Count);
+        }
 
         _trackedReferences.Add(new WeakReference(trackable));
     }
