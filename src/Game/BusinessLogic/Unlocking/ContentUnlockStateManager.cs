@@ -8,10 +8,12 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
 {
     [AutoDispose] private readonly CollectionsUnlockStateManager _collectionUnlockStateManagers = new();
     [AutoDispose] private readonly ArtsUnlockStateManager _artsUnlockStateManagers = new();
+    private readonly EventSink<IPlayableContentCollection> _onComingSoonEnded;
     [AutoDispose] private IComingSoonTracker? _comingSoonTracker;
 
     public ContentUnlockStateManager()
     {
+        _onComingSoonEnded = CreateHandler<IPlayableContentCollection>(_ => Async.RunAfterFrame(RefreshAll));
         _collectionUnlockStateManagers.OnUnlockStateChanged += CreateHandler<string>(id => OnCollectionUnlockStateChanged.Invoke(id));
         _artsUnlockStateManagers.OnUnlockStateChanged += CreateHandler<string>(id => OnArtUnlockStateChanged.Invoke(id));
         GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(RefreshAll);
@@ -61,7 +63,7 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
     {
         _comingSoonTracker?.Dispose();
         _comingSoonTracker = UsingObjectScope(CreateUseCase<IComingSoonTracker>);
-        _comingSoonTracker.OnComingSoonEnded += CreateHandler<IPlayableContentCollection>(_ => Async.RunAfterFrame(RefreshAll));
+        _comingSoonTracker.OnComingSoonEnded += _onComingSoonEnded;
         _comingSoonTracker.StartTracking();
     }
 }
