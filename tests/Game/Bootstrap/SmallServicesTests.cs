@@ -100,7 +100,9 @@ public class SmallServicesTests
         Finish(1);
         Assert.True(RateMeHelper.RateMeReminderIsReady(installTime));
 
-        (RateMeHelper.RateMeReminderDisplayedCount, RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed) = (1, 16);
+        RateMeHelper.RateMeReminderDisplayedCount = 1;
+        RateMeHelper.RememberDisplay();
+        Assert.False(RateMeHelper.RateMeReminderIsReady(installTime));
         RateMeHelper.LastDisplayTime = world.Host.UtcNow.AddDays(-14);
         Finish(9);
         Assert.False(RateMeHelper.RateMeReminderIsReady(installTime));

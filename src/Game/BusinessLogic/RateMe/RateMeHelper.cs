@@ -54,6 +54,9 @@ public static class RateMeHelper
 
     private static int FinishedArtsCount => Orl.Get<IUserState>()!.PlayableContent.MainContent.AllItems.ThatWereFinished().Count();
 
+    /// <summary>The next request waits for more days and arts from here on.</summary>
+    public static void RememberDisplay() => (LastDisplayTime, ArtsCompletedCountWhenRateMeWasDisplayed) = (UtcNow, FinishedArtsCount);
+
     public static bool RateMeOrRateMeReminderIsReady(IInstallTimeProvider installTime) => RateMeIsReady || RateMeReminderIsReady(installTime);
 
     /// <summary>After 15 arts and three weeks; then each time later.</summary>

@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Content;
 
 namespace Orvane.Framework;
 
@@ -10,8 +9,7 @@ public sealed class Review_Adapter_iOS : IReviewAdapter
 
     public void ShowInAppReview()
     {
-        RateMeHelper.LastDisplayTime = Orl.Get<IDateProvider>()!.UtcNow;
-        RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed = Orl.Get<IUserState>()!.PlayableContent.MainContent.AllItems.ThatWereFinished().Count();
+        RateMeHelper.RememberDisplay();
         NativeReviewRequest.RequestReview();
     }
 }

@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
@@ -10,8 +9,6 @@ namespace Orvane.UI;
 public sealed class UIRateMePopup : UIPopup
 {
     [Field] private UIRateMeStar[] stars = [];
-    [Inject] private readonly IUserState _userState = null!;
-    [Inject] private readonly IDateProvider _dateProvider = null!;
 
     public void OnSubmitButton()
     {
@@ -25,8 +22,7 @@ public sealed class UIRateMePopup : UIPopup
 
     protected override void Initialize()
     {
-        RateMeHelper.LastDisplayTime = _dateProvider.UtcNow;
-        RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed = _userState.PlayableContent.MainContent.AllItems.ThatWereFinished().Count();
+        RateMeHelper.RememberDisplay();
         Offers.RateMeAndroid.Displayed.LogEvent();
         foreach (var (id, star) in stars.Index()) star.Initialize(SelectUpTo, id);
     }
@@ -84,6 +80,9 @@ public sealed class UIRateMeReminderPopup : UIPopup
     protected override void Initialize()
     {
         RateMeHelper.RateMeReminderDisplayedCount++;
+
+        // Closed without an answer, it would else be back after each finished art.
+        RateMeHelper.RememberDisplay();
         Offers.RateMeReminderAndroid.Displayed.LogEvent();
         titleParamManager.SetParameter("PLATFORM", "Google Play");
     }
