@@ -123,14 +123,11 @@ public class OffersTour
     {
         using var tour = new Tour(Dummy);
         tour.WaitForArt();
-        var art = Player.Arts.First(art => art.Id == Player.OpenArt);
         Player.Do(100);
         tour.Tap("LevelUpPopup/Ok");
         tour.WaitForMenu();
 
-        Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem(art);
-        tour.WaitForArt();
-        tour.DoubleTap("BackButton");
+        Leave();
         tour.See("RateMePopup");
         tour.Seconds(1);
         tour.Picture("asked");
@@ -138,6 +135,28 @@ public class OffersTour
         tour.See("StorePage");
         tour.Press(Key.Escape);
         tour.WaitForMenu();
+
+        RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed -= 10;
+        tour.Restart(later: TimeSpan.FromDays(14));
+        tour.WaitForMenu();
+        tour.Tap("SurveyPopup/Close");
+        Leave();
+        tour.See("RateMeReminderPopup");
+        tour.Seconds(1);
+        tour.Picture("asked whether it was rated");
+        tour.Tap("RateMeReminderPopup/Not yet");
+        tour.See("RateMePopup");
+        tour.Seconds(1);
+        tour.Picture("asked once more");
+        tour.Press(Key.Escape);
+        tour.WaitForMenu();
+
+        void Leave()
+        {
+            Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem(Player.Arts.First(art => art.IsFinished()));
+            tour.WaitForArt();
+            tour.DoubleTap("BackButton");
+        }
     }
 
     private static Tour OpenArtWith<T>(Func<T, T> change, string arguments = "", [CallerMemberName] string name = "")
