@@ -11,6 +11,7 @@ public sealed class Monkey(Tour tour, int seed)
 {
     private const int StepsOfRound = 60;
     private const int StepsToMenu = 400;
+    private const double SecondsToDisk = 2;
 
     private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
     private static readonly int[] Statuses = [400, 401, 404, 429, 500, 503];
@@ -22,13 +23,16 @@ public sealed class Monkey(Tour tour, int seed)
 
     private readonly Random chance = new(seed);
     private readonly Queue<string> deeds = [];
-    private (int Coins, int Finished) owned;
+    private int coins;
+    private Dictionary<string, float> works = [];
     private bool mayHaveLess, hadTroubles;
 
     /// <summary>Each error that was logged, with what led to it.</summary>
     public List<string> Findings { get; } = [];
 
-    private static int FinishedArts => Orl.Get<IUserState>()!.PlayableContent.AllItems.Count(art => art.IsFinished());
+    /// <summary>How far the player has come with each picture, from 0 to 1.</summary>
+    private static Dictionary<string, float> Works => Orl.Get<IUserState>()!.PlayableContent.AllItems.DistinctBy(art => art.Id)
+        .ToDictionary(art => art.Id, art => art.IsFinished() ? 1 : art.NormalizedProgress());
 
     private static bool IsInMenu => Tour.IsUncovered && Player.OpenArt is null && Sight.Find("SettingsButton").Any(button => Sight.PlaceToTap(button) is not null);
 
@@ -61,15 +65,18 @@ public sealed class Monkey(Tour tour, int seed)
         {
             case < 50: TapControl(times: 1); break;
             case < 58: TapControl(times: 2); break;
-            case < 65: Do("tap anywhere", () => tour.Tap(Anywhere())); break;
-            case < 76: Drag(); break;
+            case < 64: Do("tap anywhere", () => tour.Tap(Anywhere())); break;
+            case < 73: Drag(); break;
+            case < 76: Do("two fingers", TwoFingers); break;
             case < 80: Do("wheel", () => tour.Wheel(Anywhere(), chance.Next(-4, 5))); break;
             case < 85: Do("escape", () => tour.Press(Key.Escape)); break;
             case < 87: Do("type", () => tour.Type(Pick(Texts))); break;
-            case < 91: Do("wait", () => tour.Seconds(chance.Next(1, 7))); break;
+            case < 90: Do("wait", () => tour.Seconds(chance.Next(1, 7))); break;
+            case < 91: Do("leave the window and come back", tour.ComeBackToWindow); break;
             case < 97: Work(); break;
             case < 98: Do("the clock jumps", () => tour.UtcNow += TimeSpan.FromHours(Pick([-30, -1, 1, 13, 25, 24 * 9]))); break;
             case < 99: Restart(); break;
+            default: Kill(); break;
         }
 
         tour.Frames(Pick([1, 3, 10, 30, 60]));
@@ -98,6 +105,26 @@ public sealed class Monkey(Tour tour, int seed)
 
     private void Drag() => Do("drag", () => tour.Drag(Anywhere(), Anywhere(), seconds: Pick([0.05, 0.2, 0.6]), rest: Pick([0, 0.15])));
 
+    /// <summary>They come, move and go each on its own.</summary>
+    private void TwoFingers()
+    {
+        Vector2[] at = [Anywhere(), Anywhere()];
+        var isDown = new bool[2];
+        for (var frame = chance.Next(2, 40); frame > 0 || isDown.Contains(true); frame--)
+        {
+            for (var finger = 0; finger < 2; finger++)
+            {
+                if (isDown[finger]) at[finger] += new Vector2(chance.Next(-60, 61), chance.Next(-60, 61));
+                var changes = frame <= 0 ? isDown[finger] : chance.Next(8) == 0;
+                if (changes) isDown[finger] = !isDown[finger];
+                if (changes || isDown[finger])
+                    Input.Report(finger, at[finger], !changes ? TouchPhase.Moved : isDown[finger] ? TouchPhase.Began : TouchPhase.Ended);
+            }
+
+            tour.Frames();
+        }
+    }
+
     /// <summary>Random taps would never finish a picture, nor often open one.</summary>
     private void Work()
     {
@@ -113,6 +140,17 @@ public sealed class Monkey(Tour tour, int seed)
     private void Restart()
     {
         Do("restart", () => tour.Restart(later: TimeSpan.FromHours(Pick([0, 0, 5, 26]))));
+        tour.Until(() => Tour.IsUncovered, seconds: 60);
+    }
+
+    /// <summary>What lies a moment back is on the disk.</summary>
+    private void Kill()
+    {
+        Do("kill", () =>
+        {
+            tour.Seconds(SecondsToDisk);
+            tour.KillAndRestart();
+        });
         tour.Until(() => Tour.IsUncovered, seconds: 60);
     }
 
@@ -133,9 +171,11 @@ public sealed class Monkey(Tour tour, int seed)
 
     private void CheckWhatIsOwned()
     {
-        var now = (Player.Coins, Finished: FinishedArts);
-        Assert.True(mayHaveLess || now.Coins >= owned.Coins && now.Finished >= owned.Finished, $"Coins and pictures went from {owned} to {now}.");
-        (owned, mayHaveLess) = (now, false);
+        var (coinsNow, worksNow) = (Player.Coins, Works);
+        var lost = works.Where(work => worksNow.GetValueOrDefault(work.Key) < work.Value)
+            .Select(work => $"{work.Key} from {work.Value} to {(worksNow.TryGetValue(work.Key, out var now) ? now : "nothing")}").ToList();
+        Assert.True(mayHaveLess || coinsNow >= coins && lost.Count == 0, $"Coins went from {coins} to {coinsNow}, and pictures: {string.Join(", ", lost)}.");
+        (coins, works, mayHaveLess) = (coinsNow, worksNow, false);
     }
 
     private void NoteErrors()
