@@ -84,9 +84,8 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
 
     private async Task GetTexture()
     {
-        var preview = await Async.WaitFor(_artPreviewProvider!.GetPreviewTextureAsync(TextureSize.Normal, TexturePreviewType.Finished));
-        if (preview == null) OVL.Error("Texture is null");
-        else _nextArtTexture = preview.Copy();
+        _nextArtTexture = await Async.WaitFor(_artPreviewProvider!.GetPreviewTextureAsync(TextureSize.Normal, TexturePreviewType.Finished));
+        if (_nextArtTexture == null) OVL.Error("Texture is null");
     }
 
     private IPlayableContentItem? GetArtToOffer()

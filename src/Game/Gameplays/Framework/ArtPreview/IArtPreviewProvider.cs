@@ -12,7 +12,7 @@ public interface IArtPreviewProvider : IDisposable
 
     ArtPreviewResourceHandlerPromise GetFinishedPreview(TextureSize size, TaskPriority priority);
 
-    /// <returns>None when it cannot be loaded.</returns>
+    /// <returns>The caller's own; none when it cannot be loaded.</returns>
     Task<Texture?> GetPreviewTextureAsync(TextureSize size, TexturePreviewType type);
 }
 

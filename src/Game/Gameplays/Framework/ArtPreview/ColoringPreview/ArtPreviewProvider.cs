@@ -31,13 +31,20 @@ public class ArtPreviewProvider(IPlayableContentItem art, string progressImagePa
     public async Task<Texture?> GetPreviewTextureAsync(TextureSize size, TexturePreviewType type)
     {
         var loaded = Async.CreateCompletionSource<LoadingResult<Texture>>();
-        _handlersFactory.GetFinishedArtTextureHandler_Deprecated(art.Id, size)
-            .GetResourceAsync_Deprecated(result => loaded.TrySetResult(result), TaskPriority.Normal);
-        var result = await loaded.Task;
-        if (result.Success) return result.loadedObject;
+        var handler = _handlersFactory.GetFinishedArtTextureHandler_Deprecated(art.Id, size);
+        handler.GetResourceAsync_Deprecated(result => loaded.TrySetResult(result), TaskPriority.Normal);
+        try
+        {
+            var result = await loaded.Task;
+            if (result.Success) return result.loadedObject!.Copy();
 
-        OVL.Error(result.ErrorMessage);
-        return null;
+            OVL.Error(result.ErrorMessage);
+            return null;
+        }
+        finally
+        {
+            handler.Release();
+        }
     }
 
     private ArtPreviewResourceHandlerPromise GetStartedPreview(TextureSize size, TaskPriority priority)
