@@ -2,17 +2,21 @@ using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Tours.Tests;
 
 /// <summary>Plays without sense, from a seed, and watches over what no play may break.</summary>
-public sealed class Monkey(Tour tour, int seed)
+public sealed class Monkey(Tour tour, int seed, string arguments)
 {
     private const int StepsOfRound = 60;
     private const int StepsToMenu = 400;
+    private const int StepsOfVisit = 15;
     private const double SecondsToDisk = 2;
+    private const double SecondsOfEmptyScreen = 2;
 
+    private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
     private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
     private static readonly int[] Statuses = [400, 401, 404, 429, 500, 503];
 
@@ -75,12 +79,30 @@ public sealed class Monkey(Tour tour, int seed)
             case < 91: Do("leave the window and come back", tour.ComeBackToWindow); break;
             case < 97: Work(); break;
             case < 98: Do("the clock jumps", () => tour.UtcNow += TimeSpan.FromHours(Pick([-30, -1, 1, 13, 25, 24 * 9]))); break;
+            case < 99 when chance.Next(6) == 0: VisitSister(); break;
             case < 99: Restart(); break;
             default: Kill(); break;
         }
 
         tour.Frames(Pick([1, 3, 10, 30, 60]));
         if (tour.HasQuit) Restart();
+        if (chance.Next(8) == 0) LookAtScreen();
+    }
+
+    private void LookAtScreen()
+    {
+        if (!IsEmpty()) return;
+
+        tour.Seconds(SecondsOfEmptyScreen);
+        if (IsEmpty()) throw new InvalidOperationException($"The screen has stayed empty for {SecondsOfEmptyScreen} s.");
+
+        static bool IsEmpty()
+        {
+            var picture = Renderer.Capture(27, 48);
+            var isEmpty = !picture.Colors.ContainsAnyExcept(picture.Colors[0]);
+            EngineObject.DestroyNow(picture);
+            return isEmpty;
+        }
     }
 
     private void TapControl(int times)
@@ -141,6 +163,20 @@ public sealed class Monkey(Tour tour, int seed)
     {
         Do("restart", () => tour.Restart(later: TimeSpan.FromHours(Pick([0, 0, 5, 26]))));
         tour.Until(() => Tour.IsUncovered, seconds: 60);
+    }
+
+    /// <summary>The games of a player share friends, journey and gifts.</summary>
+    private void VisitSister()
+    {
+        Start(arguments.Replace(Games.First(arguments.Split(' ').Contains), Pick(Games)));
+        for (var step = 0; step < StepsOfVisit; step++) Step();
+        Start(arguments);
+
+        void Start(string game)
+        {
+            Do($"start {game}", () => tour.Restart(game));
+            tour.Until(() => Tour.IsUncovered, seconds: 60);
+        }
     }
 
     /// <summary>What lies a moment back is on the disk.</summary>

@@ -28,7 +28,7 @@ public class MonkeyTour
     {
         var inWinter = new DateTime(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
         using var tour = new Tour(arguments, inWinter, Greetings.LoginReward | Greetings.Seasons | Greetings.SignInReminder);
-        var monkey = new Monkey(tour, seed);
+        var monkey = new Monkey(tour, seed, arguments);
         for (var round = 0; tour.SecondsPlayed < minutes * 60; round++) monkey.PlayRound(withTroubles: round % 4 == 3);
         Assert.True(monkey.Findings.Count == 0, string.Join("\n\n", monkey.Findings));
     }
