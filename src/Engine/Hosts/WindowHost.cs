@@ -48,9 +48,9 @@ public sealed class WindowHost : IDisposable
         ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
-        Terms.SpeakOfMouse = !settings.IsUnseen;
 
         Loop = new GameLoop();
+        Input.IsMouse = !settings.IsUnseen;
         window = new GlWindow(settings.Title, settings.WindowSize ?? KeptWindowSize.Read(SizeFile), settings.IsUnseen);
         input = new WindowInput(window);
         Network.Current = new HttpNetwork();

@@ -81,7 +81,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
         var at = ToScreen(button.x, button.y);
         if (button.down && !IsOnScreen(at)) return;
 
-        Terms.SpeakOfMouse = true;
+        Input.IsMouse = true;
         if (button.Button == SDLButton.SDL_BUTTON_LEFT) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
         else if (button.Button is SDLButton.SDL_BUTTON_RIGHT or SDLButton.SDL_BUTTON_MIDDLE) Input.ReportOtherButton(button.down);
     }
@@ -107,7 +107,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
         {
             if (phase != TouchPhase.Began || !IsOnScreen(at)) return;
 
-            Terms.SpeakOfMouse = false;
+            Input.IsMouse = false;
             id = fingers.IndexOf(default);
             if (id < 0)
             {

@@ -33,6 +33,17 @@ public static class Input
     public static bool PointerWentDown => ActiveTouches.Count > 0 && ActiveTouches[0].Phase == TouchPhase.Began;
     public static bool PointerWentUp => ActiveTouches.Count > 0 && ActiveTouches[0].IsOver;
 
+    /// <summary>Whether the player's latest press came from a mouse, or is expected to. It hides nothing, and has a wheel.</summary>
+    public static bool IsMouse
+    {
+        get;
+        internal set
+        {
+            field = value;
+            Terms.SpeakOfMouse = value;
+        }
+    }
+
     /// <summary>Notches of the wheel since the last frame; up and right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
@@ -106,7 +117,7 @@ public static class Input
         Waiting.Clear();
         PressedKeys.Clear();
         wheel = Wheel = PointerPosition = default;
-        (Pen, IsOtherButtonHeld) = (null, false);
+        (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
         textTarget = null;
         AllowsSeveralTouches = true;
         IsOverInterface = HitTest.IsOverInterface;

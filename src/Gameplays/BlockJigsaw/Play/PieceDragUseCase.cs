@@ -46,9 +46,13 @@ public static class PieceOffsetCalculator
 {
     private const float OneHandedDistanceInInches = 0.2f, TwoHandedDistanceInInches = 0.4f, ExtraDistanceInInches = 3;
 
-    /// <summary>How far above the finger a piece floats. A thumb cannot reach the top, so its piece runs ahead the higher it goes.</summary>
+    /// <summary>
+    /// How far above the finger a piece floats, which would hide it; a mouse does not. A thumb cannot reach the top, so its piece runs ahead the
+    /// higher it goes.
+    /// </summary>
     public static ScreenVector GetFingerOffset(ScreenPosition finger, GameplayInputScheme scheme) => new(0, Screen.Dpi * scheme switch
     {
+        GameplayInputScheme.TwoHanded when Input.IsMouse => 0,
         GameplayInputScheme.TwoHanded => TwoHandedDistanceInInches,
         GameplayInputScheme.OneHanded => OneHandedDistanceInInches + ExtraDistanceInInches * finger.y / Screen.Height,
         _ => throw new InvalidOperationException("Input scheme not defined"),

@@ -31,6 +31,6 @@ public static class PieceOffsetCalculator
 {
     private const float DistanceInInches = 0.2f;
 
-    /// <summary>How far above the finger a piece floats, in pixels.</summary>
-    public static Vector2 GetPieceOffset() => new(0, DistanceInInches * Screen.Dpi);
+    /// <summary>How far above the finger, which would hide it, a piece floats, in pixels. A mouse hides nothing.</summary>
+    public static Vector2 GetPieceOffset() => new(0, Input.IsMouse ? 0 : DistanceInInches * Screen.Dpi);
 }
