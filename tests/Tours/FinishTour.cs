@@ -30,7 +30,7 @@ public class FinishTour
         tour.See("LevelUpPopup");
         tour.Seconds(2);
         tour.Picture("a level for the first picture");
-        tour.Tap("LevelUpPopup/Ok");
+        tour.Press(Key.Escape);
         tour.WaitForMenu();
         var (coins, afterFirst) = (Player.Coins, Player.Standing);
         Assert.Equal(2, afterFirst.Level);
@@ -214,7 +214,7 @@ public class FinishTour
     private static void ConfirmLevelUntil(Tour tour, string thing)
     {
         tour.Until(() => Sight.Shows("LevelUpPopup") || Sight.Shows(thing));
-        if (Sight.Shows("LevelUpPopup")) tour.Tap("LevelUpPopup/Ok");
+        if (Sight.Shows("LevelUpPopup")) tour.Press(Key.Escape);
         tour.See(thing);
     }
 

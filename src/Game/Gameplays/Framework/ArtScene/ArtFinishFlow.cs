@@ -149,6 +149,11 @@ public sealed class ArtFinishFlow : OrvaneObject
         {
             return await DisplayLevelUp();
         }
+        catch (OperationCanceledException) when (!Async.CancellationToken.IsCancellationRequested)
+        {
+            // The back button closed the popup, and not the scene: what was asked for still follows.
+            return true;
+        }
         finally
         {
             BackButton.RemoveAction(_levelUp.CancelDialog);
