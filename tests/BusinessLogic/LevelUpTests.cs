@@ -2,6 +2,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
+using Orvane.UI;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 using GameplayType = Orvane.Configuration.GameplayType;
 
@@ -85,5 +86,22 @@ public class LevelUpTests
         world.Host.Seconds(0.5);
         Press("Ok");
         Assert.True(world.Host.Run(shown));
+    }
+
+    [Fact]
+    public void The_header_keeps_the_old_level_until_what_raised_it_has_flown_in()
+    {
+        using var world = new EconomyWorld().With("a b");
+        var header = TestGame.Spawn("<Use template=\"Prefabs/Header/Level\" />").Get<UIPlayerLevelVisualController>()!;
+        var before = Shown();
+
+        header.StartAnimation(duration: 1);
+        Get<IAddLevelTransaction>().UpgradeLevel(2);
+        header.UpdateAnimationProgress(0.1f);
+        Assert.Equal(before, Shown());
+        world.Host.Seconds(1.1);
+        Assert.Equal("2", Shown().Level);
+
+        (string Level, string Needed) Shown() => (TextsOf("Number")[0], TextsOf("Points")[0].Split('/')[1]);
     }
 }

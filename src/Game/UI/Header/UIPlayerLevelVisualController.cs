@@ -24,11 +24,13 @@ public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResource
     [Inject] private readonly ICloudStatus cloudManager = null!;
 
     [AutoDispose] private ResourceAnimationSink? animationSink;
+    private (int Level, int Required) held;
 
     public OrvaneEventSource OnSkuIconClicked { get; set; } = new();
     public new Vector2 Position => new(expText.Position.X, expText.Position.Y);
 
     private IPlayerLevel PlayerLevel => userState.ExperienceProgression.PlayerLevel;
+    private (int Level, int Required) Reached => (PlayerLevel.Level, PlayerLevel.ExperienceToNextLevel);
     private ResourceAnimationSink Sink => animationSink ?? throw new InvalidOperationException("Exp is not enable for this skus");
 
     public new void Initialize()
@@ -41,9 +43,9 @@ public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResource
 
     public void RefreshVisual()
     {
+        var (level, required) = Sink.IsAnimating ? held : Reached;
         var current = Sink.IsAnimating ? Sink.CurrentValue : PlayerLevel.Experience;
-        var required = PlayerLevel.ExperienceToNextLevel;
-        levelText.Content = $"{PlayerLevel.Level}";
+        levelText.Content = $"{level}";
         expText.Content = $"<b>{current}</b>/<alpha=#AA>{required}";
         progressBarFill.FillAmount = required > 0 ? (float)current / required : 1;
     }
@@ -59,9 +61,15 @@ public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResource
 
     public void SetClickable(bool isClickable) => multiAppButton.IsInteractable = isClickable;
 
-    public void StartAnimation(float duration) => Sink.StartAnimation(duration);
+    /// <summary>A gain may bring a new level; until it has arrived, the ring fills up for the old one.</summary>
+    public void StartAnimation(float duration)
+    {
+        held = Reached;
+        Sink.StartAnimation(duration);
+    }
 
-    public void UpdateAnimationProgress(float progress) => Sink.UpdateAnimationProgress(progress, PlayerLevel.Experience);
+    public void UpdateAnimationProgress(float progress) =>
+        Sink.UpdateAnimationProgress(progress, PlayerLevel.Level > held.Level ? held.Required : PlayerLevel.Experience);
 
     protected override void OnWake()
     {
