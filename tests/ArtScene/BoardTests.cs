@@ -110,5 +110,15 @@ public sealed class BoardTests : IDisposable
         Assert.Equal([new Color(1, 0, 0), new Color(0, 0, 1)], new TextureColorsProvider(() => picture).GetColors());
     }
 
+    [Fact]
+    public void The_many_shades_of_a_sky_leave_room_for_the_other_colours()
+    {
+        var picture = new Texture(100, 10);
+        for (var x = 0; x < 100; x++)
+            for (var y = 0; y < 10; y++) picture.SetPixel(x, y, x < 10 ? new Color(0.9f, 0.2f, 0.1f) : new Color(0.2f + x * 0.004f, 0.6f + x * 0.002f, 0.8f));
+        var colors = new TextureColorsProvider(() => picture).GetColors(4);
+        Assert.Contains(colors, color => color.R > 0.8f);
+    }
+
     private static void AssertNear(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"{actual} is not {expected}");
 }

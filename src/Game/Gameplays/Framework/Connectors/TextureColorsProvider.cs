@@ -30,7 +30,11 @@ public sealed class TextureColorsProvider(Func<Texture> mainTextureFunc) : IComm
             foreach (var group in similar) group.AddColor(pixel);
         }
 
-        return [.. groups.OrderByDescending(group => group.Count)];
+        // The shades of a wide sky begin as groups of their own and drift together; as one colour they leave room for the others.
+        List<ColorsGroup> distinct = [];
+        foreach (var group in groups.OrderByDescending(group => group.Count))
+            if (!distinct.Exists(larger => larger.IsSimilar(group.Color))) distinct.Add(group);
+        return distinct;
     }
 }
 
