@@ -63,7 +63,7 @@ public sealed class ArtFinishedRewardView : UIPopupView, IArtFinishedRewardView
         base.OnDispose();
     }
 
-    private void SetDefaultHeaderColor() => HeaderView.SetMultiMetaGameHeaderContent("#D44DE6", "#B025C3", "#9b1cd859");
+    private void SetDefaultHeaderColor() => HeaderView.SetMultiMetaGameHeaderContent("#845AA0", "#5F4079", "#C3A4D6");
 
     private async Task WaitForClaim()
     {
