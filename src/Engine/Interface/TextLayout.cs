@@ -8,6 +8,9 @@ namespace Orvane.Engine.Interface;
 /// <summary>Breaks a text into lines and places its glyphs. The result is kept until something about the text changes.</summary>
 internal sealed class TextLayout
 {
+    // Beyond these a text is read as a paragraph, and its last line may be short.
+    private const int MostBalancedLines = 4;
+
     // Layouting needs much working space that all texts can share.
     private static readonly TextBlock Block = new() { FontMapper = Fonts.Instance, BaseDirection = TextDirection.Auto };
     private static readonly List<Glyph> Collected = [];
@@ -18,6 +21,7 @@ internal sealed class TextLayout
     private (float Width, float Height) laidFor = (-1, -1);
     private Vector2 size;
     private float fittedSize;
+    private float lineWidth;
     private int lineCount;
     private (float Width, Vector2 Size) lastMeasure = (-1, default);
     private (float Width, Vector2 Size) olderMeasure = (-1, default);
@@ -71,7 +75,7 @@ internal sealed class TextLayout
     private Vector2 Lay(Text text)
     {
         Ensure(text);
-        Fill(text, fittedSize, text.Wraps ? text.Rectangle.Width : float.PositiveInfinity, float.PositiveInfinity);
+        Fill(text, fittedSize, lineWidth, float.PositiveInfinity);
         return OriginOf(text, text.Rectangle.Local);
     }
 
@@ -162,8 +166,37 @@ internal sealed class TextLayout
         laidFor = wanted;
         fittedSize = text.FontSize;
         if (text.SmallestSize > 0) fittedSize = FindSize(text, room);
-        Fill(text, fittedSize, text.Overflow == TextOverflow.Ellipsis ? room.X : wanted.Item1, text.Overflow == TextOverflow.Ellipsis ? room.Y : float.PositiveInfinity);
+        lineWidth = text.Overflow == TextOverflow.Ellipsis ? room.X : wanted.Item1;
+        Fill(text, fittedSize, lineWidth, text.Overflow == TextOverflow.Ellipsis ? room.Y : float.PositiveInfinity);
+        if (text is { Alignment: TextAlignment.Center, Overflow: TextOverflow.Show }) Balance(text);
         Collect(text);
+    }
+
+    /// <summary>Centred lines become about equally long, so that no single word is left over for the last one.</summary>
+    private void Balance(Text text)
+    {
+        var lines = Block.LineCount;
+        if (lines is < 2 or > MostBalancedLines || !BreaksBetweenWords()) return;
+
+        var (low, high) = (Block.MeasuredWidth / lines, Block.MeasuredWidth + 1);
+        while (high - low > text.FontSize / 4)
+        {
+            var middle = (low + high) / 2;
+            Fill(text, fittedSize, middle, float.PositiveInfinity, keepsAllLines: true);
+            if (Block.LineCount == lines && BreaksBetweenWords()) high = middle;
+            else low = middle;
+        }
+
+        lineWidth = high;
+        Fill(text, fittedSize, lineWidth, float.PositiveInfinity);
+    }
+
+    // A word that is wider than the line is cut anywhere.
+    private static bool BreaksBetweenWords()
+    {
+        for (var i = 0; i < Block.Lines.Count - 1; i++)
+            if (Block.Lines[i].Runs is not [.., { RunKind: FontRunKind.TrailingWhitespace }]) return false;
+        return true;
     }
 
     /// <summary>The largest size between the smallest and the wanted one at which the text fits.</summary>

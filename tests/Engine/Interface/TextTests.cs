@@ -51,4 +51,22 @@ public class TextTests
         Assert.Equal(places.Order(), places);
         Assert.Equal([0, 1, 3, 4, 5], places.Select(x => text.FindIndex(new Vector2(x, 30))));
     }
+
+    [Theory]
+    [InlineData(TextAlignment.Center, "A few kind words help others to find it.", "help")]
+    [InlineData(TextAlignment.Left, "A few kind words help others to find it.", "it.")]
+    // No word is cut for it, even if both lines could then be shorter.
+    [InlineData(TextAlignment.Center, "So an incomprehensibilities", "incompr")]
+    public void Centred_lines_are_about_equally_long(TextAlignment alignment, string content, string startOfLastLine)
+    {
+        using var canvas = new TestCanvas();
+        var text = canvas.Make("Text", 0, 0, alignment == TextAlignment.Left || content.Length > 30 ? 700 : 420, 200).Add<Text>();
+        (text.Alignment, text.FontSize, text.Content) = (alignment, 40, content);
+
+        var last = content.IndexOf(startOfLastLine, StringComparison.Ordinal);
+
+        Assert.Equal(2, text.LineCount);
+        Assert.True(text.GetCaret(last + 1).YMin < text.GetCaret(last - 2).YMin);
+        Assert.Equal(text.GetCaret(content.Length).YMin, text.GetCaret(last + 1).YMin);
+    }
 }
