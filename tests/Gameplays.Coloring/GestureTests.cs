@@ -48,6 +48,36 @@ public class GestureTests
         (int Colored, int Chosen, float Zoom, Vector3 Place) Look() => (art.ColoredSpots, Enumerable.Range(0, 4).First(coloring.IsColorCorrect), art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
     }
 
+    /// <summary>There a spot of the neighbour may be nearer than that of the place itself.</summary>
+    [Fact]
+    public void A_tap_at_the_edge_of_an_open_area_colours_it_beside_a_finished_one()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var coloring = Node.FindComponents<ColoringController>()[0];
+        var (sky, sun) = (art.Shapes[0], art.Shapes[1]);
+        var color = coloring.GetColorUnderFinger(ToScreen(sky.SpotsInside[0]));
+        List<SVGObject> spots = [.. sky.SpotsInside];
+        var changes = Node.FindComponents<ArtProgressManager>()[0].OnInput([.. from spot in spots select new ColoringInputData(sky.ShapeID, spot.SpotLocalID, color)], persist: true);
+        coloring.AfterProcessingShapes(changes, spots);
+        var chosen = coloring.GetColorUnderFinger(ToScreen(sun.SpotsInside.MinBy(spot => Vector2.Distance(spot.Rect.Center, sun.Rect.Center))!));
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(chosen, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+        var places = from x in Enumerable.Range(6, 96)
+                     from y in Enumerable.Range(40, 130)
+                     let place = new Vector3(10 * x, 10 * y, 0)
+                     where coloring.GetColorUnderFinger(place) != chosen && coloring.GetColorToSelect(place) == chosen && coloring.IsColorCorrect(place)
+                     select place;
+        var edge = places.First();
+        var before = art.ColoredSpots;
+
+        art.Tap(new Vector2(edge.X, edge.Y));
+
+        Assert.True(art.ColoredSpots > before);
+
+        Vector3 ToScreen(SVGObject spot) => art.Eye.WorldToScreen(new Vector3(spot.Rect.Center.X, -spot.Rect.Center.Y, 0)) with { Z = 0 };
+    }
+
     [Theory]
     [InlineData(-1, -1)]
     [InlineData(1, 1)]

@@ -29,8 +29,18 @@ public sealed class OneFingerInputModule : FingerInputModule
 
         if (shouldMoving) inputController.StopMoving();
         if (!blockColorSelect && !isColoring && !isMoving && !isMultitouch && finger.Swipe.Length() < DragThreshold && potentialColorToSelect >= 0
-            && !finger.IsOverInterface && coloringController.IsColoringAvailable) OnShapeClickTryChangeColor(InputDevice.Fingers, potentialColorToSelect);
+            && !finger.IsOverInterface && coloringController.IsColoringAvailable) TakeTap(finger);
         if (shouldColoring) inputController.AfterColoringFingerUp();
+    }
+
+    /// <summary>
+    /// In a narrow area the middle of a coloured neighbour may be nearer than that of the place itself, so the stroke has not
+    /// begun; a tap there still means to colour.
+    /// </summary>
+    private void TakeTap(Finger finger)
+    {
+        if (shouldColoring && coloringController.IsColorCorrect(potentialColorToSelect)) ColorPosition(finger.Position, isStrokeStart: true, focusOnly: false, null);
+        else OnShapeClickTryChangeColor(InputDevice.Fingers, potentialColorToSelect);
     }
 
     private void BeginStroke(Finger finger)
