@@ -10,7 +10,7 @@ namespace Orvane.Bootstrap;
 /// <summary>Builds the menu with all that belongs to it, and leaves it for an art. Features that the game does not have are left out.</summary>
 public class MainSceneManager : OrvaneSceneObject
 {
-    private static readonly VisualElement[] artSceneLoadingScreen =
+    internal static readonly VisualElement[] ArtSceneLoadingScreen =
         [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
     [Field] private UIMenuController? menuController;
@@ -136,7 +136,7 @@ public class MainSceneManager : OrvaneSceneObject
         GetDependency<IStopFpsMonitoring>().StopMonitoring();
         PictureLoadingTimeReporter.Instance!.StartStopwatch();
         _mainSceneReloadManager.ClearMainSceneDirector();
-        _loadingScreenManager.ShowWithAnimation(() => _director.OpenArtScene(item), artSceneLoadingScreen, LoadingScreenPriority.High);
+        _loadingScreenManager.ShowWithAnimation(() => _director.OpenArtScene(item), ArtSceneLoadingScreen, LoadingScreenPriority.High);
     }
 
     /// <summary>One header serves as the bar and as its changing part.</summary>

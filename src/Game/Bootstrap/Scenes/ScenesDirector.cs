@@ -294,6 +294,8 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
             if (!preparation.IsCompleted) throw new TimeoutException($"The art {item.Id} did not come within {LongestPreparationOfFirstArt} s.");
 
             await preparation;
+            // Both screens show the same picture, which would be dimmed while one faded in over the other.
+            _loadingScreenManager.ShowInstant(null, MainSceneManager.ArtSceneLoadingScreen, LoadingScreenPriority.Default);
             GetDependency<IPlayableItemOpen>().OpenPlayableItem(item);
             await Async.Delay(ProcessingScreenHideDelay);
         }
