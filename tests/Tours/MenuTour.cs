@@ -319,6 +319,7 @@ public class MenuTour
         return (1 - scroll.VerticalPosition) * scroll.Overflow.Y;
     }
 
-    internal static T FirstInView<T>() where T : Component =>
-        Node.FindComponents<T>().Where(tile => Sight.PlaceToTap(tile.Node) is not null).MinBy(tile => tile.Position.X - 1000 * tile.Position.Y)!;
+    internal static T FirstInView<T>(Predicate<T>? isWanted = null) where T : Component => Node.FindComponents<T>()
+        .Where(tile => isWanted?.Invoke(tile) != false && Sight.PlaceToTap(tile.Node) is not null)
+        .MinBy(tile => tile.Position.X - 1000 * tile.Position.Y)!;
 }

@@ -3,6 +3,7 @@ using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -109,6 +110,12 @@ public class OffersTour
         tour.Wheel(Tour.Middle, -8);
         tour.Seconds(1);
         tour.Picture("each has its own lock");
+        tour.Tap(MenuTour.FirstInView<UIArtTile>(tile => tile.ArtInfo.GetLockType() == ArtLockType.LockedByAd).Node);
+        tour.DoubleTap("Boxes/Film");
+        tour.Tap("Film/Footer/Collect");
+        tour.See("OpenArt");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("ArtPreview");
         tour.Tap($"ArtTile#{bought.Id}");
         tour.Seconds(1);
         tour.Picture("for coins");
