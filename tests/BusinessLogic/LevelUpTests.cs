@@ -38,11 +38,13 @@ public class LevelUpTests
         Assert.False(world.Host.Run(Get<ILevelUp>().TryDisplay([])));
     }
 
-    [Fact]
-    public void A_level_that_opens_nothing_counts_down_to_what_comes_soon()
+    [Theory]
+    [InlineData(3)] // its own, which will open it
+    [InlineData(9)]
+    public void A_level_that_opens_nothing_counts_down_to_what_comes_soon(int level)
     {
-        using var world = new EconomyWorld().With(">soon");
-        _ = RiseTo(9);
+        using var world = new EconomyWorld().With("a >soon");
+        _ = RiseTo(level);
         world.Host.Seconds(1.5);
         Assert.Equal(["11:59:58"], TextsOf("Countdown"));
         Assert.True(Shows("allUnlocked"));

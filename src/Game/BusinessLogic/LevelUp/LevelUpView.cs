@@ -84,8 +84,9 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     private void DisplayPopup()
     {
         var collections = UserState.PlayableContent.MainContent.Collections;
-        var toUnlock = collections.ThatAreUnlockedOnLevel(Level).ToList();
         var comingSoon = collections.ThatAreComingSoon().ToList();
+        // One that is not out yet may have this level, too, but has nothing to open.
+        var toUnlock = collections.ThatAreUnlockedOnLevel(Level).Except(comingSoon).ToList();
         // An earlier level may have asked for the popup, and this one opened nothing more.
         if (toUnlock.Count + comingSoon.Count == 0) toUnlock = FindLastOpened(collections);
 
