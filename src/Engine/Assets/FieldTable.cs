@@ -11,19 +11,23 @@ internal sealed class FieldTable
 
     private FieldTable(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        List<Type> line = [];
-        for (var current = type; current is not null && current != typeof(object); current = current.BaseType) line.Insert(0, current);
-
         // Base classes first: what they hold is there when a derived class's property reacts to its value.
-        foreach (var member in line.SelectMany(level => level.GetMembers(own).OrderBy(member => member.MetadataToken)))
+        if (type.BaseType is { } parent && parent != typeof(object))
         {
-            if (member.GetCustomAttribute<FieldAttribute>() is not { } mark) continue;
+            var inherited = Of(parent);
+            Fields.AddRange(inherited.Fields);
+            foreach (var (name, field) in inherited.byName) byName[name] = field;
+        }
 
+        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var members = type.GetFields(own).Concat<MemberInfo>(type.GetProperties(own));
+        // To ask whether there is a mark costs a fraction of reading it.
+        foreach (var member in members.Where(static member => member.IsDefined(typeof(FieldAttribute), inherit: false)).OrderBy(static member => member.MetadataToken))
+        {
             var field = new PresetField(member);
             Fields.Add(field);
             byName[field.Name] = field;
-            if (mark.FormerName is not null) byName[PresetField.NameInFiles(mark.FormerName)] = field;
+            if (member.GetCustomAttribute<FieldAttribute>()!.FormerName is { } former) byName[PresetField.NameInFiles(former)] = field;
         }
     }
 
