@@ -12,7 +12,7 @@ internal sealed class GiftsEndpoint : IEndpoint
     private const int LargestGift = 16 << 10;
     private const string OfPlayer = "user_id = $1 AND platform = $2 AND game_id = $3";
 
-    private sealed record Question(
+    internal sealed record Question(
         [property: JsonPropertyName("user_id")] string? User,
         string? Platform,
         [property: JsonPropertyName("game_id")] string? Game,

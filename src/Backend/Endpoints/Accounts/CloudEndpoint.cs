@@ -55,5 +55,5 @@ internal sealed class CloudEndpoint : IEndpoint
 
     private sealed record Stored(string Version, string Value);
 
-    private sealed record Body(string? Value);
+    internal sealed record Body(string? Value);
 }

@@ -36,7 +36,7 @@ internal sealed class CloudVersionEndpoint : IEndpoint
         string User(Body body) => options.Seal("PLAYER_BINDINGS", body.UserId);
     }
 
-    private sealed record Body([property: JsonPropertyName("user_id")] string UserId, [property: JsonPropertyName("game_id")] string GameId, int Version)
+    internal sealed record Body([property: JsonPropertyName("user_id")] string UserId, [property: JsonPropertyName("game_id")] string GameId, int Version)
     {
         public bool IsSound => UserId is { Length: > 0 and <= 256 } && GameId is { Length: > 0 and <= 256 };
     }

@@ -70,5 +70,5 @@ internal sealed class OlderCloudsEndpoint : IEndpoint
 
     private sealed record Stored(string Version, string Value);
 
-    private sealed record Body(string? Value);
+    internal sealed record Body(string? Value);
 }

@@ -77,9 +77,9 @@ internal sealed class PlayerAccountEndpoint : IEndpoint
     private static void Bind(Transaction transaction, string credential, string game, string player) =>
         transaction.Execute("INSERT OR REPLACE INTO player_bindings VALUES ($1, $2, $3)", credential, game, player);
 
-    private sealed record Credential([property: JsonPropertyName("credential_type")] string Type, [property: JsonPropertyName("credential_id")] string Id);
+    internal sealed record Credential([property: JsonPropertyName("credential_type")] string Type, [property: JsonPropertyName("credential_id")] string Id);
 
-    private sealed record Body(
+    internal sealed record Body(
         [property: JsonPropertyName("game_id")] string GameId,
         [property: JsonPropertyName("player_id")] string? PlayerId,
         [property: JsonPropertyName("player_credential")] string? PlayerCredential,

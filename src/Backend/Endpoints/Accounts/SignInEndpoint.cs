@@ -89,7 +89,7 @@ internal sealed class SignInEndpoint : IEndpoint
         return new RsaSecurityKey(parameters) { KeyId = Base64Url.EncodeToString(SHA256.HashData(parameters.Modulus!)) };
     });
 
-    private sealed record Choice(
+    internal sealed record Choice(
         [property: JsonPropertyName("client_id")] string ClientId, [property: JsonPropertyName("redirect_uri")] string RedirectUri, string State, string Account)
     {
         public bool IsSound => new[] { ClientId, RedirectUri, State, Account }.All(text => !string.IsNullOrWhiteSpace(text) && text.Length <= 512)

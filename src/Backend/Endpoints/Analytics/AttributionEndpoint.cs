@@ -35,5 +35,5 @@ internal sealed class AttributionEndpoint : IEndpoint
         });
     }
 
-    private sealed record Upload([property: JsonPropertyName("app_id")] string? Game, [property: JsonPropertyName("user_id")] string? User, string? Idfa);
+    internal sealed record Upload([property: JsonPropertyName("app_id")] string? Game, [property: JsonPropertyName("user_id")] string? User, string? Idfa);
 }

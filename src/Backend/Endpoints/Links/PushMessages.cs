@@ -65,5 +65,5 @@ public sealed class PushMessages : IEndpoint
         });
     }
 
-    private sealed record Announcement(string? Title, string? Text, Dictionary<string, string>? Data);
+    internal sealed record Announcement(string? Title, string? Text, Dictionary<string, string>? Data);
 }
