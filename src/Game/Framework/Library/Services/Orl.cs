@@ -12,7 +12,7 @@ namespace Orvane.Framework.Library;
 /// </remarks>
 public static class Orl
 {
-    private static readonly TimeSpan PreloadPollInterval = TimeSpan.FromMilliseconds(100);
+    private const float PreloadCallInterval = 0.1f;
     private static DependenciesContainer _dependenciesContainer = new();
     private static IServicesProvider? _servicesProvider;
 
@@ -45,7 +45,9 @@ public static class Orl
         while (!service.WasPreloaded)
         {
             OVL.Debug($"Waiting for {typeof(T).FullName}");
-            await Waits.Time(PreloadPollInterval);
+            // No longer than it takes: the catalogue's download begins behind this, and the menu behind that.
+            var nextCall = GameTime.Now + PreloadCallInterval;
+            await Waits.Until(() => service.WasPreloaded || GameTime.Now >= nextCall);
         }
 
         if (!service.IsStarted) _servicesProvider.StartService(service);
