@@ -13,11 +13,11 @@ internal sealed class RunningCopy : IDisposable
     private readonly FileStream mark;
     private readonly CancellationTokenSource ending = new();
 
-    private RunningCopy(FileStream mark, string pipe)
+    private RunningCopy(FileStream mark, string folder)
     {
         this.mark = mark;
-        // The first pipe of a process takes a while to make, and nobody waits for it here.
-        _ = Task.Run(() => Listen(pipe, ending.Token));
+        // The first pipe of a process takes a while to make, as does the first digest, and nobody waits for them here.
+        _ = Task.Run(() => Listen(PipeOf(folder), ending.Token));
     }
 
     /// <summary>What later starts have handed over: a link, or an empty text from a plain start.</summary>
@@ -26,20 +26,22 @@ internal sealed class RunningCopy : IDisposable
     /// <summary>Becomes the running copy; none when there is one already, which has taken the link then.</summary>
     public static RunningCopy? Start(string folder, string? link)
     {
-        var pipe = "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
         try
         {
-            return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), pipe);
+            return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
         }
         catch (IOException exception) when (IsInUse(exception))
         {
-            HandOver(pipe, link ?? "");
+            HandOver(PipeOf(folder), link ?? "");
             return null;
         }
     }
 
     // The numbers of Linux, macOS and Windows.
     private static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020);
+
+    private static string PipeOf(string folder) =>
+        "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
 
     /// <summary>One name for a folder, however it was reached.</summary>
     private static string WithoutLinks(DirectoryInfo folder)
