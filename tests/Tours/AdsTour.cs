@@ -214,6 +214,7 @@ public class AdsTour
     private static void SitThroughInterstitial(Tour tour)
     {
         tour.See("Interlude");
+        Assert.False(Orl.Get<IInterstitialDisplay>()!.IsInterstitialReady());
         tour.Press(Key.Escape);
         tour.Seconds(1);
         tour.Picture("the interlude");

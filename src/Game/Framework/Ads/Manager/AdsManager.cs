@@ -18,6 +18,7 @@ public sealed class AdsManager
     private readonly IIsTimeForInterstitial pacing;
     private readonly IDisposable[] parts;
     private DateTime lastRewardedVideoEnd = DateTimeMethods.OldDate;
+    private bool isInterstitialOpen;
 
     public AdsManager()
     {
@@ -67,7 +68,8 @@ public sealed class AdsManager
 
     public bool ShouldInterstitialBeReady(bool debugMode)
     {
-        if (IsShowingAd) return false;
+        // A house screen counts too: a break that came above it would wait for it, and leave the player no button.
+        if (IsShowingAd || isInterstitialOpen) return false;
         if (debugMode) return true;
         if (!AdsAllowedInfo.AreInterstitialsAllowed) return false;
 
@@ -154,7 +156,15 @@ public sealed class AdsManager
         show.OnAdDisplayed += show.CreateHandler<InterstitialAppContext, float>(
             (context, waited) => LogEventAboutDisplayedAd(context, AdType.Interstitial, waited));
         show.OnLastTimeInterstitialShowed += show.CreateHandler<DateTime>(time => Preferences.SetText(LastInterstitialKey, time.IndependentFormat()));
-        return await Async.WaitFor(show.ShowInterstitialAsync(appContext, waitingTimeForAd));
+        isInterstitialOpen = true;
+        try
+        {
+            return await Async.WaitFor(show.ShowInterstitialAsync(appContext, waitingTimeForAd));
+        }
+        finally
+        {
+            isInterstitialOpen = false;
+        }
     }
 
     private void InvokeOnInterstitialStarted()
