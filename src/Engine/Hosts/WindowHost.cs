@@ -30,6 +30,7 @@ public sealed class WindowHost : IDisposable
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
         (this.settings, this.copy) = (settings, copy);
+        NativeHeap.GiveBackLargeBlocks();
         // What the first picture needs besides the window costs as much as the window: both are made side by side.
         Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component)));
         Task.Run(DrawnImage.WarmUp);
