@@ -115,6 +115,12 @@ public class JourneyTour
         LetIn(tour);
         Earn(tour, 64);
         tour.Tap("JourneyTabButton");
+        tour.Until(() =>
+        {
+            // Outside the menu a page would outlive it, should it close at that moment.
+            Assert.DoesNotContain(Node.FindComponents<MultiMetaGameSubTabView>(), page => page.Node.Parent is null);
+            return Node.FindComponents<MultiMetaGameRewardsTabSubView>().Any();
+        });
         tour.Tap("MarowenRanking");
         tour.Seconds(0.5);
         tour.Picture("the ranking");

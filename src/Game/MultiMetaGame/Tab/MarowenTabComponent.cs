@@ -37,9 +37,9 @@ public sealed class MarowenTabComponent : OrvaneComponent, IMarowenTabComponent
         using var factory = new MarowenSubViewFactory();
         // It has read the templates of all pages.
         await Async.DelayFrame();
-        await Open(_subViewJourneyComponent = factory.GetSubView<IMultiMetaGameJourneyTabSubComponent>(TabType.MarowenJourney), container);
-        await Open(_subViewRankingComponent = factory.GetSubView<IMultiMetaGameRankingTabSubComponent>(TabType.MarowenRanking), container);
-        await Open(_subViewRewardsComponent = factory.GetSubView<IMultiMetaGameRewardsTabSubComponent>(TabType.MarowenRewards), container);
+        await Open(_subViewJourneyComponent = factory.GetSubView<IMultiMetaGameJourneyTabSubComponent>(TabType.MarowenJourney, container), container);
+        await Open(_subViewRankingComponent = factory.GetSubView<IMultiMetaGameRankingTabSubComponent>(TabType.MarowenRanking, container), container);
+        await Open(_subViewRewardsComponent = factory.GetSubView<IMultiMetaGameRewardsTabSubComponent>(TabType.MarowenRewards, container), container);
     }
 
     private async Task Open(IMultiMetaGameSubTabComponent page, Rectangle container)
@@ -63,9 +63,10 @@ public sealed class MarowenSubViewFactory : OrvaneObject
 {
     private readonly MarowenSubViewDB _subViewDB = Assets.Load<MarowenSubViewDB>("DBs/MarowenSubViewDB")!;
 
-    public T GetSubView<T>(TabType type) where T : class, IMultiMetaGameSubTabComponent
+    /// <param name="container">Its home from the first frame on: elsewhere it would outlive a menu that closes meanwhile.</param>
+    public T GetSubView<T>(TabType type, Rectangle container) where T : class, IMultiMetaGameSubTabComponent
     {
-        var screen = (_subViewDB.GetViewTemplate(type) ?? throw new InvalidOperationException($"The page {type} has no template.")).Copy();
+        var screen = (_subViewDB.GetViewTemplate(type) ?? throw new InvalidOperationException($"The page {type} has no template.")).Copy(container.Node);
         var component = CreateComponent<T>();
         component.SetUIScreen(screen.Get<UIScreen>()!);
         return component;
