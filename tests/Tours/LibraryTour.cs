@@ -146,6 +146,26 @@ public class LibraryTour
     }
 
     [Fact]
+    public void The_studio_shows_a_hundred_pictures_with_the_tiles_of_some()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        foreach (var art in Player.Arts.ToList()) Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
+        tour.Tap("StudioTabButton");
+        tour.Tap("Choices/Done");
+        tour.Seconds(1);
+        var first = FirstInView<UIArtTile>().ArtInfo;
+        tour.Wheel(Tour.Middle, -200);
+        tour.Seconds(2);
+        tour.Picture("the end of the list");
+        Assert.InRange(Node.FindComponents<UIArtTileManager>().Count, 14, 34);
+        Assert.True(Sight.Shows($"ArtTile#{Orl.Get<IUserState>()!.PlayableContent.Vezoder.Finished.Items.Last().Id}"));
+
+        tour.Wheel(Tour.Middle, 200);
+        tour.Seconds(2);
+        Assert.Equal(first, FirstInView<UIArtTile>().ArtInfo);
+    }
+
+    [Fact]
     public void What_no_player_meets_today_works_all_the_same()
     {
         using var tour = OpenMenu("--language en-GB");
