@@ -45,6 +45,14 @@ public class PlannedCollectionTests
     }
 
     [Fact]
+    public void A_collection_comes_out_on_the_day_that_was_announced()
+    {
+        var firstDay = new DateOnly(2026, 12, 26);
+        var coming = PlannedCollection.PlanFor(firstDay, firstDay).First(collection => collection.Release > firstDay && collection.Type == CollectionType.Normal);
+        Assert.Contains(PlannedCollection.PlanFor(coming.Release, firstDay), collection => collection.Id == coming.Id && collection.Release == coming.Release);
+    }
+
+    [Fact]
     public void Every_set_and_picture_has_its_terms()
     {
         var terms = File.ReadLines(Path.Combine(PersistentData.AppData, "Resources", "Terms.csv")).Select(line => line.Split(',')[0]);

@@ -22,7 +22,7 @@ public sealed record PictureSet
 
     public CollectionType Type { get; init; }
 
-    /// <summary>Days from today to the release, negative for the past.</summary>
+    /// <summary>Days from the player's first day to the release, negative for before it.</summary>
     public int Released { get; init; } = -365;
 
     public bool PremiumOnly { get; init; }

@@ -13,11 +13,12 @@ public sealed record PlannedCollection(
     private static readonly DateOnly FirstMonth = new(2026, 1, 1);
 
     /// <summary>All collections of the library on that day, in the order of the menu.</summary>
-    /// <param name="since">The first day of somebody who has kept coming: the daily pictures of the time since then stay.</param>
+    /// <param name="since">The first day of somebody who has kept coming: what was announced then comes out, and the daily pictures of the time since then stay.</param>
     public static IReadOnlyList<PlannedCollection> PlanFor(DateOnly today, DateOnly? since = null)
     {
         var sets = PictureSet.ReadAll();
-        var collections = sets.Select(set => new PlannedCollection(set.Id, set.Type, today.AddDays(set.Released), set.PremiumOnly, set.EventDays,
+        var first = since < today ? since.Value : today;
+        var collections = sets.Select(set => new PlannedCollection(set.Id, set.Type, first.AddDays(set.Released), set.PremiumOnly, set.EventDays,
             SKColor.Parse(set.Color), set.Tags, [.. set.Pictures.Select(picture => PlanPicture(set, picture))])).ToList();
 
         var (begin, now) = (MonthOf(since ?? today), MonthOf(today));

@@ -150,6 +150,24 @@ public class RemoteDataTests
     }
 
     [Fact]
+    public void A_cover_from_before_the_release_is_fetched_anew()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.LoadCatalogue();
+        var (early, late) = (ContentWorld.FileOf("cat_c/previews/gallery_preview_720.jpg"), ContentWorld.FileOf("cat_c/previews/gallery_preview_1080.jpg"));
+        foreach (var (cover, day) in new[] { (early, 4), (late, 7) })
+        {
+            Files.Write(cover, "cover");
+            File.SetLastWriteTimeUtc(cover, new DateTime(2026, 2, day, 12, 0, 0, DateTimeKind.Utc));
+        }
+
+        using var cleaner = new RemoteFilesCleaner();
+        world.Host.Run(cleaner.Run());
+        Assert.Equal((false, true), (File.Exists(early), File.Exists(late)));
+    }
+
+    [Fact]
     public void A_collection_that_is_kept_on_the_device_goes_on_loading_when_its_menu_opens_again()
     {
         using var world = new ContentWorld();

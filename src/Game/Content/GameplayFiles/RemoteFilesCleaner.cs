@@ -9,12 +9,16 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
 {
     private static readonly TimeSpan LongestWrite = TimeSpan.FromHours(1);
 
+    [Inject] private readonly IUserState _userState = null!;
     [AutoDispose] private readonly ArtZipFiles artZipFiles = new();
 
     public async Task Run()
     {
         var downloads = RemoteDataPaths.RemoteStoragePath;
         await Async.WaitFor(Jobs.Run(() => RemoveHalfWritten(downloads)));
+        var released = _userState.PlayableContent.MainContent.Collections.Where(collection => !collection.IsComingSoon())
+            .Select(collection => (Path.Combine(downloads, FilesInfo.GetCollectionFolderName(collection.Id)), collection.ReleaseDate)).ToList();
+        await Async.WaitFor(Jobs.Run(() => released.ForEach(RemoveEarlyCovers)));
         await artZipFiles.CleanAsync();
     }
 
@@ -25,6 +29,17 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
 
         foreach (var file in Directory.EnumerateFiles(folder, "*.part", SearchOption.AllDirectories))
             if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > LongestWrite) File.Delete(file);
+    }
+
+    /// <summary>Until its release, a collection has a cover that says so.</summary>
+    private static void RemoveEarlyCovers((string Folder, DateTime Release) collection)
+    {
+        if (!Directory.Exists(collection.Folder)) return;
+
+        // Where the covers are made, that day may begin later.
+        var everywhere = collection.Release.AddDays(1);
+        foreach (var file in Directory.EnumerateFiles(collection.Folder, "*", SearchOption.AllDirectories))
+            if (File.GetLastWriteTimeUtc(file) < everywhere) File.Delete(file);
     }
 }
 
