@@ -4,6 +4,8 @@ using System.Net.Http.Json;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using Orvane.ContentMaker;
+using Orvane.ContentMaker.Library;
 using Xunit;
 
 namespace Orvane.Backend.Tests;
@@ -40,14 +42,26 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
         try
         {
             var folder = Directory.CreateTempSubdirectory("orvane-backend-").FullName;
-            var options = new LocalBackendOptions { SampleFolder = folder, ContentFolder = folder, Keys = fixture.Keys };
+            var (begun, goOn) = (new TaskCompletionSource(), new ManualResetEventSlim());
+            var library = new SampleLibrary(folder, name => fixture.Keys[name], () => new DateOnly(2026, 3, 1))
+            {
+                Plan = day =>
+                {
+                    begun.SetResult();
+                    goOn.Wait();
+                    return PlannedCollection.PlanFor(day);
+                },
+            };
+            var options = new LocalBackendOptions { SampleFolder = folder, ContentFolder = folder, Keys = fixture.Keys, Library = library };
             var backend = LocalBackend.Start(options);
             await backend.Ready;
             using var client = new HttpClient { BaseAddress = backend.Address };
             var asking = client.GetAsync("/promo/coloring/wide.jpg");
-            await Task.Delay(100);
-            await backend.DisposeAsync();
+            await begun.Task;
+            var ending = backend.DisposeAsync();
             await Assert.ThrowsAsync<HttpRequestException>(() => asking);
+            goOn.Set();
+            await ending;
             // The same picture is made only once: when it is there, the request that was dropped has ended too.
             await options.Library.GetPromotion("coloring", "wide.jpg");
             await Task.Delay(500);
