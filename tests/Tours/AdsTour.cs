@@ -45,7 +45,6 @@ public class AdsTour
             Assert.Equal((hasAgreed, hasAgreed), (DeviceData.IsGdprAccepted, Tour.AdsSdk.HasUserConsent));
         }
 
-        tour.Excuse("GDPR flow finished with error");
         Tour.AdsSdk.Settings.ConsentErrorCode = 3;
         OpenPrivacySettings();
         tour.Seconds(1);

@@ -52,7 +52,8 @@ public sealed class GDPRSpawnerUseCase : OrvaneUseCase, IGDPRSpawnerUseCase, IGD
         }
 
         OnGDPRChangedFailed.Invoke(error.Code.ToString(), error.Message);
-        OVL.Error($"GDPR flow finished with error: {error.Code} - {error.Message} - {error.PlatformCode} - {error.PlatformMessage}");
+        // As when the player asks before the first connection: the question can be asked again.
+        OVL.Warning($"GDPR flow finished with error: {error.Code} - {error.Message} - {error.PlatformCode} - {error.PlatformMessage}");
     }
 
     private void PassOnTheChoice()
