@@ -9,7 +9,8 @@ namespace Orvane.Engine;
 /// </summary>
 public static class Fingers
 {
-    private const double LongestTap = 0.2;
+    // Unhurried people hold a button down for longer than a quarter of a second.
+    private const double LongestTap = 0.5;
     private const double LongestPauseBetweenTaps = 0.3;
 
     /// <summary>How much one notch of the wheel zooms.</summary>
@@ -30,7 +31,7 @@ public static class Fingers
     public static event Action<Finger>? WentDown;
     public static event Action<Finger>? WentUp;
 
-    /// <summary>A finger went up within a fifth of a second and had hardly moved; raised before <see cref="WentUp"/>.</summary>
+    /// <summary>A finger went up within half a second and had hardly moved; raised before <see cref="WentUp"/>.</summary>
     public static event Action<Finger>? Tapped;
 
     /// <summary>All fingers, those going up in this frame included; without the wheel's.</summary>

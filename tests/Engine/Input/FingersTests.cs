@@ -29,6 +29,23 @@ public class FingersTests
         Assert.Equal(["down", "tap 1", "up"], heard);
     }
 
+    [Theory]
+    [InlineData(0.4, 1)]
+    [InlineData(0.6, 0)]
+    public void A_slow_click_is_a_tap_and_a_held_finger_is_none(double seconds, int taps)
+    {
+        using var host = new HeadlessHost();
+        var heard = 0;
+        Fingers.Tapped += _ => heard++;
+
+        Input.Report(0, At, TouchPhase.Began);
+        host.Seconds(seconds);
+        Input.Report(0, At, TouchPhase.Ended);
+        host.Frames(2);
+
+        Assert.Equal(taps, heard);
+    }
+
     [Fact]
     public void Two_fingers_that_spread_give_a_ratio_below_one_and_so_does_the_wheel()
     {
