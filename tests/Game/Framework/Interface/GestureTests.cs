@@ -32,22 +32,22 @@ public class GestureTests
 
     private readonly List<string> heard = [];
 
-    [Fact]
-    public void A_short_touch_is_a_tap_and_a_long_one_is_not()
+    [Theory]
+    [InlineData(false, 0.15, true)]
+    [InlineData(false, 0.25, false)]
+    [InlineData(true, 0.4, true)]
+    [InlineData(true, 0.6, false)]
+    public void A_short_touch_is_a_tap_and_so_is_an_unhurried_click(bool isMouse, double seconds, bool isTap)
     {
         using var world = Start();
+        Input.IsMouse = isMouse;
         Touch(world, 100, TouchPhase.Began);
-        world.Host.Seconds(0.15);
+        world.Host.Seconds(seconds);
         Touch(world, 100, TouchPhase.Ended);
         world.Host.Frames(2);
-        Assert.Equal(["left down", "left up", "left tap"], heard);
 
-        heard.Clear();
-        Touch(world, 100, TouchPhase.Began);
-        world.Host.Seconds(0.25);
-        Touch(world, 100, TouchPhase.Ended);
-        world.Host.Frames(2);
-        Assert.Equal(["left down", "left up"], heard);
+        string[] expected = ["left down", "left up", "left tap"];
+        Assert.Equal(isTap ? expected : expected[..2], heard);
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
 {
     private const float MAXIMUM_TAP_DURATION_IN_MILLISECONDS = 200;
 
+    // Many people hold a button down for longer than they touch a screen.
+    private const float LongestClickInMilliseconds = 500;
+
     private readonly DispatcherHelper _dispatcherHelper = dispatcherHelper;
     private readonly float _maximumDragDistance = maximumDragDistance;
     private ITappableAreaEventHandler? _previouslyTouchedArea;
@@ -40,7 +43,8 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
         if (_previouslyTouchedArea is not { } area) return;
 
         var isTap = _isHistoryValid == true && ValidateTouch()
-            && Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001) < MAXIMUM_TAP_DURATION_IN_MILLISECONDS;
+            && Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001)
+            < (Input.IsMouse ? LongestClickInMilliseconds : MAXIMUM_TAP_DURATION_IN_MILLISECONDS);
         _previouslyTouchedArea = null;
         _isHistoryValid = null;
         if (isTap) area.OnTap(_lastInput!.Value.TouchInfo!.Value);
