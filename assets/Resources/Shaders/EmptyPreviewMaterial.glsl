@@ -14,9 +14,9 @@ vec4 look()
 {
     vec4 seen = straight(texture(_MainTex, uv));
     vec3 paper = mix(_TintColor.rgb, adjusted(seen.rgb, _Hue, _Saturation, _Brightness, _Contrast), _TintFactor);
-    // Lines are dark on white or on nothing.
+    // Lines are dark on white or on nothing. Their ink is not quite black, and counts as full all the same.
     vec4 line = straight(texture(_LinesTex, uv));
-    float drawn = line.a * (1.0 - dot(line.rgb, vec3(0.299, 0.587, 0.114)));
+    float drawn = min(1.0, 1.25 * line.a * (1.0 - dot(line.rgb, vec3(0.299, 0.587, 0.114))));
     return vec4(mix(paper, _LineColor.rgb, drawn), seen.a) * color;
 }
 #endif
