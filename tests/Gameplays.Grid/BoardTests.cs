@@ -89,7 +89,7 @@ public class BoardTests
         grid.Host.Seconds(2);
         var legend = Node.FindComponents<LegendRenderer>()[0];
         Assert.Equal(isDark ? 1 : 0, legend.Material.GetFloat("_Dark_Mode"));
-        Assert.InRange(Camera.Main!.WorldToScreen(legend.WorldBounds.Min).X, 1, Screen.Width / 4);
+        Assert.InRange(Camera.Main!.WorldToScreen(legend._meshRenderer.WorldBounds.Min).X, 1, Screen.Width / 4);
     }
 
     [Fact]

@@ -69,8 +69,10 @@ public class GridTour
         tour.Seconds(2);
         tour.Tap(Tour.Middle);
 
+        // The chosen colour may be the last one, beyond which nothing scrolls.
         var colours = Node.FindByName("Colours")!.Rectangle!;
-        tour.Seconds(1);
+        tour.Wheel(new Vector2(Tour.Middle.X, colours.WorldBounds.Center.Y), 30);
+        tour.Seconds(2);
         var (left, height) = (colours.AnchoredPosition.X, Height);
         tour.Wheel(new Vector2(Tour.Middle.X, colours.WorldBounds.Center.Y), -3);
         tour.Seconds(1);

@@ -55,7 +55,7 @@ public sealed class FabricCanvasController(IFabricCanvasView view) : CanvasContr
 
     public Bounds GetBounds() => view.GetBounds();
 
-    public Bounds GetPrintedBounds() => GetBounds();
+    public Bounds GetSheetBounds() => view.GetSheetBounds();
 
     public void DisableCanvas() => view.DisableCanvas();
 

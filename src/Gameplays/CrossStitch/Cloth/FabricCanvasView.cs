@@ -8,6 +8,9 @@ public interface IFabricCanvasView
 
     Bounds GetBounds();
 
+    /// <inheritdoc cref="ISymbolsCanvasController.GetSheetBounds"/>
+    Bounds GetSheetBounds();
+
     /// <summary>Not once it hangs in the frame.</summary>
     void DisableCanvas();
 
@@ -61,7 +64,7 @@ public sealed class FabricCanvasView : CanvasView, IFabricCanvasView
         size = gridDimensions;
         new StitchBoardMeshScaler(OwnMesh, meshRenderer.Node.Angles).GetScaledMesh(size, Material);
         Position = GetCanvasPosition(size.X, size.Y);
-        LayMargin(size, margins);
+        LayMargin(size, MarginsOf(size));
         Material.SetTexture(AoMapId, aoTexture);
         MarginMaterial.SetFloat(DarkModeId, 0);
     }

@@ -10,6 +10,7 @@ public sealed class LegendRenderer : OrvaneSceneObject
 
     /// <summary>In cells: beside a very small picture the table would shrink until nobody could read it.</summary>
     private const float LeastWidth = 4;
+    private const float Gap = 1;
 
     private static readonly string[] Headers = ["NO", "CODE", "DMC"];
 
@@ -46,10 +47,8 @@ public sealed class LegendRenderer : OrvaneSceneObject
 
     public Material Material => _meshRenderer.Material!;
 
-    /// <summary>In cells.</summary>
-    public float WidthOnCanvas => Node.LocalScale.X;
-
-    public Bounds WorldBounds => _meshRenderer.WorldBounds;
+    /// <summary>In cells, with the gap towards the picture.</summary>
+    public float WidthOnCanvas => Gap + Node.LocalScale.X;
 
     private int RowStep => fixedRowHeight + internalLineThickness;
 
@@ -92,7 +91,7 @@ public sealed class LegendRenderer : OrvaneSceneObject
         if (_legendFillTexture is not { } table) return;
         var width = Math.Max(widthBesideUsualPicture * BoardNodes.RoomUnit(picture), LeastWidth);
         var cellsForPixel = Math.Min(width / table.Width, picture.Y / (float)table.Height);
-        LocalPosition = new Vector3(-1.5f, 0, picture.Y - 0.5f);
+        LocalPosition = new Vector3(-0.5f - Gap, 0, picture.Y - 0.5f);
         Node.LocalScale = new Vector3(table.Width * cellsForPixel, 1, table.Height * cellsForPixel / OwnMesh.Bounds.Size.Z);
     }
 

@@ -45,7 +45,7 @@ public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasCo
 
     public Bounds GetBounds() => _view.GetBounds();
 
-    public Bounds GetPrintedBounds() => _view.GetPrintedBounds();
+    public Bounds GetSheetBounds() => _view.GetSheetBounds();
 
     public void DisableCanvas() => _view.DisableCanvas();
 

@@ -20,8 +20,8 @@ public interface ISymbolsCanvasView
 
     Bounds GetBounds();
 
-    /// <inheritdoc cref="ISymbolsCanvasController.GetPrintedBounds"/>
-    Bounds GetPrintedBounds();
+    /// <inheritdoc cref="ISymbolsCanvasController.GetSheetBounds"/>
+    Bounds GetSheetBounds();
 
     /// <summary>The seat of the cell's gem.</summary>
     Vector3 GetWorldPosition(Cell gridPosition);
@@ -44,6 +44,7 @@ public sealed class SymbolsCanvasView : CanvasView, ISymbolsCanvasView
         scaler.GetAdjustedMesh(Assets.Load<DefaultBoardCanvasData>("CanvasData") ?? new());
         legendRenderer.CreateLegend(colorPalette.FindAll(thread => !thread.IsTransparent), symbolTexture);
         legendRenderer.PlaceBeside(gridDimensions);
+        var margins = MarginsOf(gridDimensions);
         LayMargin(gridDimensions, margins with { Left = margins.Left + legendRenderer.WidthOnCanvas });
 
         _colorOffsetMapGenerator = new ColorOffsetMapGenerator(meshRenderer, symbolTexture, colorPalette);
@@ -51,8 +52,6 @@ public sealed class SymbolsCanvasView : CanvasView, ISymbolsCanvasView
         _canvasOperationsHelper = new CanvasOperationsHelper(meshRenderer, Position, gridDimensions);
         Material.SetTexture("_AO_Map", aoTexture);
     }
-
-    public Bounds GetPrintedBounds() => GetBounds().With(legendRenderer.WorldBounds);
 
     public void SelectColorInGivenPosition(Cell position) => _canvasOperationsHelper.SetHitPoint(GetPixelPosition(position));
 

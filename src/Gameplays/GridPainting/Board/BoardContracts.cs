@@ -19,8 +19,8 @@ public interface ISymbolsCanvasController
     /// <summary>Of the picture, without its margin.</summary>
     Bounds GetBounds();
 
-    /// <summary>Of the picture and the table beside it, which the player sees first.</summary>
-    Bounds GetPrintedBounds();
+    /// <summary>Of the whole sheet, with its margin and what is printed there: the player sees it first.</summary>
+    Bounds GetSheetBounds();
 
     void DisableCanvas();
 

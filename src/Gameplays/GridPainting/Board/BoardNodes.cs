@@ -69,4 +69,7 @@ public static class BoardNodes
 
     /// <summary>Props, frame and lamp are drawn for a picture 81 cells long, and grow with it.</summary>
     public static float RoomUnit(Cell size) => Math.Max(size.X, size.Y) / 81f;
+
+    /// <summary>What a bare margin measures around that picture: a small one has less, or little of the screen would be left for it.</summary>
+    public static float FitMargin(float margin, Cell picture) => margin * Math.Min(1, RoomUnit(picture));
 }

@@ -50,7 +50,7 @@ public sealed class CanvasPropAligner : PropAlignerBehaviour
                 drawn.Material!.SetVector("_Picture_Size", new Vector4(dims.X, dims.Y, 0, 0));
 
         Node.LocalScale = new Vector3(dims.X / _defaultWidth);
-        Node.Position = new Vector3(0, 0, -dims.Y / 2f - margin);
+        Node.Position = new Vector3(0, 0, -dims.Y / 2f - BoardNodes.FitMargin(margin, dims));
     }
 
     public override void HideForFinish()

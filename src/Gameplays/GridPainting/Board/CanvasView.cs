@@ -10,8 +10,8 @@ public abstract class CanvasView : OrvaneSceneObject
     [Field] private MeshRenderer marginRenderer = null!;
     [Field] private OrvaneBoardSceneComponent boardSceneObject = null!;
 
-    /// <summary>Bare cells around the picture.</summary>
-    [Field] protected Insets margins;
+    /// <summary>Bare cells around a picture of usual size.</summary>
+    [Field] private Insets margins;
 
     protected Material Material => meshRenderer.Material!;
     protected Material MarginMaterial => marginRenderer.Material!;
@@ -25,7 +25,17 @@ public abstract class CanvasView : OrvaneSceneObject
 
     public Bounds GetBounds() => meshCollider.WorldBounds;
 
+    public Bounds GetSheetBounds()
+    {
+        var (shown, shadow) = (marginRenderer.WorldBounds, new Vector3(ShadowReach, 0, ShadowReach));
+        return new Bounds(shown.Min + shadow, shown.Max - shadow);
+    }
+
     public virtual void DisableCanvas() => Node.SetActive(false);
+
+    protected Insets MarginsOf(Cell picture) => new(
+        BoardNodes.FitMargin(margins.Left, picture), BoardNodes.FitMargin(margins.Top, picture),
+        BoardNodes.FitMargin(margins.Right, picture), BoardNodes.FitMargin(margins.Bottom, picture));
 
     protected void LayMargin(Cell size, Insets bare)
     {

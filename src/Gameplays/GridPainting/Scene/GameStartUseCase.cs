@@ -94,9 +94,9 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     private async Task FlyOntoPattern()
     {
         using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
-        var printed = canvas.SymbolsCanvasController.GetPrintedBounds();
-        var heights = focus.GetZoomBounds(printed);
-        await Async.WaitFor(focus.SmoothFocusOnBounds(printed, 1));
+        var sheet = canvas.SymbolsCanvasController.GetSheetBounds();
+        var heights = focus.GetZoomBounds(sheet);
+        await Async.WaitFor(focus.SmoothFocusOnBounds(sheet, 1));
         _panningLimits.Initialize(_boardPositionProvider.GetBounds().Size, heights);
         GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(_cameraManipulator.GetPosition().h);
     }
