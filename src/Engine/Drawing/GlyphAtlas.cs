@@ -86,7 +86,8 @@ internal static class GlyphAtlas
     private static void Clear()
     {
         Known.Clear();
-        Atlas.Pixels.Clear();
+        // A new texture is empty, and much of it is never used.
+        if (Version > 0) Atlas.Pixels.Clear();
         for (var row = 0; row < 4; row++) Atlas.Pixels.Slice(row * Side, 4).Fill(255);
         Atlas.Upload();
         (x, y, rowHeight) = (5, Gap, 4);

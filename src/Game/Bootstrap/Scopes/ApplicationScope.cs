@@ -6,22 +6,21 @@ namespace Orvane.Bootstrap;
 public sealed class ApplicationScope(Foundations foundations, bool areActivitiesEnable)
     : Scope(LifetimeScope.Application, new ReferencesTracker())
 {
+    private Task registering = Task.CompletedTask;
+
     /// <summary>None before the start and after the stop.</summary>
     public SessionScope? SessionScope { get; private set; }
 
     /// <summary>Ends with the start of the session.</summary>
-    public override Task Start()
+    public override async Task Start()
     {
-        LifetimeScopeTracker.Start();
-        var spawner = GetDependency<IAppDependencySpawner>();
-        Services.Register(spawner);
-        Services.RegisterAutoServices(spawner);
-        new AppStartUseCase().Log();
-        return CreateSession().Start();
+        await (registering = Register());
+        await CreateSession().Start();
     }
 
     public override async Task Stop()
     {
+        await Async.WaitUntil(() => registering.IsCompleted);
         if (SessionScope is not null)
         {
             await SessionScope.Stop();
@@ -40,6 +39,17 @@ public sealed class ApplicationScope(Foundations foundations, bool areActivities
     {
         Services.RegisterAutoServices(GetDependency<IAppDependencySpawner>());
         CreateSession().RegisterAutoDependencies();
+    }
+
+    private async Task Register()
+    {
+        LifetimeScopeTracker.Start();
+        var spawner = GetDependency<IAppDependencySpawner>();
+        Services.Register(spawner);
+        Services.RegisterAutoServices(spawner);
+        new AppStartUseCase().Log();
+        // All this fills a frame, as does what the session registers: the window answers in between.
+        await Async.DelayFrame();
     }
 
     private SessionScope CreateSession() => SessionScope = new SessionScope(foundations.DependenciesHolder, areActivitiesEnable);

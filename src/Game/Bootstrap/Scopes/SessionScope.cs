@@ -97,6 +97,8 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         if (!areScenesEnable) return;
 
         await WaitForRecordOfReturningPlayer();
+        // The last services have filled this frame, and the menu fills one by itself.
+        await Async.DelayFrame();
         OpenFirstScene(progress);
     }
 
