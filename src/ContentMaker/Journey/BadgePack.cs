@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using Orvane.ContentMaker.Library;
+using Orvane.Engine.Drawing;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Orvane.ContentMaker.Journey;
 
@@ -40,9 +40,7 @@ internal static class BadgePack
     private static void Draw(int level, string name, int size, Stream into)
     {
         using var source = Open(level, name + ".svg");
-        using var svg = new SKSvg();
-        svg.Settings.TypefaceProviders = null;
-        var picture = svg.Load(source)!;
+        using var picture = VectorFile.Read(source);
         using var surface = SKSurface.Create(new SKImageInfo(size, size));
         surface.Canvas.Scale(size / picture.CullRect.Width);
         surface.Canvas.DrawPicture(picture);

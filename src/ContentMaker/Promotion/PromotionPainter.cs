@@ -2,7 +2,6 @@ using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
 using Orvane.Engine.Drawing;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Orvane.ContentMaker.Promotion;
 
@@ -86,8 +85,7 @@ internal static class PromotionPainter
     private static SKImage PaintSvg(string name, int side)
     {
         using var file = Resources.Open($"Promotion/{name}.svg");
-        using var svg = new SKSvg();
-        var picture = svg.Load(file)!;
+        using var picture = VectorFile.Read(file);
         using var surface = SKSurface.Create(new SKImageInfo(side, side));
         surface.Canvas.Scale(side / picture.CullRect.Width);
         surface.Canvas.DrawPicture(picture);

@@ -1,8 +1,8 @@
 using System.IO.Compression;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
+using Orvane.Engine.Drawing;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Orvane.ContentMaker.Seasons;
 
@@ -49,8 +49,8 @@ internal static class EventArchive
         if (!Resources.Names.Contains(name)) return false;
 
         using var file = Resources.Open(name);
-        using var svg = new SKSvg();
-        canvas.DrawPicture(svg.Load(file));
+        using var picture = VectorFile.Read(file);
+        canvas.DrawPicture(picture);
         return true;
     }
 

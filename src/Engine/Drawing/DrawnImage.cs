@@ -1,8 +1,6 @@
 using System.Globalization;
 using System.Xml;
 using SkiaSharp;
-using Svg.Skia;
-using Svg.Skia.TypefaceProviders;
 
 namespace Orvane.Engine.Drawing;
 
@@ -15,13 +13,13 @@ public static class DrawnImage
     /// <summary>Draws a little of everything, after which all that vector files need is loaded and compiled.</summary>
     public static void WarmUp()
     {
-        using var svg = CreateReader();
         using var surface = SKSurface.Create(new SKImageInfo(8, 8));
-        surface.Canvas.DrawPicture(svg.FromSvg("""
+        using var picture = VectorFile.Read("""
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><defs><clipPath id="c"><rect width="8" height="8"/></clipPath>
             <linearGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient></defs>
             <g clip-path="url(#c)" transform="scale(1)"><path d="M0 0L4 4C5 5 6 6 7 7Z" fill="url(#g)" stroke="#000" opacity="0.5"/><circle r="1"/></g></svg>
-            """)!);
+            """);
+        surface.Canvas.DrawPicture(picture);
     }
 
     /// <summary>Draws on an empty texture of that logical size when it is first needed; y runs down, as usual there.</summary>
@@ -69,8 +67,7 @@ public static class DrawnImage
         var density = Math.Max(width, height) > 600 ? 1 : Density;
         var texture = Draw(width, height, canvas =>
         {
-            using var svg = CreateReader();
-            var picture = svg.FromSvg(text) ?? throw new FormatException($"'{name}' is no drawing that can be shown.");
+            using var picture = VectorFile.Read(text);
             canvas.Translate(-picture.CullRect.Left, -picture.CullRect.Top);
             canvas.DrawPicture(picture);
         }, name, density);
@@ -92,21 +89,4 @@ public static class DrawnImage
 
     private static float[] ReadNumbers(string text) =>
         [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(static part => float.Parse(part, CultureInfo.InvariantCulture))];
-
-    private static SKSvg CreateReader()
-    {
-        var svg = new SKSvg();
-        svg.Settings.TypefaceProviders = [NoTypeface.Instance];
-        return svg;
-    }
-
-    /// <summary>Drawings of ours hold no text, but the search for its typeface took longer than most of them.</summary>
-    private sealed class NoTypeface : ITypefaceProvider
-    {
-        public static readonly NoTypeface Instance = new();
-
-        private readonly SKTypeface typeface = SKTypeface.CreateDefault();
-
-        public SKTypeface FromFamilyName(string family, SKFontStyleWeight weight, SKFontStyleWidth width, SKFontStyleSlant slant) => typeface;
-    }
 }
