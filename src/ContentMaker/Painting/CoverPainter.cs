@@ -31,7 +31,8 @@ public static class CoverPainter
             canvas.Translate(centre, top + height / 2);
             canvas.RotateDegrees(turn);
 
-            using (var shadow = new SKPaint { IsAntialias = true, Color = SKColors.White, ImageFilter = SKImageFilter.CreateDropShadow(0, 12, 15, 15, new SKColor(0x39, 0x2f, 0x36, 0x40)) })
+            using (var drop = SKImageFilter.CreateDropShadow(0, 12, 15, 15, new SKColor(0x39, 0x2f, 0x36, 0x40)))
+            using (var shadow = new SKPaint { IsAntialias = true, Color = SKColors.White, ImageFilter = drop })
                 canvas.DrawRoundRect(-width / 2, -height / 2, width, height, 18, 18, shadow);
             var inner = SKRect.Create(-width / 2 + Rim, -height / 2 + Rim, width - 2 * Rim, height - 2 * Rim);
             using (var clip = new SKPath())

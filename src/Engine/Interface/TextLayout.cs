@@ -265,7 +265,13 @@ internal sealed class TextLayout
     }
 
     // The letter that stands for a sprite has no picture of its own, but a width.
-    private static readonly float Stand = Fonts.Get(400, isItalic: false).ToFont(100).MeasureText("\uFFFC") / 100;
+    private static readonly float Stand = MeasureStand();
+
+    private static float MeasureStand()
+    {
+        using var font = Fonts.Get(400, isItalic: false).ToFont(100);
+        return font.MeasureText("\uFFFC") / 100;
+    }
 
     private static float WidthOf(Text text, int place, float fontSize) =>
         place < text.Sprites.Length && text.Sprites[place] is { } sprite && sprite != null ? fontSize * 1.2f * sprite.Size.X / Math.Max(1, sprite.Size.Y) : 0;
