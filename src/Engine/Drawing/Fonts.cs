@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SkiaSharp;
 using Topten.RichTextKit;
 
@@ -6,7 +7,8 @@ namespace Orvane.Engine.Drawing;
 /// <summary>The program's own typefaces, so that a text looks the same on every machine.</summary>
 internal sealed class Fonts : FontMapper
 {
-    private static readonly Dictionary<string, SKTypeface> Loaded = [];
+    // The warm-up asks for them beside the first frames.
+    private static readonly ConcurrentDictionary<string, Lazy<SKTypeface>> Loaded = new();
 
     /// <summary>Line height of the typeface as a multiple of its size.</summary>
     public const float NaturalLineHeight = 1.362f;
@@ -19,7 +21,7 @@ internal sealed class Fonts : FontMapper
     {
         var name = weight >= 700 ? "Bold" : weight >= 600 ? "SemiBold" : isItalic ? "" : "Regular";
         if (isItalic) name += "Italic";
-        return Loaded.TryGetValue(name, out var typeface) ? typeface : Loaded[name] = Typefaces.Load(name);
+        return Loaded.GetOrAdd(name, static name => new Lazy<SKTypeface>(() => Typefaces.Load(name))).Value;
     }
 
     /// <summary>Lays out a word, after which all that text needs is loaded and compiled.</summary>

@@ -1,40 +1,71 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
 using System.IO.Pipes;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Orvane.Engine;
 
-/// <summary>Sees to it that one copy of the program works on a data folder. A second one hands its link over and ends.</summary>
+/// <summary>
+/// Sees to it that one copy of the program works on a data folder. A second one hands its link over and ends; when the first
+/// one is just ending, it waits for that and runs itself.
+/// </summary>
 internal sealed class RunningCopy : IDisposable
 {
     private const int LongestLink = 64 << 10;
 
+    /// <summary>A crowded machine may take long for a single frame, and as long for a farewell.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+
     private readonly FileStream mark;
     private readonly CancellationTokenSource ending = new();
+    private readonly ConcurrentQueue<(string Link, TaskCompletionSource Taken)> arrived = new();
 
     private RunningCopy(FileStream mark, string folder)
     {
         this.mark = mark;
         // The first pipe of a process takes a while to make, as does the first digest, and nobody waits for them here.
-        _ = Task.Run(() => Listen(PipeOf(folder), ending.Token));
+        _ = Task.Run(() => Listen(PipeOf(folder)));
     }
 
-    /// <summary>What later starts have handed over: a link, or an empty text from a plain start.</summary>
-    public ConcurrentQueue<string> Arrived { get; } = new();
-
     /// <summary>Becomes the running copy; none when there is one already, which has taken the link then.</summary>
+    /// <exception cref="HostException">There is one, which neither takes the link nor ends.</exception>
     public static RunningCopy? Start(string folder, string? link)
     {
-        try
+        for (var since = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(since) < Patience; Thread.Sleep(20))
         {
-            return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
+            try
+            {
+                return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
+            }
+            catch (IOException exception) when (IsInUse(exception))
+            {
+                if (HandOver(PipeOf(folder), link ?? "")) return null;
+            }
         }
-        catch (IOException exception) when (IsInUse(exception))
-        {
-            HandOver(PipeOf(folder), link ?? "");
-            return null;
-        }
+
+        throw new HostException("The program is running already, but does not answer: end it first, or choose another folder with --data.");
+    }
+
+    /// <summary>Takes what a later start has handed over, which ends then: a link, or an empty text from a plain start.</summary>
+    public bool TryTake([MaybeNullWhen(false)] out string link)
+    {
+        link = null;
+        if (ending.IsCancellationRequested || !arrived.TryDequeue(out var next)) return false;
+
+        next.Taken.SetResult();
+        link = next.Link;
+        return true;
+    }
+
+    /// <summary>From here on later starts wait until this copy has ended, and run themselves.</summary>
+    public void TakeNoMore() => ending.Cancel();
+
+    public void Dispose()
+    {
+        TakeNoMore();
+        mark.Dispose();
     }
 
     // The numbers of Linux, macOS and Windows.
@@ -52,36 +83,43 @@ internal sealed class RunningCopy : IDisposable
         return itself.ResolveLinkTarget(returnFinalTarget: true) is { } target ? WithoutLinks(new DirectoryInfo(target.FullName)) : itself.FullName;
     }
 
-    private static void HandOver(string pipe, string link)
+    /// <summary>Whether the running copy has taken the link. It does so between two frames, and no more when it ends.</summary>
+    private static bool HandOver(string pipe, string link)
     {
         try
         {
-            using var client = new NamedPipeClientStream(".", pipe, PipeDirection.Out, PipeOptions.CurrentUserOnly);
-            client.Connect(3000);
-            client.Write(Encoding.UTF8.GetBytes(link));
+            using var client = new NamedPipeClientStream(".", pipe, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+            client.Connect(1000);
+            var bytes = Encoding.UTF8.GetBytes(link);
+            client.Write([.. BitConverter.GetBytes(bytes.Length), .. bytes]);
+            using var patience = new CancellationTokenSource(Patience);
+            return client.ReadAsync(new byte[1], patience.Token).AsTask().GetAwaiter().GetResult() == 1;
         }
-        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException or OperationCanceledException)
         {
-            throw new HostException("The program is running already, but does not answer: end it first, or choose another folder with --data.", exception);
+            return false;
         }
     }
 
-    private async Task Listen(string pipe, CancellationToken token)
+    private async Task Listen(string pipe)
     {
-        NamedPipeServerStream? next = null;
         try
         {
-            next = Open();
             while (true)
             {
-                await next.WaitForConnectionAsync(token).ConfigureAwait(false);
-                await using var server = next;
-                // Without another open pipe, the system would forget all who wait while this link is read.
-                next = Open();
-                var link = new byte[LongestLink + 1];
-                var length = await server.ReadAtLeastAsync(link, link.Length, throwOnEndOfStream: false, token).ConfigureAwait(false);
-                if (length <= LongestLink) Arrived.Enqueue(Encoding.UTF8.GetString(link, 0, length));
-                else Log.Warning("A link was too long to be taken.");
+                var server = new NamedPipeServerStream(pipe, PipeDirection.InOut, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte,
+                    PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
+                try
+                {
+                    await server.WaitForConnectionAsync(ending.Token).ConfigureAwait(false);
+                }
+                catch
+                {
+                    await server.DisposeAsync().ConfigureAwait(false);
+                    throw;
+                }
+
+                _ = Receive(server);
             }
         }
         catch (OperationCanceledException)
@@ -91,18 +129,34 @@ internal sealed class RunningCopy : IDisposable
         {
             Log.Warning($"Links of later starts cannot be taken: {exception.Message}");
         }
-        finally
-        {
-            if (next is not null) await next.DisposeAsync().ConfigureAwait(false);
-        }
-
-        NamedPipeServerStream Open() =>
-            new(pipe, PipeDirection.In, 2, PipeTransmissionMode.Byte, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
     }
 
-    public void Dispose()
+    private async Task Receive(NamedPipeServerStream server)
     {
-        ending.Cancel();
-        mark.Dispose();
+        await using var closing = server.ConfigureAwait(false);
+        try
+        {
+            var length = new byte[sizeof(int)];
+            await server.ReadExactlyAsync(length, ending.Token).ConfigureAwait(false);
+            var count = BitConverter.ToInt32(length);
+            if (count is < 0 or > LongestLink)
+            {
+                Log.Warning($"A link of {count} bytes is too long to be taken.");
+            }
+            else
+            {
+                var link = new byte[count];
+                await server.ReadExactlyAsync(link, ending.Token).ConfigureAwait(false);
+                var taken = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+                arrived.Enqueue((Encoding.UTF8.GetString(link), taken));
+                await taken.Task.WaitAsync(ending.Token).ConfigureAwait(false);
+            }
+
+            await server.WriteAsync(new byte[1]).ConfigureAwait(false);
+        }
+        // The other start is gone, or this copy ends and leaves the rest to it.
+        catch (Exception exception) when (exception is IOException or OperationCanceledException)
+        {
+        }
     }
 }

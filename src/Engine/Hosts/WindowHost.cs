@@ -166,7 +166,8 @@ public sealed class WindowHost : IDisposable
     /// <summary>Ends the run as closing the window does.</summary>
     public void End()
     {
-        // Nobody has to watch while the last things are saved.
+        // Nobody has to watch while the last things are saved. Whoever starts the program again meanwhile gets a new window.
+        copy?.TakeNoMore();
         if (!settings.IsUnseen) Hide();
         if (!isMinimised) Loop.NotifyPause(true);
         if (hasFocus) Loop.NotifyFocus(false);
@@ -247,7 +248,7 @@ public sealed class WindowHost : IDisposable
     // A link is known before the application hears that it goes on: it looks for one then.
     private unsafe void TakeLinks()
     {
-        while (copy is not null && copy.Arrived.TryDequeue(out var link))
+        while (copy is not null && copy.TryTake(out var link))
         {
             if (link.Length > 0) SystemEvents.TellLink(link);
             SDL_RestoreWindow(window.Handle);

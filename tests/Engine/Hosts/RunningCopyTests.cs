@@ -1,23 +1,39 @@
 namespace Orvane.Engine.Tests.Hosts;
 
-public class RunningCopyTests
+public sealed class RunningCopyTests : IDisposable
 {
-    [Fact]
-    public void Links_that_come_all_at_once_arrive_all()
-    {
-        var folder = Directory.CreateTempSubdirectory("orvane-copy-");
-        try
-        {
-            using var copy = RunningCopy.Start(folder.FullName, link: null);
-            var links = Enumerable.Range(0, 40).Select(number => $"pelmora://{number}").ToList();
-            Parallel.ForEach(links, link => Assert.Null(RunningCopy.Start(folder.FullName, link)));
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("orvane-copy-");
 
-            Assert.True(SpinWait.SpinUntil(() => copy!.Arrived.Count == links.Count, TimeSpan.FromSeconds(20)), $"{copy!.Arrived.Count} arrived");
-            Assert.Equal(links.Order(), copy.Arrived.Order());
-        }
-        finally
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Fact]
+    public async Task Links_that_come_all_at_once_arrive_all()
+    {
+        using var copy = RunningCopy.Start(folder.FullName, link: null)!;
+        var links = Enumerable.Range(0, 40).Select(number => $"pelmora://{number}").ToList();
+        var starts = Task.Run(() => Parallel.ForEach(links, link => Assert.Null(RunningCopy.Start(folder.FullName, link))), TestContext.Current.CancellationToken);
+        List<string> taken = [];
+        while (!starts.IsCompleted)
         {
-            folder.Delete(recursive: true);
+            while (copy.TryTake(out var link)) taken.Add(link);
+            await Task.Yield();
         }
+
+        await starts;
+        Assert.Equal(links.Order(), taken.Order());
+    }
+
+    [Fact]
+    public async Task A_start_while_the_program_ends_runs_itself()
+    {
+        var first = RunningCopy.Start(folder.FullName, link: null)!;
+        var later = Task.Run(() => RunningCopy.Start(folder.FullName, "pelmora://1"), TestContext.Current.CancellationToken);
+        first.TakeNoMore();
+        Assert.False(first.TryTake(out _));
+        Assert.False(later.IsCompleted);
+        first.Dispose();
+
+        using var second = await later;
+        Assert.NotNull(second);
     }
 }
