@@ -96,7 +96,13 @@ public class LinksTour
         {
             SystemActions.Open(page);
             Assert.StartsWith(tour.BackendAddress.AbsoluteUri, tour.Actions.Opened[^1]);
-            client.Send(new HttpRequestMessage(HttpMethod.Get, tour.Actions.Opened[^1])).EnsureSuccessStatusCode();
+            Assert.NotEqual(Read("en"), Read("pt-BR,en;q=0.5"));
+        }
+
+        string Read(string languages)
+        {
+            var request = new HttpRequestMessage(HttpMethod.Get, tour.Actions.Opened[^1]) { Headers = { { "Accept-Language", languages } } };
+            return client.Send(request).EnsureSuccessStatusCode().Content.ReadAsStringAsync().Result;
         }
     }
 

@@ -36,7 +36,7 @@ public sealed partial class WebPage : Behaviour
 
     private async Task Load(string address)
     {
-        var answer = await new WebRequest(address).Send();
+        var answer = await new WebRequest(address) { Headers = [new("Accept-Language", Terms.Language)] }.Send();
         if (this == null) return;
 
         var page = Content.Match(answer.Text);

@@ -19,9 +19,13 @@ public sealed class MakersSite : IEndpoint
 
     public void Map(WebApplication app, LocalBackendOptions options)
     {
-        app.MapGet("/pages/{name}", (string name) => Page(options, OtherNames.GetValueOrDefault(name, name)));
-        app.MapGet("/patterns/{code}", (string code) =>
-            options.Library.GetPatternSheet(code) is { } sheet ? Page(options, "A pattern to stitch", sheet) : Results.NotFound());
+        app.MapGet("/pages/{name}", (string name, HttpRequest request) =>
+        {
+            var site = new Site(options, request);
+            return site.Find(OtherNames.GetValueOrDefault(name, name)) is (var title, var body) ? site.Page(title, body) : Results.NotFound();
+        });
+        app.MapGet("/patterns/{code}", (string code, HttpRequest request) =>
+            options.Library.GetPatternSheet(code) is { } sheet ? new Site(options, request).Page("A pattern to stitch", sheet) : Results.NotFound());
         app.MapGet("/promo/{game}/{name}", async (string game, string name) =>
             await options.Library.GetPromotion(game, name) is { } file
                 ? Results.Bytes(file, name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "image/jpeg")
@@ -32,20 +36,42 @@ public sealed class MakersSite : IEndpoint
             app.MapGet(route, async () => Results.Bytes(await options.Library.GetShareFrame(), "image/png"));
     }
 
-    /// <summary>The first line of a page's file is its title.</summary>
-    private static IResult Page(LocalBackendOptions options, string name)
+    /// <summary>The pages in the language that the reader likes best. English ones lie in the folder itself, others in one by the language's code.</summary>
+    private sealed class Site(LocalBackendOptions options, HttpRequest request)
     {
-        var folder = Path.Combine(options.SampleFolder, "pages");
-        var file = Directory.EnumerateFiles(folder, "*.html").FirstOrDefault(known => Path.GetFileNameWithoutExtension(known) == name);
-        if (file is null) return Results.NotFound();
+        private const string English = "en";
 
-        var parts = File.ReadAllText(file).Split('\n', 2);
-        return Page(options, parts[0], parts[1]);
-    }
+        private static readonly string[] Listed = ["download", "questions", "group", "terms", "privacy"];
 
-    private static IResult Page(LocalBackendOptions options, string title, string body)
-    {
-        var template = File.ReadAllText(Path.Combine(options.SampleFolder, "pages", "page.template"));
-        return Results.Content(template.Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{body}", body), "text/html; charset=utf-8");
+        private readonly string folder = Path.Combine(options.SampleFolder, "pages");
+
+        private string Language
+        {
+            get
+            {
+                var known = Directory.EnumerateDirectories(folder).Select(place => Path.GetFileName(place)).Append(English).ToList();
+                var wishes = request.GetTypedHeaders().AcceptLanguage.OrderByDescending(wish => wish.Quality ?? 1);
+                return wishes.Select(wish => known.Find(code => wish.Value.StartsWith(code, StringComparison.OrdinalIgnoreCase))).FirstOrDefault(code => code is not null)
+                    ?? English;
+            }
+        }
+
+        /// <summary>The first line of a page's file is its title.</summary>
+        public (string Title, string Body)? Find(string name)
+        {
+            string[] places = [Path.Combine(folder, Language), folder];
+            var file = places.Where(Directory.Exists).SelectMany(place => Directory.EnumerateFiles(place, "*.html"))
+                .FirstOrDefault(known => Path.GetFileNameWithoutExtension(known) == name);
+            return file is not null && File.ReadAllText(file).Split('\n', 2) is [var title, var body] ? (title, body) : null;
+        }
+
+        public IResult Page(string title, string body)
+        {
+            var links = string.Concat(Listed.Select(name => $"""<a href="/pages/{name}">{WebUtility.HtmlEncode(Find(name)?.Title)}</a>"""));
+            var template = File.ReadAllText(Path.Combine(folder, "page.template"));
+            return Results.Content(
+                template.Replace("{language}", Language).Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{links}", links).Replace("{body}", body),
+                "text/html; charset=utf-8");
+        }
     }
 }
