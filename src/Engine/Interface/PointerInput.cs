@@ -9,10 +9,12 @@ namespace Orvane.Engine.Interface;
 public static class PointerInput
 {
     private const int Hovering = -1;
+    private const float DoubleClickSeconds = 0.3f;
 
     private static readonly List<Contact> Contacts = [];
     private static readonly List<Contact> Ended = [];
     private static Contact? hover;
+    private static (Node? Node, Vector2 Position, double Time)? lastClick;
 
     /// <summary>One pointer and what it has to do with the interface.</summary>
     private sealed class Contact(Press press)
@@ -84,6 +86,7 @@ public static class PointerInput
         Contacts.Clear();
         Ended.Clear();
         hover = null;
+        lastClick = null;
         Selected = null;
         DragThreshold = (int)MathF.Round(Screen.Dpi / 100 * 8);
     }
@@ -98,6 +101,8 @@ public static class PointerInput
     private static void Begin(Touch touch)
     {
         var hit = HitTest.Topmost(touch.Position)?.Node;
+        // The second half of a double click is meant for what the first has pressed, and not for what has come in its place.
+        if (IsMeantForAnother(touch.Position, hit)) hit = null;
         var contact = new Contact(new Press(touch.Id, hit, touch.Position));
         Contacts.Add(contact);
         var press = contact.Press;
@@ -110,6 +115,9 @@ public static class PointerInput
         press.DragNode = FindListener<IDrag>(hit) ?? FindListener<IDragBegin>(hit);
         if (contact.Down is null || !Send<IPointerDown>(contact.Down, press, static (listener, to) => listener.OnPointerDown(to))) contact.Down = contact.Click;
     }
+
+    private static bool IsMeantForAnother(Vector2 position, Node? hit) => lastClick is (var node, var place, var time)
+        && GameTime.UnscaledNow - time < DoubleClickSeconds && Vector2.Distance(position, place) <= DragThreshold && FindListener<IPointerClick>(hit) != node;
 
     private static void Follow(Contact contact, Touch touch)
     {
@@ -147,6 +155,7 @@ public static class PointerInput
         Send<IPointerUp>(contact.Down, press, static (listener, to) => listener.OnPointerUp(to));
         if (!isCancelled && contact.Click is { } click && FindListener<IPointerClick>(HitTest.Topmost(press.Position)?.Node) == click)
             Send<IPointerClick>(click, press, static (listener, to) => listener.OnPointerClick(to));
+        if (!press.IsDragging) lastClick = (contact.Click, press.Position, GameTime.UnscaledNow);
         if (press.IsDragging) Send<IDragEnd>(press.DragNode, press, static (listener, to) => listener.OnDragEnd(to));
         press.IsDragging = false;
         press.Delta = Vector2.Zero;

@@ -36,8 +36,26 @@ public class PointerTests
         Assert.Equal(["above"], heard);
 
         above.Get<Image>()!.Enabled = false;
+        canvas.Host.Seconds(0.3);
         canvas.Tap(50, 50);
         Assert.Equal(["above", "below"], heard);
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_presses_nothing_that_the_first_has_uncovered()
+    {
+        using var canvas = new TestCanvas();
+        List<string> heard = [];
+        MakeButton(canvas, "below", heard);
+        var popup = MakeButton(canvas, "popup", heard);
+        popup.Clicked.AddListener(() => popup.Node.SetActive(false));
+
+        canvas.Tap(50, 50);
+        canvas.Tap(50, 50);
+        Assert.Equal(["popup"], heard);
+        canvas.Host.Seconds(0.3);
+        canvas.Tap(50, 50);
+        Assert.Equal(["popup", "below"], heard);
     }
 
     [Fact]
@@ -119,6 +137,7 @@ public class PointerTests
 
         canvas.Tap(50, 50);
         canvas.Root.Get<Canvas>()!.Order = 11;
+        canvas.Host.Seconds(0.3);
         canvas.Tap(50, 50);
         Assert.Equal(["popup", "menu"], heard);
         Assert.Equal(["menu", "popup"], HitTest.At(new Vector2(50, 50)).Select(hit => hit.Node.Name));
