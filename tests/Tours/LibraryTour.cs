@@ -221,8 +221,11 @@ public class LibraryTour
     private static void Reload(Tour tour)
     {
         var old = tour.See("CollectionsTab");
+        // Somebody may wait for an answer meanwhile.
+        Orl.Get<IProcessingScreen>()!.OnDisplay("an answer", allowClose: false);
         Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
         tour.Until(() => old == null && Tour.IsUncovered);
+        Orl.Get<IProcessingScreen>()!.OnHide("an answer");
         tour.See("CollectionsTab");
         tour.Seconds(0.5);
     }

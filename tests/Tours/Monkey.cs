@@ -15,6 +15,7 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
     private const int StepsOfVisit = 15;
     private const double SecondsToDisk = 2;
     private const double SecondsOfEmptyScreen = 2;
+    private const float Rounding = 0.001f;
 
     private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
     private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
@@ -208,7 +209,7 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
     private void CheckWhatIsOwned()
     {
         var (coinsNow, worksNow) = (Player.Coins, Works);
-        var lost = works.Where(work => worksNow.GetValueOrDefault(work.Key) < work.Value)
+        var lost = works.Where(work => worksNow.GetValueOrDefault(work.Key) < work.Value - Rounding)
             .Select(work => $"{work.Key} from {work.Value} to {(worksNow.TryGetValue(work.Key, out var now) ? now : "nothing")}").ToList();
         Assert.True(mayHaveLess || coinsNow >= coins && lost.Count == 0, $"Coins went from {coins} to {coinsNow}, and pictures: {string.Join(", ", lost)}.");
         (coins, works, mayHaveLess) = (coinsNow, worksNow, false);

@@ -26,7 +26,8 @@ public sealed class ProcessingScreenComponent : OrvaneComponent, IProcessingScre
         _view = GetDependency<IViewPopupProvider>().GetPopupSync<IProcessingScreenView>();
         if (_view is null) return;
 
-        _controller = _controllerProvider.Create<IProcessingScreenController>();
+        // The menu may be built anew behind it.
+        _controller = UsingObjectScope(() => _controllerProvider.Create<IProcessingScreenController>());
         _view.OnCloseByHand.Join(CreateHandler(OnCloseByHand));
         _view.SetVariant(variant, allowClose);
         _controller.Initialize(_view);
