@@ -82,6 +82,9 @@ internal sealed class Options
     public bool LooksAtAll { get; private set; }
     public string? Link { get; private set; }
 
+    /// <summary>Somebody plays, and does not only want a picture or figures.</summary>
+    public bool IsForPlayer => this is { IsLook: false, Conversion: null, Capture: null, Art: null, Measures: false };
+
     /// <summary>A picture to be opened without the menu.</summary>
     public string? Art { get; private set; }
 

@@ -4,9 +4,10 @@ using Orvane.Desktop;
 using Orvane.Engine;
 
 Console.OutputEncoding = Encoding.UTF8;
+Options? options = null;
 try
 {
-    var options = Options.Parse(args);
+    options = Options.Parse(args);
     if (options.WantsHelp)
     {
         Console.WriteLine(options.IsLook ? Looks.Help : options.Conversion is null ? Options.Help : Conversion.Help);
@@ -32,5 +33,7 @@ catch (FormatException exception)
 catch (Exception exception) when (exception is HostException or AssetException or InvalidDataException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
+    // Whoever started it from the desktop would only see it vanish.
+    if (options is { IsForPlayer: true } && Console.IsErrorRedirected) WindowHost.ShowMessage(exception.Message);
     return 1;
 }

@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
 using Orvane.Engine.Drawing;
 using SDL;
 using static SDL.SDL3;
@@ -91,6 +93,15 @@ public sealed class WindowHost : IDisposable
         }
 
         return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;
+    }
+
+    /// <summary>Shows a sentence in a small window of the system and waits until it is closed. It needs no host, and does nothing without a display.</summary>
+    public static unsafe void ShowMessage(string text)
+    {
+        // Some systems put all of it on one line, however long.
+        var lines = Regex.Replace(text, @"(.{1,70})(\s|$)", "$1\n");
+        fixed (byte* title = "Orvane\0"u8, sentence = Encoding.UTF8.GetBytes(lines + '\0'))
+            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
     }
 
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
@@ -248,7 +259,8 @@ public sealed class WindowHost : IDisposable
     // A link is known before the application hears that it goes on: it looks for one then.
     private unsafe void TakeLinks()
     {
-        while (copy is not null && copy.TryTake(out var link))
+        // Who comes after the end was asked for waits for it, and runs itself.
+        while (!isAskedToEnd && !signals.HaveCome && copy is not null && copy.TryTake(out var link))
         {
             if (link.Length > 0) SystemEvents.TellLink(link);
             SDL_RestoreWindow(window.Handle);
