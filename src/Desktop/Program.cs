@@ -5,6 +5,8 @@ using Orvane.Engine;
 
 Console.OutputEncoding = Encoding.UTF8;
 Options? options = null;
+AppDomain.CurrentDomain.UnhandledException += (_, failure) =>
+    ShowWithoutTerminal($"The game has made a mistake and must end: {((Exception)failure.ExceptionObject).Message} What you have done is saved. Please start it again.");
 try
 {
     options = Options.Parse(args);
@@ -33,7 +35,12 @@ catch (FormatException exception)
 catch (Exception exception) when (exception is HostException or AssetException or InvalidDataException or IOException or UnauthorizedAccessException)
 {
     Console.Error.WriteLine(exception.Message);
-    // Whoever started it from the desktop would only see it vanish.
-    if (options is { IsForPlayer: true } && Console.IsErrorRedirected) WindowHost.ShowMessage(exception.Message);
+    ShowWithoutTerminal(exception.Message);
     return 1;
+}
+
+// Whoever started the game from the desktop would only see it vanish.
+void ShowWithoutTerminal(string text)
+{
+    if (options is { IsForPlayer: true } && Console.IsErrorRedirected) WindowHost.ShowMessage(text);
 }
