@@ -180,6 +180,7 @@ public sealed class WindowHost : IDisposable
         // Nobody has to watch while the last things are saved. Whoever starts the program again meanwhile gets a new window.
         copy?.TakeNoMore();
         if (!settings.IsUnseen) Hide();
+        Loop.Drawing -= window.Draw;
         if (!isMinimised) Loop.NotifyPause(true);
         if (hasFocus) Loop.NotifyFocus(false);
         hasFocus = false;
