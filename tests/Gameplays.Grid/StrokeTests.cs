@@ -37,6 +37,21 @@ public class StrokeTests
         Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(other));
     }
 
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(0, false)]
+    public void Zooming_out_as_far_as_it_goes_brings_the_moved_picture_back(float notches, bool isBack)
+    {
+        using var grid = Open();
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var overview = camera.GetPosition();
+        camera.Move(new BoardPosition(overview.Position + new Vector3(1, 0, 1)));
+        Input.ReportPointer(Screen.Size / 2);
+        Input.ReportWheel(new Vector2(0, notches));
+        grid.Host.Seconds(2);
+        Assert.Equal(isBack, BoardPosition.Distance(overview, camera.GetPosition()) < 0.01f);
+    }
+
     [Fact]
     public void A_hand_shows_the_way_nearer_once()
     {

@@ -22,12 +22,18 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 {
     private const float _scaleFactor = 1.2f;
 
+    // The last step of a pinch that would lead above the highest is undone whole.
+    private const float NearlyHighest = 0.9f;
+
     private Camera _camera = null!;
     private Bounce[] horizontal = [];
     private Bounce[] vertical = [];
     private float _tangentCameraAngle;
     private Vector2 _heightBounds;
     private Vector3 _lastCameraPosition;
+    private Vector3 overview;
+    private Tween? wayToOverview;
+    private float fingersApart;
     private bool _isPaused;
     private bool _isDragging;
     private bool _isPinching;
@@ -42,7 +48,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 
     public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
     {
-        (ActiveWorldArea, _heightBounds, _lastCameraPosition) = (paintingSize * _scaleFactor, heightBounds, _camera.Position);
+        (ActiveWorldArea, _heightBounds) = (paintingSize * _scaleFactor, heightBounds);
+        overview = _lastCameraPosition = _camera.Position;
         _tangentCameraAngle = _camera.Node.Forward.Z / -_camera.Node.Forward.Y;
         var positive = Assets.Load<BounceParametersSO>("PositiveBounceParametersDiamonds")!;
         var negative = Assets.Load<BounceParametersSO>("NegativeBounceParametersDiamonds")!;
@@ -54,8 +61,16 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(SpringBack);
         drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) => SetInteracting(ref _isDragging, true));
         drag.OnDragEnded += CreateHandler<ScreenPosition>(_ => SetInteracting(ref _isDragging, false));
-        pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(_ => SetInteracting(ref _isPinching, true));
-        pinch.OnPinchEnded += CreateHandler<GameplayPinchInfo>(_ => SetInteracting(ref _isPinching, false));
+        pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(start =>
+        {
+            fingersApart = start.PinchDistance;
+            SetInteracting(ref _isPinching, true);
+        });
+        pinch.OnPinchEnded += CreateHandler<GameplayPinchInfo>(end =>
+        {
+            SetInteracting(ref _isPinching, false);
+            if (end.PinchDistance < fingersApart) ReturnToOverview();
+        });
     }
 
     public void PauseLimits()
@@ -71,6 +86,20 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     public Vector2 GetCameraHeightLimits() => _heightBounds;
+
+    protected override void OnDispose()
+    {
+        wayToOverview?.Kill();
+        base.OnDispose();
+    }
+
+    /// <summary>Who zooms out as far as it goes wants to see the whole picture, wherever it was moved to.</summary>
+    private void ReturnToOverview()
+    {
+        if (_isPaused || IsInteracting || _camera.Position.Y < _heightBounds.Y * NearlyHighest) return;
+        StopPulls();
+        wayToOverview = Tween.To(() => _camera.Position, place => _lastCameraPosition = _camera.Position = place, overview, 0.3f).Ease(Easing.InOutQuad);
+    }
 
     private void CameraBounce()
     {
@@ -118,6 +147,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 
     private void StopPulls()
     {
+        wayToOverview?.Kill();
         foreach (var edge in horizontal) edge.StopPull();
         foreach (var edge in vertical) edge.StopPull();
     }
