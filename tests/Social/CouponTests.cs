@@ -72,6 +72,12 @@ public class CouponTests
 
         Assert.True(verdict.IsCompleted);
         Assert.DoesNotContain(TestGame.Logged(LogSeverity.Error), static error => error.StartsWith("For: ", StringComparison.Ordinal));
+
+        // A friend's code, too.
+        world.Host.Network.Answer("coupon/check", """{"detail":"Coupon not found"}""", 404);
+        using var check = Create<ICheckCoupon>();
+        Assert.False(world.Host.Run(check.Check("A")).HasValue);
+        Assert.DoesNotContain("Failed to check coupon", TestGame.Logged(LogSeverity.Error));
     }
 
     [Theory]

@@ -41,7 +41,7 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
     public async Task<RemoteCouponData?> CheckCoupon(WebRequest request)
     {
         var (coupon, failure) = await Send(request, static response => ResponseParser.ReadCheckCoupon(response.Text));
-        if (failure is not null) Report(failure, "Failed to check coupon", OnCheckFailed);
+        if (failure is not null && failure.Detail != NotFound) Report(failure, "Failed to check coupon", OnCheckFailed);
         return coupon;
     }
 
