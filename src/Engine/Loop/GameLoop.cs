@@ -102,6 +102,8 @@ public sealed class GameLoop
         PointerInput.Forget();
         InterfaceRenderer.Forget();
         Jobs.WaitForAll();
+        // Nobody hears their answers any more.
+        Network.Waiting = 0;
         if (ReferenceEquals(current, this)) current = null;
         if (ReferenceEquals(SynchronizationContext.Current, MainThread)) SynchronizationContext.SetSynchronizationContext(null);
     }
