@@ -110,6 +110,9 @@ public class RewardTests
                 Get<IAddLevelTransaction>().UpgradeLevel(5);
                 FinishAndRecord("a1", "a2");
                 world.Host.Seconds(2);
+                // The record is packed beside the frames, which take no time here.
+                world.Host.Until(static () => Jobs.UnderWay == 0, "The record's saving");
+                world.Host.Frames(2);
                 var reward = Use<IArtFinishedRewardUseCase>();
                 _ = reward.TryShowRewardPopup(world.BackButton);
                 world.Host.Seconds(0.5);

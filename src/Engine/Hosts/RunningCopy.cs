@@ -26,7 +26,7 @@ internal sealed class RunningCopy : IDisposable
     {
         this.mark = mark;
         // The first pipe of a process takes a while to make, as does the first digest, and nobody waits for them here.
-        _ = Task.Run(() => Listen(PipeOf(folder)));
+        _ = Task.Run(() => Listen(folder));
     }
 
     /// <summary>Becomes the running copy; none when there is one already, which has taken the link then.</summary>
@@ -101,10 +101,11 @@ internal sealed class RunningCopy : IDisposable
         }
     }
 
-    private async Task Listen(string pipe)
+    private async Task Listen(string folder)
     {
         try
         {
+            var pipe = PipeOf(folder);
             while (true)
             {
                 var server = new NamedPipeServerStream(pipe, PipeDirection.InOut, NamedPipeServerStream.MaxAllowedServerInstances, PipeTransmissionMode.Byte,
