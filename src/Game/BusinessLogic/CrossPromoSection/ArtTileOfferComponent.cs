@@ -32,9 +32,7 @@ public class ArtTileOfferComponent()
     protected override void Connect(IArtTileOfferView view) => Controller.Initialize(view);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class ArtTileOfferController : OfferPicturesController, IArtTileOfferController
 {
     private IArtTileOfferView tile = null!;

@@ -30,9 +30,7 @@ public class CrossPromoSectionComponent()
     protected override void Connect(ICrossPromoSectionView view) => Controller.Initialize(view, _sectionsSpawner = new SectionsSpawner(view));
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class CrossPromoSectionController : OfferPicturesController, ICrossPromoSectionController
 {
     [AutoDispose] private readonly OfferFactory _offerFactory = new();

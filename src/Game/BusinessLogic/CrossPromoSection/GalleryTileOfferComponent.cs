@@ -33,9 +33,7 @@ public class GalleryTileOfferComponent()
     protected override void Connect(IGalleryTileOfferView view) => Controller.Initialize(view);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class GalleryTileOfferController : OfferPicturesController, IGalleryTileOfferController
 {
     private IGalleryTileOfferView tile = null!;

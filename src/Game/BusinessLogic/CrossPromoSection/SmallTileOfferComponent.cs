@@ -31,9 +31,7 @@ public class SmallTileOfferComponent()
     protected override void Connect(ISmallTileOfferView view) => Controller.Initialize(view);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class SmallTileOfferController : OfferPicturesController, ISmallTileOfferController
 {
     private ISmallTileOfferView tile = null!;

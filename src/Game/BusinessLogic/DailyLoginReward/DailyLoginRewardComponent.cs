@@ -65,9 +65,7 @@ public interface IDailyLoginRewardPopupController : IDisposable
         IDailyLoginRewardPopupView view, IWeeklyRewards week, IDailyLoginRewardDialogSetTileUseCase tiles, int streak, int claimedDays, int multiplier);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class DailyLoginRewardPopupController : OrvaneController, IDailyLoginRewardPopupController
 {
     private const int LastDay = WeeklyRewards.DaysOfWeek - 1;

@@ -66,9 +66,7 @@ public class FinishArtPlacementComponent : OrvaneComponent, IFinishArtPlacementC
     }
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class FinishArtPlacementController : OrvaneController, IFinishArtPlacementController
 {
     private const string Placement = "FinishArtPlacement";

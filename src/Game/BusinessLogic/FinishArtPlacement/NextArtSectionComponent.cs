@@ -28,9 +28,7 @@ public class NextArtSectionComponent()
     protected override void Connect(INextArtSectionView view) => Controller.Initialize(view);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class NextArtSectionController : OrvaneController, INextArtSectionController
 {
     private INextArtSectionView _nextArtSectionView = null!;

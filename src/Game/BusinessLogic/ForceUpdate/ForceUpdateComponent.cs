@@ -46,9 +46,7 @@ public interface IForceUpdatePopupController : IDisposable
     void Initialize(IForceUpdatePopupView view, bool isForced);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class ForceUpdateControllerPopup : OrvaneController, IForceUpdatePopupController
 {
     public OrvaneEventSource OnClosePopup { get; set; } = new();

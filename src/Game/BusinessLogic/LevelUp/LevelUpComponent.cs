@@ -28,9 +28,7 @@ public class LevelUpComponent : OrvaneComponent, ILevelUpComponent
     }
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class LevelUpController : OrvaneController, ILevelUpController
 {
     [AutoDispose] private ILevelUpView? _view;

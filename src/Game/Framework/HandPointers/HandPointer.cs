@@ -18,9 +18,7 @@ public interface IHandPointer : IDisposable
 }
 
 /// <inheritdoc cref="IHandPointer"/>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class HandPointer : OrvaneController, IHandPointer
 {
     private IHandPointerView _view = null!;

@@ -53,9 +53,7 @@ public sealed class DownloadTilesComponent : OrvaneComponent, IDownloadTilesComp
     public void ClearState() => Controller.ClearState();
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class DownloadTilesController : OrvaneController, IDownloadTilesController
 {
     [AutoDispose] private IDownloadTilesView _view = null!;

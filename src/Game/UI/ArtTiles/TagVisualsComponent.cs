@@ -44,9 +44,7 @@ public interface ITagVisualsController : IDisposable
     void HideAllTags();
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class TagVisualsController : OrvaneController, ITagVisualsController
 {
     private ITagVisualsView _tagVisualsView = null!;

@@ -19,9 +19,7 @@ public interface ICollectionTabController : ITabController<ICollectionTabView>
     IUICollectionTile? GetCollectionTile(string collectionId);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class CollectionTabController : TabController<ICollectionTabView>, ICollectionTabController
 {
     [Inject] private readonly IUserState _userState = null!;

@@ -13,9 +13,7 @@ public sealed class DailyTabComponent() : TabComponent<IDailyTabView>(TabType.Da
 
 public interface IDailyTabController : ITabController<IDailyTabView>;
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTabController
 {
     [Inject] private readonly IUserState _userState = null!;

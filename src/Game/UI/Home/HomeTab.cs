@@ -12,9 +12,7 @@ public sealed class HomeTabComponent() : TabComponent<IHomeTabView>(TabType.Home
 
 public interface IHomeTabController : ITabController<IHomeTabView>;
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class HomeTabController : TabController<IHomeTabView>, IHomeTabController
 {
     public override void ReactivateTab(Intent? intent)

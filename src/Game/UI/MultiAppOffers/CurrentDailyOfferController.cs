@@ -11,9 +11,7 @@ public interface ICurrentDailyOfferController : ISpawnedOffer
 }
 
 /// <summary>The first tile of the home tab: today's picture of this game.</summary>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class CurrentDailyOfferController : OfferController, ICurrentDailyOfferController
 {
     private const string CLAIM_BUTTON_TERM = "Common/claim_caps";

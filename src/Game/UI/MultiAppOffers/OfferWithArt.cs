@@ -11,9 +11,7 @@ public interface IOfferWithArtController : ISpawnedOffer
 }
 
 /// <summary>Invites to the daily picture of a sister game.</summary>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class OfferWithArtController : OfferController, IOfferWithArtController
 {
     public void Show(IOfferWithArtView view, CrossPromoOffer offer)

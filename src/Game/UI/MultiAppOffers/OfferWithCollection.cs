@@ -11,9 +11,7 @@ public interface IOfferWithCollectionController : ISpawnedOffer
 }
 
 /// <summary>Invites to a collection of a sister game.</summary>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class OfferWithCollectionController : OfferController, IOfferWithCollectionController
 {
     public void Show(IOfferWithCollectionView view, CrossPromoOffer offer)

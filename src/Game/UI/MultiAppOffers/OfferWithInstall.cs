@@ -11,9 +11,7 @@ public interface IBigTileAppOpenerOfferController : ISpawnedOffer
 }
 
 /// <summary>Invites to a sister game with one wide picture.</summary>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class BigTileAppOpenerOfferController : OfferController, IBigTileAppOpenerOfferController
 {
     public void Show(IOfferWithInstallView view, CrossPromoOffer offer)

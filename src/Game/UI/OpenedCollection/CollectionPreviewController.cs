@@ -20,9 +20,7 @@ public interface ICollectionPreviewController : IScreen, IOpenable, IParentingCo
     void Display(IPlayableContentCollection collection, ICollectionLinkSectionComponent linkSection);
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class CollectionPreviewController : OrvaneController, ICollectionPreviewController
 {
     private ICollectionPreviewView _view = null!;

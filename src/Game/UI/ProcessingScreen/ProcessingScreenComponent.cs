@@ -54,9 +54,7 @@ public interface IProcessingScreenController : IDisposable
 }
 
 /// <inheritdoc cref="IProcessingScreenController"/>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class ProcessingScreenController : OrvaneController, IProcessingScreenController
 {
     private IProcessingScreenView? _view;

@@ -12,9 +12,7 @@ public sealed class VezoderTabComponent() : TabComponent<IVezoderTabView>(TabTyp
 
 public interface IVezoderTabController : ITabController<IVezoderTabView>;
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class VezoderTabController : TabController<IVezoderTabView>, IVezoderTabController
 {
     private VezoderTabPersistence _vezoderTabPersistence = null!;

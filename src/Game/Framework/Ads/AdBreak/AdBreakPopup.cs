@@ -63,9 +63,7 @@ public sealed class AdBreakPopupComponent : OrvaneComponent, IAdBreakPopupCompon
     }
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class AdBreakPopupController : OrvaneController, IAdBreakPopupController
 {
     private IAdBreakPopupView? _adBreakPopupView;

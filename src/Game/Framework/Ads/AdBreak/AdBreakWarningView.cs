@@ -67,9 +67,7 @@ public sealed class AdBreakWarningComponent : OrvaneComponent, IAdBreakWarningCo
     }
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class AdBreakWarningController : OrvaneController, IAdBreakWarningController
 {
     private IAdBreakWarningView _view = null!;

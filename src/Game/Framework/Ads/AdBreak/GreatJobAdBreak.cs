@@ -52,9 +52,7 @@ public sealed class GreatJobAdBreakComponent : OrvaneComponent, IGreatJobAdBreak
     }
 }
 
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public sealed class GreatJobAdBreakController : OrvaneController, IGreatJobAdBreakController
 {
     private const float FillSeconds = 1;

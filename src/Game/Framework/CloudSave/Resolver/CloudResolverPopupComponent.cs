@@ -53,9 +53,7 @@ public interface ICloudResolverPopupController : IDisposable
 }
 
 /// <inheritdoc cref="ICloudResolverPopupController"/>
-#pragma warning disable CS0618 // Controllers of views are still found by this mark.
 [AutoRegisterController]
-#pragma warning restore CS0618
 public class CloudResolverPopupController : OrvaneController, ICloudResolverPopupController
 {
     public OrvaneEventSource OnClosePopup { get; set; } = new();

@@ -53,7 +53,7 @@ public sealed class AutoRegisterUseCase : Attribute
 public sealed class AutoRegisterComponent : Attribute;
 
 /// <summary>A controller that the application finds by itself.</summary>
-[Obsolete("AutoRegisterController is deprecated. Use AutoRegister, AutoRegisterUseCase, or AutoRegisterComponent instead.")]
+[Obsolete("AutoRegisterController is deprecated. Use AutoRegister, AutoRegisterUseCase, or AutoRegisterComponent instead.", DiagnosticId = "ORVANE001")]
 [AttributeUsage(AttributeTargets.Class, Inherited = false)]
 public sealed class AutoRegisterController : Attribute;
 

@@ -17,9 +17,7 @@ public sealed class TypeRepositoryBuilder(IEnumerable<Assembly> modules, LocalTy
     {
         var repository = new LocalTypeRepositoryDB();
         repository.ComponentTypes.Replace(ChooseVariants(Find<AutoRegisterComponent>(typeof(OrvaneComponent))));
-#pragma warning disable CS0618 // Old controllers are still registered.
         repository.ControllerTypes.Replace(ChooseVariants(Find<AutoRegisterController>(typeof(OrvaneController))));
-#pragma warning restore CS0618
         repository.PopupViewTypes.Replace(InOrder(FindPopupViews()));
         repository.ServiceTypes.Replace(ChooseVariants(FindServices()));
         repository.UseCaseTypes.Replace(ChooseVariants(Find<AutoRegisterUseCase>(typeof(OrvaneUseCase))));
