@@ -3,7 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Orvane.ContentMaker.Library;
 
-/// <summary>A folder of source pictures and what its "info.json" tells about them: one collection of the library.</summary>
+/// <summary>
+/// A folder of source pictures and what its "info.json" tells about them: one collection of the library. What players read
+/// about them are terms: GalleriesTitles, GalleriesDesc and ArtsDesc, each with the id.
+/// </summary>
 public sealed record PictureSet
 {
     private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
@@ -13,9 +16,6 @@ public sealed record PictureSet
 
     /// <summary>The folder's name.</summary>
     [JsonIgnore] public string Id { get; private init; } = "";
-
-    public required string Title { get; init; }
-    public required string Description { get; init; }
 
     /// <summary>Its place among the collections.</summary>
     public required int Order { get; init; }
@@ -42,7 +42,14 @@ public sealed record PictureSet
     private static PictureSet Read(string name)
     {
         using var stream = Resources.Open(name);
-        return JsonSerializer.Deserialize<PictureSet>(stream, Format)! with { Id = name.Split('/')[0] };
+        try
+        {
+            return JsonSerializer.Deserialize<PictureSet>(stream, Format)! with { Id = name.Split('/')[0] };
+        }
+        catch (JsonException exception)
+        {
+            throw new InvalidDataException($"Pictures/{name}: {exception.Message}", exception);
+        }
     }
 }
 
@@ -56,11 +63,9 @@ public enum LockType { Dynamic, Unlocked, LockedByAd, CoinLocked }
 public sealed record SourcePicture
 {
     /// <summary>For drawings about which nothing is told.</summary>
-    public static readonly SourcePicture Unnamed = new() { Id = "", Title = "", Description = "" };
+    public static readonly SourcePicture Unnamed = new() { Id = "" };
 
     public required string Id { get; init; }
-    public required string Title { get; init; }
-    public required string Description { get; init; }
 
     /// <summary>Names from the menu's list of tags.</summary>
     public string[] Tags { get; init; } = [];

@@ -14,7 +14,11 @@ public static class ContactSheet
     public static IEnumerable<string> WriteLibrary(string folder, string game, DateOnly today, IReadOnlyCollection<string> only)
     {
         var writer = GameWriter.Of(game) ?? throw new FormatException($"'{game}' has no sample pictures.");
-        foreach (var collection in PlannedCollection.PlanFor(today))
+        var library = PlannedCollection.PlanFor(today);
+        if (only.FirstOrDefault(id => library.All(collection => collection.Id != id)) is { } unknown)
+            throw new FormatException($"There is no collection '{unknown}'. There are {string.Join(", ", library.Select(collection => collection.Id))}.");
+
+        foreach (var collection in library)
         {
             var isDaily = collection.Type == CollectionType.Daily;
             if (only.Count > 0 ? !only.Contains(collection.Id) : isDaily && collection.Release.Month != today.Month) continue;
