@@ -34,7 +34,7 @@ internal static class PromotionPainter
     {
         return name switch
         {
-            "icon.png" => PaintSvg(game == "diamond" ? "diamondpainting" : game, 256).ToPng(),
+            "icon.png" => PaintSvg(game, 256).ToPng(),
             "logo.png" => PaintLogo(Titles[game]).ToPng(),
             "square.jpg" => PaintArt(0, 600, 600),
             "wide.jpg" => PaintArt(1, 984, 432),

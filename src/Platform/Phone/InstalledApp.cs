@@ -17,7 +17,7 @@ public sealed record InstalledApp(string Game, string Scheme)
     public static InstalledApp Running => ByGame(Device.Game);
 
     public string PackageId => "com.orvanedale." + Game;
-    public string IconPath => "Sprites/apps/" + (Game == "diamond" ? "diamondpainting" : Game);
+    public string IconPath => "Sprites/apps/" + Game;
     public Sprite? Icon => Assets.Load<Sprite>(IconPath);
     public string Name => Terms.Translate("Games/" + Game);
 

@@ -5,25 +5,21 @@ namespace Orvane.Configuration.Sku;
 /// <summary>Which application of the family is running.</summary>
 public sealed class GameplayTypeProvider
 {
-    public GameplayType GameplayType { get; } = Device.Game switch
+    /// <summary>The games by the names that the command line, data folders and buckets use.</summary>
+    private static readonly Dictionary<string, GameplayType> Games = new()
     {
-        "coloring" => GameplayType.Coloring,
-        "jigsaw" => GameplayType.Jigsaw,
-        "blockjigsaw" => GameplayType.BlockJigsaw,
-        "diamond" => GameplayType.DiamondPainting,
-        "crossstitch" => GameplayType.CrossStitch,
-        var game => throw new NotSupportedException($"There is no game '{game}'."),
+        ["coloring"] = GameplayType.Coloring,
+        ["jigsaw"] = GameplayType.Jigsaw,
+        ["blockjigsaw"] = GameplayType.BlockJigsaw,
+        ["diamond"] = GameplayType.DiamondPainting,
+        ["crossstitch"] = GameplayType.CrossStitch,
     };
+
+    public GameplayType GameplayType { get; } =
+        Games.TryGetValue(Device.Game, out var gameplayType) ? gameplayType : throw new NotSupportedException($"There is no game '{Device.Game}'.");
 
     public string GetAppBundleID() => GetAppBundleID(GameplayType);
 
-    public static string GetAppBundleID(GameplayType gameplayType) => gameplayType switch
-    {
-        GameplayType.Coloring => "com.orvanedale.coloring",
-        GameplayType.Jigsaw => "com.orvanedale.jigsaw",
-        GameplayType.BlockJigsaw => "com.orvanedale.blockjigsaw",
-        GameplayType.DiamondPainting => "com.orvanedale.diamond",
-        GameplayType.CrossStitch => "com.orvanedale.crossstitch",
-        _ => throw new NotSupportedException("Not supported SKU"),
-    };
+    public static string GetAppBundleID(GameplayType gameplayType) =>
+        Games.FirstOrDefault(game => game.Value == gameplayType).Key is { } name ? "com.orvanedale." + name : throw new NotSupportedException("Not supported SKU");
 }

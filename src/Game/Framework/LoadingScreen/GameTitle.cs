@@ -13,7 +13,7 @@ public sealed class GameTitle : Behaviour
 /// <summary>Shows the sign of the game that runs.</summary>
 public sealed class GameLogo : Behaviour
 {
-    protected override void OnWake() => Get<Image>()!.Sprite = Assets.Load<Sprite>("Sprites/apps/" + (Device.Game == "diamond" ? "diamondpainting" : Device.Game));
+    protected override void OnWake() => Get<Image>()!.Sprite = Assets.Load<Sprite>("Sprites/apps/" + Device.Game);
 }
 
 /// <summary>Lays out the picture and tools of the game that runs.</summary>
