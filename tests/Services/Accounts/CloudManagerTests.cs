@@ -163,6 +163,77 @@ public class CloudManagerTests
     }
 
     [Fact]
+    public void A_save_that_was_overtaken_leaves_the_newer_record_in_the_cloud()
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        var (isFirst, held) = (true, new TaskCompletionSource());
+        world.Wire = async (request, send) =>
+        {
+            if (request.Address.EndsWith("cloud_version/create", StringComparison.Ordinal) && Interlocked.Exchange(ref isFirst, false)) await held.Task;
+            return send();
+        };
+        var first = Manager.Save();
+        world.Settle();
+        world.Finish("fox");
+        Assert.True(world.Save());
+
+        held.SetResult();
+        world.Run(first);
+        Assert.Equal(["fox"], world.FinishedInCloud());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_that_was_not_sent_yet_counts_in_the_choice_between_two_players(bool isCloudInReach)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.SignIn("hazel");
+        world.Save();
+        world.Open("b");
+        world.Finish("fox", "koi");
+        world.SignIn("robin");
+        world.Save();
+        world.Open("c");
+        world.SignIn("hazel");
+        world.Settle();
+        Assert.Equal(["fox"], Finished);
+
+        world.Finish("owl");
+        var hazel = Player.Id;
+        if (!isCloudInReach)
+            world.Wire = (request, send) => Task.FromResult(request.Address.Contains("get_value") && request.Headers[0].Value == hazel
+                ? WebResponse.Failed(WebResult.ConnectionError, "The wire is cut.") : send());
+        LibraryWorld.Get<IFacebookAuthLogin>().SignOut();
+        world.SignIn("robin");
+        world.Seconds(15);
+        Assert.Contains("owl", Finished);
+        Assert.NotNull(Question);
+    }
+
+    [Fact]
+    public void Whoever_has_chosen_another_players_record_is_not_asked_again()
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.SignIn("hazel");
+        world.Save();
+        world.Open("b");
+        world.Finish("koi");
+        world.Save();
+        world.SignIn("hazel");
+        world.Settle();
+        Question!.SetResult(StorageType.Cloud);
+        world.Settle();
+        Assert.Null(Question);
+        Assert.Equal(["fox"], Finished);
+    }
+
+    [Fact]
     public void A_sign_in_during_a_load_brings_the_new_players_record()
     {
         using var world = new CloudWorld();

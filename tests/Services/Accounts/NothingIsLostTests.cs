@@ -6,7 +6,7 @@ namespace Orvane.Services.Tests;
 
 /// <summary>
 /// Two phones do anything in any order. Whatever the network and the player do, a finished picture leaves a phone or the cloud only
-/// after the player has chosen the other record, or another player's record has taken the phone over.
+/// after the player has chosen the other record, or when another player takes the phone over and the first one's cloud has it.
 /// </summary>
 public sealed class NothingIsLostTests
 {
@@ -14,6 +14,7 @@ public sealed class NothingIsLostTests
 
     private readonly HashSet<string> givenUp = [];
     private readonly Dictionary<string, string[]> lastSeen = [];
+    private readonly Dictionary<string, PlayerAuthorizationId> players = [];
     private readonly List<string> story = [];
     private CloudWorld world = null!;
     private Random random = null!;
@@ -84,7 +85,7 @@ public sealed class NothingIsLostTests
     {
         world.SwitchOn(phone);
         world.Start();
-        Manager.OnNewCloudUserDataLoaded += new EventSink<string, string>((_, _) => Do("another player", () => givenUp.UnionWith(Finished)));
+        Manager.OnNewCloudUserDataLoaded += new EventSink<string, string>((before, _) => Do("another player", () => givenUp.UnionWith(InCloud(players[before]))));
     }
 
     private void Answer()
@@ -95,6 +96,7 @@ public sealed class NothingIsLostTests
         var ofCloud = FinishedIn(UnmergedCloudRecord.Find()?.Data.newData);
         // Without a record in waiting the question is only about which player to be.
         if (UnmergedCloudRecord.Find() is not null) givenUp.UnionWith(side == StorageType.Cloud ? Finished.Except(ofCloud) : ofCloud.Except(Finished));
+        else if (side == StorageType.Cloud) givenUp.UnionWith(Finished);
         Do($"keep {side}", () => question.SetResult(side));
     }
 
@@ -102,6 +104,7 @@ public sealed class NothingIsLostTests
     {
         for (var frame = 0; frame <= frames; frame++)
         {
+            players[Player.Id] = Player;
             Compare($"phone {phone}", lastSeen.GetValueOrDefault(phone, []), lastSeen[phone] = Finished);
             Assert.True(loss is null, $"{loss} after: {string.Join(", ", story)}");
             if (frame < frames) world.Frame(seconds);

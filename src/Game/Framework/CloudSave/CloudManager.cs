@@ -44,6 +44,8 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     private bool isLoadWanted;
     private int savesUnderWay;
     private int mergesBegun;
+    private int recordsRead;
+    private int lastRecordSent;
     private DateTime lastHandledLocalSave;
 
     public CloudManager()
@@ -180,6 +182,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             return true;
         }
 
+        var record = ++recordsRead;
         var data = await Async.WaitFor(_playerDataManager.GetLocalDataLater());
         if (data.IsNullOrEmpty())
         {
@@ -189,9 +192,10 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         }
 
         if (!await TrySaveCloudVersion()) return Skip(SaveSkippReason.FailedToSaveVersion, "Failed to save cloud version - Save skipped");
-        if (IsLoading || mergesBegun != mergesBefore || await Send(data) != SaveResult.Success) return false;
+        // A save that was asked for later may have overtaken this one.
+        if (IsLoading || mergesBegun != mergesBefore || record < lastRecordSent || await Send(data) != SaveResult.Success) return false;
 
-        lastHandledLocalSave = localSave;
+        (lastRecordSent, lastHandledLocalSave) = (record, localSave);
         return true;
     }
 
@@ -323,9 +327,13 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         try
         {
             if (isPlayerChange) OnNewCloudUserDataLoaded.Invoke(PreviousUser, playerId);
+            var preferred = PreferredRecord.Find(playerId);
+            // Who has just preferred this record is not asked once more, unless another picture has been finished since.
+            var replaces = preferred is null ? isPlayerChange : preferred.FinishedArts == _playerDataManager.PlayerData.CountFinishedArts();
             using var intake = UsingObjectScope(() => new CloudRecordIntake());
-            var status = await Async.WaitFor(isPlayerChange ? intake.Replace(cloudData) : intake.Merge(cloudData));
+            var status = await Async.WaitFor(replaces ? intake.Replace(cloudData) : intake.Merge(cloudData));
             if (status == MergeStatus.ChangesApplied) _playerId.Value = playerId;
+            PreferredRecord.Drop();
             return status;
         }
         catch (Exception error) when (error is not OperationCanceledException)

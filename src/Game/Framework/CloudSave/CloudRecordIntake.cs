@@ -9,7 +9,7 @@ public class CloudRecordIntake : OrvaneObject
     [Inject] private readonly IPlayerDataManager playerDataManager = null!;
     [Inject] private readonly ICloudVersionChecker cloudVersionChecker = null!;
 
-    private int FinishedArts => playerDataManager.PlayerData.ArtProgressPersistentInfos.Count(art => art.WasFinished);
+    private int FinishedArts => playerDataManager.PlayerData.CountFinishedArts();
 
     /// <summary>Keeps the better of the two records, or the one that the player chooses.</summary>
     public async Task<MergeStatus> Merge(string cloudData)
@@ -68,5 +68,27 @@ public sealed record UnmergedCloudRecord(CloudDataToMerge Data, string PlayerId)
     {
         Preferences.SetText(DataKey, Data.newData);
         Preferences.SetText(PlayerIdKey, PlayerId);
+    }
+}
+
+/// <summary>Tells that another player's record was preferred to that of this device, when that had so many finished arts.</summary>
+public sealed record PreferredRecord(string PlayerId, int FinishedArts)
+{
+    private const string PlayerIdKey = "CloudManager_PreferredPlayerId";
+    private const string FinishedArtsKey = "CloudManager_FinishedArtsWhenPreferred";
+
+    public static PreferredRecord? Find(string playerId) =>
+        Preferences.Has(PlayerIdKey) && Preferences.GetText(PlayerIdKey) == playerId ? new(playerId, Preferences.GetInt(FinishedArtsKey)) : null;
+
+    public static void Drop()
+    {
+        Preferences.Remove(PlayerIdKey);
+        Preferences.Remove(FinishedArtsKey);
+    }
+
+    public void Keep()
+    {
+        Preferences.SetText(PlayerIdKey, PlayerId);
+        Preferences.SetInt(FinishedArtsKey, FinishedArts);
     }
 }

@@ -31,12 +31,20 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
         var ofCurrent = await Read(currentPlayer);
         HasReadNewPlayer = ofNew.Status != OrvaneCloudLoadStatus.Error;
         if (!HasData(ofNew)) return currentPlayer;
-        if (!HasData(ofCurrent)) return newPlayer;
+        if (ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData) return newPlayer;
 
+        // This device may know more than the cloud, which hears of it once a minute, or may be out of reach.
+        var records = GetDependency<IPlayerDataManager>();
+        await Async.WaitFor(records.SaveLocalDataLater());
+        var finishedArts = records.PlayerData.CountFinishedArts();
+        var ofDevice = await Async.WaitFor(records.GetLocalDataLater());
         using var resolver = UsingObjectScope(CreateUseCase<IPlayerDataConflictResolver>);
-        var result = await Async.WaitFor(resolver.GetResolvedConflictData(ofNew.Data!, ofCurrent.Data!));
+        var result = await Async.WaitFor(resolver.GetResolvedConflictData(ofNew.Data!, ofDevice));
         HasReadNewPlayer = result.Status is MergeStatus.ChangesApplied or MergeStatus.NoChanges;
-        return result.Status == MergeStatus.ChangesApplied ? newPlayer : currentPlayer;
+        if (result.Status != MergeStatus.ChangesApplied) return currentPlayer;
+
+        new PreferredRecord(newPlayer.Id, finishedArts).Keep();
+        return newPlayer;
     }
 
     private static bool HasData(OrvaneCloudLoadResult result) =>

@@ -30,6 +30,8 @@ public interface IPlayerDataFacade
 
     /// <summary>The record of this moment, written beside the frames.</summary>
     Task<string> GetDataToSaveLater();
+
+    int CountFinishedArts() => ArtProgressPersistentInfos.Count(art => art.WasFinished);
 }
 
 /// <inheritdoc cref="IPlayerDataFacade"/>
