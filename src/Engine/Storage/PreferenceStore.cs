@@ -44,7 +44,7 @@ internal sealed class PreferenceStore : IDisposable
         this.file = file;
         // The first use of the database costs about 0.3 s: it runs beside the making of the window.
         if (file is null) entries = [];
-        else loading = Task.Run(() => Load(isSpare: false));
+        else loading = Task.Run(Load);
     }
 
     /// <summary>Why the last commit failed; none as soon as one has succeeded. The entries are kept and tried again.</summary>
@@ -154,11 +154,21 @@ internal sealed class PreferenceStore : IDisposable
         waitingSince = 0;
     }
 
-    private Dictionary<string, object> Load(bool isSpare)
+    private Dictionary<string, object> Load()
     {
+        var isSpare = false;
         try
         {
             Folders.MakePrivate(Path.GetDirectoryName(file)!);
+            // However the database went: an empty one would soon take the place of its good copy, too.
+            isSpare = new FileInfo(file!) is not { Exists: true, Length: > 0 } && File.Exists(SpareFile);
+            if (isSpare)
+            {
+                SetLogAside(file + ".damaged");
+                Files.Write(file!, File.ReadAllBytes(SpareFile), isPrivate: true);
+                Log.Warning("The program begins with its last good preferences.");
+            }
+
             database = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
             database.Open();
             Folders.KeepPrivate(file!);
@@ -187,19 +197,22 @@ internal sealed class PreferenceStore : IDisposable
         {
             database!.Dispose();
             var remains = (isSpare ? SpareFile : file) + ".damaged";
+            SetLogAside(remains);
             File.Move(file!, remains, overwrite: true);
-            // It holds the newest changes, but would not fit any other database.
-            if (File.Exists(file + "-wal")) File.Move(file + "-wal", remains + "-wal", overwrite: true);
-
-            var hasSpare = !isSpare && File.Exists(SpareFile);
-            if (hasSpare) File.Copy(SpareFile, file!);
-            Log.Warning($"The preferences are damaged, so the program begins with {(hasSpare ? "the last good" : "new")} ones. The old ones are kept in '{remains}'.");
-            return Load(isSpare: true);
+            if (isSpare) File.Delete(SpareFile);
+            Log.Warning($"The preferences are damaged. They are kept in '{remains}'.");
+            return Load();
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
         {
             throw new HostException($"The preferences in '{file}' cannot be opened: {Explain(exception)}", exception);
         }
+    }
+
+    // It holds the newest changes, but would not fit any other database.
+    private void SetLogAside(string remains)
+    {
+        if (File.Exists(file + "-wal")) File.Move(file + "-wal", remains + "-wal", overwrite: true);
     }
 
     private void WriteChanges()

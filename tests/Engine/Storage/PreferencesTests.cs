@@ -42,11 +42,13 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(3000, new FileInfo(Database + ".damaged").Length);
     }
 
-    [Fact]
-    public void A_database_that_is_cut_gives_way_to_its_last_good_copy()
+    [Theory]
+    [InlineData(5000)]
+    [InlineData(0)]
+    public void A_database_that_is_cut_gives_way_to_its_last_good_copy(int length)
     {
         using (var store = new PreferenceStore(Database)) store.Set("record", new string('x', 20_000));
-        File.WriteAllBytes(Database, File.ReadAllBytes(Database)[..5000]);
+        File.WriteAllBytes(Database, File.ReadAllBytes(Database)[..length]);
 
         using var next = new PreferenceStore(Database);
         Assert.Equal(new string('x', 20_000), next.Find("record"));
