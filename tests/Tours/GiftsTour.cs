@@ -74,7 +74,6 @@ public class GiftsTour
         tour.DoubleTap($"{Gift}/Claim");
         tour.Press(Key.Escape);
         tour.Until(() => Player.Coins > coins);
-        tour.Frames(2);
         Assert.True(Sight.Shows(Gift));
         tour.KillAndRestart();
         tour.WaitForMenu();

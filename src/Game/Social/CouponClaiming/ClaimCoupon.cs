@@ -89,6 +89,8 @@ public sealed class ClaimCoupon : OrvaneUseCase, IClaimCoupon
 
         OVL.Info("Claim success, attempting to grand reward.");
         using (var granting = CreateUseCase<IClaimCollection>()) granting.Claim(collection, ClaimSource.Coupon);
+        // The backend will not give it a second time.
+        GetDependency<IPlayerDataManager>().SaveLocalData();
         OVL.Info("Claimed coupon " + collection.Id);
         OnCouponClaimed.Invoke(code);
         return new ClaimInfo(ClaimResult.Claimed, collection.Id, CouponType.Collection);

@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.Content;
 
 namespace Orvane.Social;
 
@@ -51,6 +52,15 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
         Resolve();
     }
 
+    private void Pay(Action<IAddCoins> pay)
+    {
+        UseUp();
+        using var coins = CreateUseCase<IAddCoins>();
+        pay(coins);
+        // In the frame in which the gift is used up: a kill leaves both or neither.
+        GetDependency<IPlayerDataManager>().SaveLocalData();
+    }
+
     /// <summary>Comes right before the coins, so that a game that is ended over the open popup does not offer the gift again.</summary>
     private void UseUp()
     {
@@ -91,8 +101,7 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
     {
         if (claim is not null) return CloseWhenClaimed(popup);
 
-        UseUp();
-        using (var coins = CreateUseCase<IAddCoins>()) coins.AddOnce(Coins, "AddCoins", TransactionId);
+        Pay(coins => coins.AddOnce(Coins, "AddCoins", TransactionId));
         popup.Close();
         return Task.CompletedTask;
     }
@@ -113,10 +122,8 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
     {
         await Async.Delay(SecondsBeforeOpening);
         _ = Async.Run(popup.RunClaim);
-        using var coins = CreateUseCase<IAddCoins>();
         await Async.Delay(popup.TimeToOpenGiftOnClaimSeconds);
-        UseUp();
-        coins.AddWithAnimation(amount, TransactionSource, popup.GiftSpawnPosition, useDelay: true, TransactionId);
+        Pay(coins => coins.AddWithAnimation(amount, TransactionSource, popup.GiftSpawnPosition, useDelay: true, TransactionId));
         await Async.Delay(SecondsForCoinsToFly);
         await Async.WaitUntil(() => popup.WasClaimed);
     }
