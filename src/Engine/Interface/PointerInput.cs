@@ -23,6 +23,9 @@ public static class PointerInput
         public Node? Down { get; set; }
         public Node? Click { get; set; }
         public Node? Over { get; set; }
+
+        /// <summary>It came so soon after a click that it was meant for what that has taken away, and presses nothing.</summary>
+        public bool IsLate { get; init; }
     }
 
     /// <summary>Whole pixels that a pointer moves before a press becomes a drag.</summary>
@@ -102,8 +105,9 @@ public static class PointerInput
     {
         var hit = HitTest.Topmost(touch.Position)?.Node;
         // The second half of a double click is meant for what the first has pressed, and not for what has come in its place.
-        if (IsMeantForAnother(touch.Position, hit)) hit = null;
-        var contact = new Contact(new Press(touch.Id, hit, touch.Position));
+        var isLate = IsMeantForAnother(touch.Position, hit);
+        if (isLate) hit = null;
+        var contact = new Contact(new Press(touch.Id, hit, touch.Position)) { IsLate = isLate };
         Contacts.Add(contact);
         var press = contact.Press;
         // Whoever had the keyboard hears that it is gone before the press does anything.
@@ -155,7 +159,8 @@ public static class PointerInput
         Send<IPointerUp>(contact.Down, press, static (listener, to) => listener.OnPointerUp(to));
         if (!isCancelled && contact.Click is { } click && FindListener<IPointerClick>(HitTest.Topmost(press.Position)?.Node) == click)
             Send<IPointerClick>(click, press, static (listener, to) => listener.OnPointerClick(to));
-        if (!press.IsDragging) lastClick = (contact.Click, press.Position, GameTime.UnscaledNow);
+        // A late one does not count, or whoever goes on clicking would never be heard again.
+        if (!press.IsDragging && !contact.IsLate) lastClick = (contact.Click, press.Position, GameTime.UnscaledNow);
         if (press.IsDragging) Send<IDragEnd>(press.DragNode, press, static (listener, to) => listener.OnDragEnd(to));
         press.IsDragging = false;
         press.Delta = Vector2.Zero;

@@ -51,9 +51,11 @@ public class PointerTests
         popup.Clicked.AddListener(() => popup.Node.SetActive(false));
 
         canvas.Tap(50, 50);
+        canvas.Host.Seconds(0.15);
         canvas.Tap(50, 50);
         Assert.Equal(["popup"], heard);
-        canvas.Host.Seconds(0.3);
+        // Whoever goes on clicking is heard again.
+        canvas.Host.Seconds(0.15);
         canvas.Tap(50, 50);
         Assert.Equal(["popup", "below"], heard);
     }
