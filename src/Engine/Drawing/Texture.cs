@@ -106,7 +106,7 @@ public sealed class Texture : Surface
 
     public Color GetPixel(int x, int y)
     {
-        var at = Pixels[((Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * BytesPerPixel)..];
+        var at = TakePixels()[((Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1)) * BytesPerPixel)..];
         return Format switch
         {
             PixelFormat.Rgba8 => new Rgba(at[0], at[1], at[2], at[3]),
@@ -186,8 +186,9 @@ public sealed class Texture : Surface
 
     public Texture Copy()
     {
-        var copy = new Texture(Width, Height, Format, HasMipmaps, IsLinear) { Name = Name, Filter = Filter, Wrap = Wrap };
-        Pixels.CopyTo(copy.pixels);
+        var copy = new Texture(Width, Height, Format, HasMipmaps, IsLinear) { Name = Name, Filter = Filter, Wrap = Wrap, makePixels = makePixels };
+        TakePixels().CopyTo(copy.pixels);
+        if (!IsWaiting) ForgetPixels();
         return copy;
     }
 
@@ -218,9 +219,7 @@ public sealed class Texture : Surface
     internal void MarkSent()
     {
         IsWaiting = false;
-        SmallerCopies = null;
-        if (makePixels is not null) (pixels, comingPixels) = (null, new(makePixels));
-        else if (dropsPixels) pixels = null;
+        ForgetPixels();
     }
 
     internal static int SizeOf(PixelFormat format) => format switch
@@ -231,6 +230,13 @@ public sealed class Texture : Surface
         PixelFormat.RgbaHalf => 8,
         _ => 1,
     };
+
+    private void ForgetPixels()
+    {
+        SmallerCopies = null;
+        if (makePixels is not null) (pixels, comingPixels) = (null, new(makePixels));
+        else if (dropsPixels) pixels = null;
+    }
 
     private static Texture Plain(string name, Rgba color)
     {
