@@ -23,9 +23,9 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
 
     private static readonly Resident[] All =
     [
-        new("resident-owl", "Otis the Owl", "avatar_1", "lantern_nights", ["dreams", "tea", "bravo"]),
-        new("resident-cat", "Mabel the Cat", "avatar_3", "far_away", ["hug", "sunshine", "tea"]),
-        new("resident-snail", "Sol the Snail", "avatar_7", "wide_horizons", ["flowers", "rainbow", "luck"]),
+        new("resident-owl", "Otis", "avatar_1", "lantern_nights", ["dreams", "tea", "bravo"]),
+        new("resident-cat", "Mabel", "avatar_3", "far_away", ["hug", "sunshine", "tea"]),
+        new("resident-snail", "Sol", "avatar_7", "wide_horizons", ["flowers", "rainbow", "luck"]),
     ];
 
     /// <summary>What the visits bring, one after the other and then again.</summary>

@@ -35,6 +35,9 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
             number INTEGER NOT NULL, sent INTEGER NOT NULL, PRIMARY KEY (receiver, number))
         """;
 
+    /// <summary>Players begin with the name of one and a number: it reads the same in every language.</summary>
+    private static readonly string[] Stars = ["Altair", "Atlas", "Capella", "Deneb", "Maia", "Mira", "Polaris", "Rigel", "Sirius", "Vega"];
+
     private const int MessagesKept = 500;
     private const int GreatestStrength = 100;
 
@@ -44,9 +47,12 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
     public SocialProfile? Find(string? id) => transaction.Rows("SELECT * FROM social_profiles WHERE id = $1", ReadProfile, id).FirstOrDefault();
 
     /// <summary>Notes that the player is here, and makes a profile for one who has none.</summary>
-    public void Enter(string id, string? name = null, string avatar = "avatar_0") => transaction.Execute(
-        "INSERT INTO social_profiles VALUES ($1, $2, $3, 1, 0, $4) ON CONFLICT DO UPDATE SET last_active = $4",
-        id, name ?? $"Player {RandomNumberGenerator.GetInt32(1000, 10000)}", avatar, now.Ticks);
+    public void Enter(string id, string? name = null, string? avatar = null) => transaction.Execute(
+        """
+        INSERT INTO social_profiles VALUES ($1, coalesce($2, $5), coalesce($3, 'avatar_0'), 1, 0, $4)
+        ON CONFLICT DO UPDATE SET name = coalesce($2, name), avatar = coalesce($3, avatar), last_active = $4
+        """,
+        id, name, avatar, now.Ticks, $"{RandomNumberGenerator.GetItems<string>(Stars, 1)[0]} {RandomNumberGenerator.GetInt32(100, 1000)}");
 
     /// <summary>Makes a new version of the profile, also when nothing is given.</summary>
     public void Change(string id, string? name = null, string? avatar = null) => transaction.Execute(
