@@ -198,8 +198,10 @@ public sealed class WindowHost : IDisposable
         watcher?.Dispose();
         Loop.Close();
         Preferences.Store.Dispose();
-        window.Dispose();
+        // All is saved: who starts the program again need not wait until this process has gone.
         copy?.Dispose();
+        // A player's window goes with the process. To take it apart first costs seconds on a crowded machine.
+        if (settings.IsUnseen) window.Dispose();
         signals.Dispose();
         if (Preferences.Store.Failure is { } failure)
             throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': free some disk space. All earlier ones are safe.", failure);
