@@ -55,6 +55,21 @@ public class RemoteValuesTests
     }
 
     [Fact]
+    public void A_start_without_any_values_goes_on_when_the_connection_returns()
+    {
+        using var game = new TestGame();
+        var start = new Start(game);
+        game.Host.Network.Answer("get_remote_config", "", status: 503);
+        var values = start.Create(build: 7);
+        game.Host.Seconds(60);
+        Assert.False(values.IsCompleted);
+
+        game.Host.Run(start.Create("new", 0, build: 7));
+        game.Host.Seconds(10);
+        Assert.Equal("new", values.Result.GetString("V"));
+    }
+
+    [Fact]
     public void Without_downloads_and_cache_there_are_no_values()
     {
         using var game = new TestGame();

@@ -94,6 +94,7 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
     {
         _initializationPercentage = percentage;
         RefreshFallbackText();
+        fallbackDescriptionText.Content = "";
         fallbackLoadingFill.FillAmount = percentage / 100f;
         visualRefresher.Refresh([VisualElement.Tooltip, VisualElement.LoadingTextWithProgressBar, VisualElement.Picture], percentage);
     }

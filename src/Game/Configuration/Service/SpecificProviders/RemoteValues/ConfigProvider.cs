@@ -30,6 +30,7 @@ internal sealed class ConfigProvider(
     IClock clock) : OrvaneObject, IConfigProvider
 {
     private const float BadConnectionTimeout = 10;
+    private const float SecondsBetweenTries = 3;
 
     private readonly PrefsValue<string> lastSaveTime = new("RVConfigProvider_LastConfigSaveTime", "");
     private readonly PrefsValue<int> lastUsedBuildNumber = new("RVConfigProvider_LastUsedBuildNumber", 0);
@@ -73,7 +74,7 @@ internal sealed class ConfigProvider(
     private async Task GetConfigFromRemote()
     {
         var hasArrived = new AsyncTrigger();
-        _ = Download(hasArrived);
+        var download = Download(hasArrived);
 
         using var watchdog = new CancellationTokenSource();
         Async.RunAfterTime(
@@ -86,12 +87,23 @@ internal sealed class ConfigProvider(
             watchdog.Token);
         try
         {
-            if (!cacheFile.Exists() || lastUsedBuildNumber.Value != buildNumber) await Async.WaitFor(hasArrived);
+            if (!cacheFile.Exists() || lastUsedBuildNumber.Value != buildNumber) await WaitUntilThere(download, hasArrived);
             else if (lastSaveTime.Value != Today) await Async.WaitForAny(Async.Delay(refreshWait), Async.WaitFor(hasArrived));
         }
         finally
         {
             watchdog.Cancel();
+        }
+    }
+
+    /// <summary>Tries again for as long as it takes: the start goes on by itself when the connection is back.</summary>
+    private async Task WaitUntilThere(Task download, AsyncTrigger hasArrived)
+    {
+        await Async.WaitFor(download);
+        while (!hasArrived.WasTriggered)
+        {
+            await Async.Delay(SecondsBetweenTries);
+            await Async.WaitFor(Download(hasArrived));
         }
     }
 
