@@ -11,6 +11,9 @@ internal sealed class TextLayout
     // Beyond these a text is read as a paragraph, and its last line may be short.
     private const int MostBalancedLines = 4;
 
+    /// <summary>A last line below this share of the longest one looks left over.</summary>
+    private const float LeftoverShare = 0.4f;
+
     // Layouting needs much working space that all texts can share.
     private static readonly TextBlock Block = new() { FontMapper = Fonts.Instance, BaseDirection = TextDirection.Auto };
     private static readonly List<Glyph> Collected = [];
@@ -168,11 +171,14 @@ internal sealed class TextLayout
         if (text.SmallestSize > 0) fittedSize = FindSize(text, room);
         lineWidth = text.Overflow == TextOverflow.Ellipsis ? room.X : wanted.Item1;
         Fill(text, fittedSize, lineWidth, text.Overflow == TextOverflow.Ellipsis ? room.Y : float.PositiveInfinity);
-        if (text is { Alignment: TextAlignment.Center, Overflow: TextOverflow.Show }) Balance(text);
+        if (text.Overflow == TextOverflow.Show && (text.Alignment == TextAlignment.Center || EndsInLeftover())) Balance(text);
         Collect(text);
     }
 
-    /// <summary>Centred lines become about equally long, so that no single word is left over for the last one.</summary>
+    /// <summary>The last line holds little more than a word.</summary>
+    private static bool EndsInLeftover() => Block.Lines is [_, .., var last] && last.Width < Block.MeasuredWidth * LeftoverShare;
+
+    /// <summary>Makes the lines about equally long, as centred ones always are: no single word is left over for the last one.</summary>
     private void Balance(Text text)
     {
         var lines = Block.LineCount;

@@ -54,10 +54,11 @@ public class TextTests
 
     [Theory]
     [InlineData(TextAlignment.Center, "A few kind words help others to find it.", "help")]
-    [InlineData(TextAlignment.Left, "A few kind words help others to find it.", "it.")]
+    [InlineData(TextAlignment.Left, "A few kind words help others to find it.", "help")]
+    [InlineData(TextAlignment.Left, "A few kind words help others to find it in the village store.", "it in")]
     // No word is cut for it, even if both lines could then be shorter.
     [InlineData(TextAlignment.Center, "So an incomprehensibilities", "incompr")]
-    public void Centred_lines_are_about_equally_long(TextAlignment alignment, string content, string startOfLastLine)
+    public void Lines_are_about_equally_long_where_they_are_centred_or_end_in_a_single_word(TextAlignment alignment, string content, string startOfLastLine)
     {
         using var canvas = new TestCanvas();
         var text = canvas.Make("Text", 0, 0, alignment == TextAlignment.Left || content.Length > 30 ? 700 : 420, 200).Add<Text>();
