@@ -66,7 +66,7 @@ public class LevelUpTests
         Get<IAddLevelTransaction>().UpgradeLevel(3);
         _ = RiseTo(4);
         world.Host.Seconds(0.5);
-        Assert.Equal(["Far Away"], TextsOf("Names"));
+        Assert.Equal(["Far Away", "0/2"], TextsOf("Names"));
         Get<ILevelUp>().CancelDialog();
     }
 

@@ -33,6 +33,7 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     [Field] private Node _categoryHolder2_1 = null!;
     [Field] private Node _categoryHolder2_2 = null!;
     [Field] private ConfettiAnimation _confettiAnimation = null!;
+    [Field] private Text _categoryProgress = null!;
     [Field] private Node _allCategoriesUnlockedText = null!;
     [Field] private Node _categoryUnlockedText = null!;
     [Field] private Node _categoryUpcomingTextText = null!;
@@ -97,8 +98,10 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         _comingSoonDoubleImageBanner.SetActive(false);
         SetUpTitles(isAnyUnlocked: toUnlock.Count > 0);
 
+        _categoryProgress.Node.SetActive(toUnlock.Count == 1);
         if (toUnlock.Count > 0)
         {
+            _categoryProgress.Content = toUnlock[0].GetProgressText();
             PrepareCollectionsInfoToDispaly(toUnlock);
         }
         else if (comingSoon.Count > 0)
@@ -142,6 +145,8 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         _categoryHolder2_1.SetActive(!isSingle);
         _categoryHolder2_2.SetActive(!isSingle);
         _secondCategoryName.Node.SetActive(!isSingle);
+        // One name stands as on a folder of the library, two each below their cover.
+        _firstCategoryName.Alignment = isSingle ? TextAlignment.Left : TextAlignment.Center;
 
         ShowCollection(collections[0].Id, _firstCategoryNameLocalization, isSingle ? _categoryBanner1_1 : _categoryBanner2_1);
         if (!isSingle) ShowCollection(collections[1].Id, _secondCategoryNameLocalization, _categoryBanner2_2);
