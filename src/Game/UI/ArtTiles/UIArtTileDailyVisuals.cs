@@ -11,11 +11,16 @@ namespace Orvane.UI;
 /// <summary>The day of a daily picture, and its button while it waits to be claimed.</summary>
 public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
 {
+    /// <summary>The claim bar stands below a large picture, whose tile is that much higher.</summary>
+    public const float ClaimBarHeight = 144;
+
     /// <summary>What the claim bar needs beside its two texts.</summary>
     private const float ClaimBarMargins = 155;
 
     private const float SecondsBetweenLooks = 1;
+    private const float Rim = 12;
 
+    [Field] private Rectangle sheet = null!;
     [Field] private Node normalStuffHolder = null!;
     [Field] private Node dayTagHolder = null!;
     [Field] private Node claimBarHolder = null!;
@@ -51,7 +56,9 @@ public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
         normalStuffHolder.SetActive(true);
         dayTagHolder.SetActive(isDaily && !(_showClaimBar && hasRoomForWords));
         claimBarHolder.SetActive(_showClaimBar);
-        claimBarDailiesDescriptionHolder.SetActive(hasRoomForWords && _artViewType == ArtViewType.DailyMix);
+        var hasBar = hasRoomForWords && _artViewType == ArtViewType.DailyMix;
+        claimBarDailiesDescriptionHolder.SetActive(hasBar);
+        sheet.Inset(new(Rim, Rim, Rim, _showClaimBar && hasBar ? Rim + ClaimBarHeight : Rim));
         claimBarHomeDescriptionHolder.SetActive(hasRoomForWords && _artViewType == ArtViewType.Home);
         RefreshWords();
     }

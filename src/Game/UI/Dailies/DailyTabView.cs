@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;
@@ -50,6 +51,10 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
     {
         (_arts, _spawnDownloadTile) = (arts, spawnDownloadTile);
         dailiesContentSpawner.Spawn(arts, collections, spawnDownloadTile);
+        if (arts.Count == 0) return;
+
+        arts[0].OnChanged += CreateHandler<IPlayableContentItem>(FitLargeTile);
+        FitLargeTile(arts[0]);
     }
 
     public void Open()
@@ -92,6 +97,8 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
         categoriesControl.OpenCategory(collection, showInstantly, skipBackButtonAction);
 
     public void OpenArt(IPlayableContentItem art, bool showInstant) => _artsControl.OpenArt(art, showInstant);
+
+    private void FitLargeTile(IPlayableContentItem newest) => dailiesContentSpawner.FitLargeTile(newest.GetLockType() == ArtLockType.DailyToClaim);
 }
 
 public sealed class UIDailiesViewArtsController : UIViewArtsController

@@ -72,6 +72,13 @@ public sealed class UIDailiesContentSpawner
         SpawnedLayout!.TryFixBottomPadding(padding, scrollRect);
     }
 
+    /// <summary>Gives the large tile room for its claim bar, or takes it back. The others move up or down.</summary>
+    public void FitLargeTile(bool hasClaimBar)
+    {
+        var slot = SpawnedArts[0].Get<LayoutSystem.LayoutElement>()!;
+        slot.Size = new(slot.Size.X, slot.Size.X + (hasClaimBar ? UIArtTileDailyVisuals.ClaimBarHeight * slot.LocalScale.Y : 0));
+    }
+
     public Node GetPrefab(UIDailyTileSpawnInfo info) => info.type switch
     {
         DailyTileSpawnType.Art => artPrefab,
