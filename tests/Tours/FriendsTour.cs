@@ -135,10 +135,10 @@ public class FriendsTour
         tour.Picture("waiting");
         SystemEvents.TellLink("https://invite.orvanedale.example/social/" + invitation);
         Files.Write(troubles, "{}");
-        tour.Tap("SocialChangeProfilePopup/Close");
         tour.See("SocialFriendsConfirmPopup/Ravi");
         tour.Tap("SocialFriendsConfirmPopup/Close");
-        tour.WaitUntilGone("SocialFriendsConfirmPopup");
+        tour.Tap("SocialChangeProfilePopup/Close");
+        tour.WaitUntilGone("SocialChangeProfilePopup");
         var (link, name) = (ShareLink(tour), Profile.GetName());
         tour.Tap("SocialFriendSuggestion/Accept");
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
@@ -147,13 +147,16 @@ public class FriendsTour
 
         tour.Tap("LibraryTabButton");
         tour.Tap("PhoneNotice/has added you as a friend");
-        tour.See("SocialFriendsConfirmPopup/Otis the Owl");
+        tour.See("SocialFriendsConfirmPopup/Otis");
         tour.Seconds(0.5);
         tour.Picture("from the notice");
 
         tour.SwitchTo("second");
         OpenTab(tour);
         tour.Tap("SocialChangeProfilePopup/Close");
+        tour.Tap("LibraryTabButton");
+        tour.Seconds(60);
+        tour.Tap("FriendsTabButton");
         tour.See("close-button");
         tour.Seconds(0.5);
         Orl.Get<IMainSceneReloader>()!.RequestReload(allowReloadEvenIfPopupOpened: true);
@@ -195,11 +198,9 @@ public class FriendsTour
         tour.Picture("this is you");
         tour.Tap("SocialChangeProfilePopup/Accept");
         tour.See($"Profile/{name}");
-        tour.See("close-button");
-        tour.Seconds(0.5);
-        tour.Tap("close-button");
-        tour.WaitUntilGone("close-button");
-        tour.Seconds(0.3);
+        tour.Seconds(1);
+        // One question is enough for a first visit.
+        Assert.False(Sight.Shows("close-button"));
     }
 
     private static string ShareLink(Tour tour)

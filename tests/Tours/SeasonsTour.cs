@@ -32,7 +32,9 @@ public class SeasonsTour
         tour.WaitUntilGone(Popup);
         Assert.True(Collection("winter_tales").WasGiven());
 
+        // The survey has waited for a menu that greets with nothing else.
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 13, 0, 0));
+        tour.Tap("SurveyPopup/Close");
         tour.Seconds(2);
         Assert.False(Sight.Shows(Popup));
         tour.Picture("the banner");
@@ -45,12 +47,12 @@ public class SeasonsTour
         tour.Seconds(2);
         tour.Picture("its collection");
 
-        EveryDayTour.ComeBack(tour, new DateTime(2027, 2, 28, 23, 59, 35));
+        EveryDayTour.ComeBack(tour, new DateTime(2027, 1, 18, 23, 59, 35));
         tour.See("EventBanner");
         tour.WaitUntilGone("EventBanner");
         tour.Seconds(1);
         tour.Picture("it is over");
-        EveryDayTour.ComeBack(tour, new DateTime(2027, 3, 1, 12, 0, 0));
+        EveryDayTour.ComeBack(tour, new DateTime(2027, 1, 19, 12, 0, 0));
         Assert.True(Collection("winter_tales").IsUnlocked);
         Assert.False(Sight.Shows("EventBanner"));
     }

@@ -36,6 +36,9 @@ public interface IPopupSystem
 
     bool IsAnyPopupActive();
 
+    /// <summary>No popup is open, nor has one closed in the last minute. What asks something of the player, and can wait, waits for that.</summary>
+    bool HasBeenQuiet { get; }
+
     /// <summary>Without a moment the popup is shown at once.</summary>
     void TryDisplayPopupInMomentOrOnDemand(
         PopupType popupType, PopupMomentType? popupMomentType, Action<UIPopup?>? onSpawned, Action? onNotSpawned, Action? onClosed);

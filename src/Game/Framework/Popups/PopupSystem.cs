@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Framework;
 
 /// <inheritdoc cref="IPopupSystem"/>
@@ -6,9 +8,12 @@ public sealed class PopupSystem : OrvaneObject, IPopupSystem
     /// <summary>Crash reports name the popup that was open.</summary>
     private const string ActivePopup = "Active_Popup";
 
+    private const double SecondsOfQuiet = 60;
+
     private readonly IPopupSpawner _spawnerFactory;
     private readonly OnDemandPopupsManager _onDemandPopupsManager;
     private readonly PopupInMomentDisplayReqestManager _popupInMomentDisplayRequestManager;
+    private double lastClosed = double.NegativeInfinity;
 
     public PopupSystem(
         IPopupSpawner spawnerFactory,
@@ -27,6 +32,8 @@ public sealed class PopupSystem : OrvaneObject, IPopupSystem
     public OrvaneEventSource<PopupMomentType, PopupType> OnPopupInMomentClosed { get; set; } = new();
     public OrvaneEventSource<PopupType> OnPopupOnDemandSpawned { get; set; } = new();
     public OrvaneEventSource OnPopupOnDemandClosed { get; set; } = new();
+
+    public bool HasBeenQuiet => !IsAnyPopupActive() && GameTime.UnscaledNow - lastClosed >= SecondsOfQuiet;
 
     public void SetFader(Fader fader) => _spawnerFactory.Initialize(fader);
 
@@ -102,7 +109,7 @@ public sealed class PopupSystem : OrvaneObject, IPopupSystem
     public void PopupInMomentClosedSendMessage(PopupMomentType popupMomentType, PopupType popupType)
     {
         OnPopupInMomentClosed.Invoke(popupMomentType, popupType);
-        OVL.SetLogCustomKey(ActivePopup, "");
+        NoteClosed();
     }
 
     private void AnnounceOnDemand(PopupType popupType)
@@ -114,7 +121,13 @@ public sealed class PopupSystem : OrvaneObject, IPopupSystem
     private Action TellClosed(Action? onClosed) => () =>
     {
         OnPopupOnDemandClosed.Invoke();
-        OVL.SetLogCustomKey(ActivePopup, "");
+        NoteClosed();
         onClosed?.Invoke();
     };
+
+    private void NoteClosed()
+    {
+        lastClosed = GameTime.UnscaledNow;
+        OVL.SetLogCustomKey(ActivePopup, "");
+    }
 }

@@ -1,3 +1,6 @@
+using Orvane.Framework;
+using Orvane.UI;
+
 namespace Orvane.Social;
 
 public interface IManageSocialTabUseCase : IDisposable
@@ -14,6 +17,8 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
     [Inject] private readonly ISocialRefreshRequest _socialRefreshRequest = null!;
     [Inject] private readonly ISocialMessages _socialMessages = null!;
     [Inject] private readonly ISocialNotificationMessages _socialNotificationMessages = null!;
+    [Inject] private readonly IMenuGreeting menuGreeting = null!;
+    [Inject] private readonly IPopupsSpawn popups = null!;
     [AutoDispose] private readonly SocialManageFriendsAddingRequests _manageFriendsAddingRequests = new();
     [AutoDispose] private readonly SocialTabNotificationOpener _tabNotificationOpener = new();
     [AutoDispose] private readonly SocialActionsRefresher _actionsRefresher = new();
@@ -59,21 +64,23 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
 
     private async Task OnTabActivated()
     {
+        // On a new day its reward comes at the same change of tab.
+        await Async.DelayFrame(2);
+        await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
         await TryRunFtue();
         await OpenRequestedNotification();
         await Async.WaitFor(_tabClaimCoupon.ResolveClaimedCouponDialogs());
         await Async.WaitFor(_tabClaimCoupon.ClaimNewReceivedCouponMessages());
+        if (!_component.IsActive || _manageFriendsAddingRequests.IsAsking || !menuGreeting.IsOver || !popups.PopupSystem.HasBeenQuiet) return;
+
         using var suggestion = CreateUseCase<IShowFriendSuggestionPopupUseCase>();
-        if (_component.IsActive && !_manageFriendsAddingRequests.IsAsking) await Async.WaitFor(suggestion.TryShow());
+        await Async.WaitFor(suggestion.TryShow());
     }
 
     private async Task TryRunFtue()
     {
         using var ftue = CreateUseCase<ISocialTabFtue>();
-        if (!ftue.ShouldRunFtue()) return;
-
-        await Async.DelayFrame(2);
-        await Async.WaitFor(ftue.RunFtue());
+        if (ftue.ShouldRunFtue()) await Async.WaitFor(ftue.RunFtue());
     }
 
     private Task OpenRequestedNotification() =>

@@ -16,6 +16,8 @@ public sealed class MainScenePopupsController : OrvaneObject
     [Inject] private readonly IDailyLoginRewardMoment _dailyLoginRewardMoment = null!;
     [Inject] private readonly ITotalAppRunCountProvider _totalAppRunCountProvider = null!;
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
+    [Inject] private readonly IMenuGreeting greeting = null!;
+    [Inject] private readonly IPopupsSpawn popups = null!;
 
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
     private readonly IGameEventLauncherPopupUseCase _gameEventLauncherPopupUseCase;
@@ -34,13 +36,25 @@ public sealed class MainScenePopupsController : OrvaneObject
 
     public async Task TryDisplayPopupsAfterTime()
     {
-        await Async.DelayFrame(5);
-        await WaitFor(_gdprStatusProvider.WaitForGdprSuccess());
-        await WaitFor(_forceUpdatePopupUseCase.TryDisplayForceUpdatePopup());
-        await WaitFor(_dailyLoginRewardMoment.Run());
-        await WaitFor(_giftClaimManager.TryClaimGift());
+        try
+        {
+            await Async.DelayFrame(5);
+            await Greet();
+        }
+        finally
+        {
+            greeting.IsOver = true;
+        }
+    }
+
+    private async Task Greet()
+    {
+        await WaitFor(_gdprStatusProvider.WaitForGdprSuccess);
+        await WaitFor(_forceUpdatePopupUseCase.TryDisplayForceUpdatePopup);
+        await WaitFor(_dailyLoginRewardMoment.Run);
+        await WaitFor(_giftClaimManager.TryClaimGift);
         using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
-        await WaitFor(artFinishedReward.TryShowRewardPopup(_stackedBackButton));
+        await WaitFor(() => artFinishedReward.TryShowRewardPopup(_stackedBackButton));
 
         // A new level has opened collections; the menu that shows them greets anew.
         if (_levelUpRequested)
@@ -56,9 +70,15 @@ public sealed class MainScenePopupsController : OrvaneObject
 
         if (await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
-        await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup());
-        _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
+        await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup);
+        // It can wait for a menu that the player enters in peace, and does not follow a request for a rating.
+        if (popups.PopupSystem.HasBeenQuiet) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
     }
 
-    private Task WaitFor(Task? step) => Async.WaitFor(step ?? Task.CompletedTask);
+    /// <summary>Begins once nothing else is open: the player may have been faster, or the open tab has something to say.</summary>
+    private async Task WaitFor(Func<Task?> step)
+    {
+        await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
+        await Async.WaitFor(step() ?? Task.CompletedTask);
+    }
 }
