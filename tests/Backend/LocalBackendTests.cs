@@ -37,11 +37,11 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
     [Fact]
     public async Task A_picture_that_is_still_being_made_at_the_end_is_dropped_without_a_word()
     {
+        var folder = Directory.CreateTempSubdirectory("orvane-backend-").FullName;
         var (usual, written) = (Console.Out, new StringWriter());
         Console.SetOut(TextWriter.Synchronized(written));
         try
         {
-            var folder = Directory.CreateTempSubdirectory("orvane-backend-").FullName;
             var (begun, goOn) = (new TaskCompletionSource(), new ManualResetEventSlim());
             var library = new SampleLibrary(folder, name => fixture.Keys[name], () => new DateOnly(2026, 3, 1))
             {
@@ -69,6 +69,7 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
         finally
         {
             Console.SetOut(usual);
+            Directory.Delete(folder, recursive: true);
         }
 
         Assert.Equal("", written.ToString());

@@ -13,7 +13,7 @@ internal static class PatternSheet
     {
         var threads = pattern.Cells.Where(cell => cell != Pattern.Bare).CountBy(cell => cell).OrderByDescending(thread => thread.Value).ToList();
         var numbers = threads.Index().ToDictionary(thread => thread.Item.Key, thread => thread.Index);
-        var page = new StringBuilder($"<p>{pattern.Width} × {pattern.Height} crosses in {threads.Count} threads.</p>");
+        var page = new StringBuilder($"<p>{pattern.Width} × {pattern.Height}</p>");
         page.Append($"""<svg viewBox="0 0 {pattern.Width * 10} {pattern.Height * 10}" font-size="7" text-anchor="middle"><defs>""");
         foreach (var (color, number) in numbers)
         {

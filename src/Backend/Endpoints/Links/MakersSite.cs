@@ -25,7 +25,10 @@ public sealed class MakersSite : IEndpoint
             return site.Find(OtherNames.GetValueOrDefault(name, name)) is (var title, var body) ? site.Page(title, body) : Results.NotFound();
         });
         app.MapGet("/patterns/{code}", (string code, HttpRequest request) =>
-            options.Library.GetPatternSheet(code) is { } sheet ? new Site(options, request).Page("A pattern to stitch", sheet) : Results.NotFound());
+        {
+            var site = new Site(options, request);
+            return options.Library.GetPatternSheet(code) is { } sheet && site.Find("pattern") is (var title, var body) ? site.Page(title, body + sheet) : Results.NotFound();
+        });
         app.MapGet("/promo/{game}/{name}", async (string game, string name) =>
             await options.Library.GetPromotion(game, name) is { } file
                 ? Results.Bytes(file, name.EndsWith(".png", StringComparison.Ordinal) ? "image/png" : "image/jpeg")
