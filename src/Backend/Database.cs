@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using Orvane.Engine;
 
 namespace Orvane.Backend;
 
@@ -10,30 +11,43 @@ public sealed class Database(string file)
 {
     private const int SecondsToWaitForOthers = 10;
 
+    // Of the database's error codes.
+    private const int Damaged = 11;
+    private const int NoDatabase = 26;
+
     private readonly Lock gate = new();
-    private readonly List<string> tablesToMake = [];
+    private readonly List<string> declaredTables = [];
+    private bool areTablesMade;
 
     /// <summary>Tells of a service's tables, as "CREATE TABLE IF NOT EXISTS …". They are made before the next transaction.</summary>
     public void Declare(string tables)
     {
-        lock (gate) tablesToMake.Add(tables);
+        lock (gate)
+        {
+            declaredTables.Add(tables);
+            areTablesMade = false;
+        }
     }
 
     /// <summary>Does all of the work or, when it throws, none. Transactions take turns, also with those of other processes.</summary>
+    /// <remarks>A damaged file is kept aside, and the work done on a new one: without that no service would ever answer again.</remarks>
     public T Transact<T>(Func<Transaction, T> work)
     {
         // Within one process a lock hands over at once, where the file's own would be asked again only after a pause.
         lock (gate)
         {
-            using var connection = Open();
-            using var transaction = connection.BeginTransaction(deferred: false);
-            var commands = new Transaction(transaction);
-            foreach (var tables in tablesToMake) commands.Execute(tables);
-
-            var result = work(commands);
-            transaction.Commit();
-            tablesToMake.Clear();
-            return result;
+            try
+            {
+                return TransactOnce(work);
+            }
+            catch (SqliteException failure) when (failure.SqliteErrorCode is Damaged or NoDatabase)
+            {
+                Close();
+                // Another game may have begun a new one already.
+                if (!IsWhole()) SetAside();
+                areTablesMade = false;
+                return TransactOnce(work);
+            }
         }
     }
 
@@ -55,6 +69,46 @@ public sealed class Database(string file)
     {
         DataSource = file, DefaultTimeout = SecondsToWaitForOthers, ForeignKeys = true,
     }.ToString();
+
+    private T TransactOnce<T>(Func<Transaction, T> work)
+    {
+        using var connection = Open();
+        using var transaction = connection.BeginTransaction(deferred: false);
+        var commands = new Transaction(transaction);
+        if (!areTablesMade) declaredTables.ForEach(tables => commands.Execute(tables));
+
+        var result = work(commands);
+        transaction.Commit();
+        areTablesMade = true;
+        return result;
+    }
+
+    private bool IsWhole()
+    {
+        try
+        {
+            using var connection = Open();
+            using var command = connection.CreateCommand();
+            command.CommandText = "PRAGMA quick_check(1)";
+            return (string?)command.ExecuteScalar() == "ok";
+        }
+        catch (SqliteException failure) when (failure.SqliteErrorCode is Damaged or NoDatabase)
+        {
+            return false;
+        }
+        finally
+        {
+            Close();
+        }
+    }
+
+    private void SetAside()
+    {
+        // The log first: it would not fit a new database.
+        foreach (var part in (string[])["-wal", "-shm", ""])
+            if (File.Exists(file + part)) File.Move(file + part, $"{file}.damaged{part}", overwrite: true);
+        Log.Warning($"The backend's database is damaged and kept as '{file}.damaged'. A new one takes its place.");
+    }
 
     private SqliteConnection Open()
     {

@@ -25,6 +25,31 @@ public class SharedBackendTests(BackendFixture backend) : IClassFixture<BackendF
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, (await backend.Client.SendAsync(request, TestContext.Current.CancellationToken)).StatusCode);
     }
 
+    [Theory]
+    [InlineData(0)] // the head
+    [InlineData(4096)] // a table
+    public void A_damaged_file_gives_way_to_a_new_one_for_all_its_backends(int place)
+    {
+        var file = Path.Combine(backend.Folder, $"damaged{place}.db");
+        Database[] backends = [new(file), new(file)];
+        foreach (var database in backends)
+        {
+            database.Declare("CREATE TABLE IF NOT EXISTS names (name TEXT)");
+            database.Transact(transaction => transaction.Execute("INSERT INTO names VALUES ('Ida')"));
+        }
+
+        foreach (var database in backends) database.Close();
+        using (var damaged = File.OpenWrite(file))
+        {
+            damaged.Position = place;
+            damaged.Write(Enumerable.Repeat((byte)'?', 4096).ToArray());
+        }
+
+        foreach (var database in backends) database.Transact(transaction => transaction.Execute("INSERT INTO names VALUES ('Ben')"));
+        Assert.Equal(["Ben", "Ben"], backends[0].Transact(transaction => transaction.Rows("SELECT name FROM names", row => row.GetString(0))));
+        Assert.True(File.Exists(file + ".damaged"));
+    }
+
     [Fact]
     public void Backends_over_one_file_lose_no_change_and_keep_none_of_a_failed_transaction()
     {
