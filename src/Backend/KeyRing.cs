@@ -1,6 +1,7 @@
 using System.Buffers.Text;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Orvane.Engine;
 
 namespace Orvane.Backend;
 
@@ -45,16 +46,8 @@ public sealed class KeyRing(string file)
         key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(KeyLength * 3 / 4));
         keys[name] = key;
 
-        var draft = file + ".new";
-        File.Delete(draft);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var stream = new FileStream(draft, options))
-        {
-            JsonSerializer.Serialize(stream, keys, Readable);
-        }
-
-        File.Move(draft, file, overwrite: true);
+        // A first start makes dozens of them, one after the other.
+        Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(keys, Readable), isPrivate: true, waitsForDisk: false);
         return key;
     }
 
