@@ -10,6 +10,22 @@ public class CloudManagerTests
 {
     private static string Packed(string record) => new DataPacker().Zip(record);
 
+    /// <summary>Somebody with a fox on another phone signs in on one with a koi.</summary>
+    private static CloudWorld AskWhichPlayerToBe()
+    {
+        var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.SignIn("hazel");
+        world.Save();
+        world.Open("b");
+        world.Finish("koi");
+        world.Save();
+        world.SignIn("hazel");
+        world.Settle();
+        return world;
+    }
+
     private static int Count(CloudWorld world, string call) => world.Host.Network.Requests.Count(request => request.Address.Contains(call));
 
     [Theory]
@@ -136,16 +152,7 @@ public class CloudManagerTests
     [Fact]
     public void A_choice_between_two_players_is_asked_again_once_though_the_kit_starts_after_the_look_up()
     {
-        using var world = new CloudWorld();
-        world.Open("a");
-        world.Finish("fox");
-        world.SignIn("hazel");
-        world.Save();
-        world.Open("b");
-        world.Finish("koi");
-        world.Save();
-        world.SignIn("hazel");
-        world.Settle();
+        using var world = AskWhichPlayerToBe();
 
         var kit = new LateKit();
         world.SwitchOn("b");
@@ -217,16 +224,7 @@ public class CloudManagerTests
     [Fact]
     public void Whoever_has_chosen_another_players_record_is_not_asked_again()
     {
-        using var world = new CloudWorld();
-        world.Open("a");
-        world.Finish("fox");
-        world.SignIn("hazel");
-        world.Save();
-        world.Open("b");
-        world.Finish("koi");
-        world.Save();
-        world.SignIn("hazel");
-        world.Settle();
+        using var world = AskWhichPlayerToBe();
         Question!.SetResult(StorageType.Cloud);
         world.Settle();
         Assert.Null(Question);
