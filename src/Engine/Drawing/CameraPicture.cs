@@ -64,7 +64,7 @@ internal sealed class CameraPicture
     {
         var isLinear = target.Format == PixelFormat.RgbaHalf;
         Draw(driver, SurfaceCopies.GetFrame(target, driver), 0, 0, target.Width, target.Height, isLinear);
-        if (isLinear && Bloom.Of(Camera) is { } bloom) Glow.Add(driver, target, bloom);
+        if (isLinear && Bloom.Of(Camera) is { } bloom) Glow.Add(target, bloom);
     }
 
     public void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height, bool isLinear)

@@ -7,7 +7,7 @@ internal static class Glow
 
     private static readonly RenderTarget[] Sizes = new RenderTarget[Steps];
 
-    public static void Add(IDrawingDriver driver, RenderTarget picture, Bloom bloom)
+    public static void Add(RenderTarget picture, Bloom bloom)
     {
         for (var i = 0; i < Steps; i++)
             Sizes[i] = RenderTarget.Borrow(Math.Max(1, picture.Width >> i + 1), Math.Max(1, picture.Height >> i + 1), format: PixelFormat.RgbaHalf);

@@ -76,13 +76,13 @@ public sealed class Canvas : Behaviour
     protected override void OnEnabled()
     {
         InterfaceRenderer.Canvases.Add(this);
-        GameLoop.Current.Hierarchy.Changed(Node);
+        GameLoop.Current.Hierarchy.Changed();
     }
 
     protected override void OnDisabled()
     {
         InterfaceRenderer.Canvases.Remove(this);
-        GameLoop.Current.Hierarchy.Changed(Node);
+        GameLoop.Current.Hierarchy.Changed();
     }
 
     private void Fit()

@@ -172,7 +172,7 @@ internal sealed class TextLayout
         lineWidth = text.Overflow == TextOverflow.Ellipsis ? room.X : wanted.Item1;
         Fill(text, fittedSize, lineWidth, text.Overflow == TextOverflow.Ellipsis ? room.Y : float.PositiveInfinity);
         if (text.Overflow == TextOverflow.Show && (text.Alignment == TextAlignment.Center || EndsInLeftover())) Balance(text);
-        Collect(text);
+        Collect();
     }
 
     /// <summary>The last line holds little more than a word.</summary>
@@ -244,7 +244,7 @@ internal sealed class TextLayout
         Block.Layout();
     }
 
-    private void Collect(Text text)
+    private void Collect()
     {
         Collected.Clear();
         Lines.Clear();

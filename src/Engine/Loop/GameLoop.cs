@@ -115,7 +115,7 @@ public sealed class GameLoop
         if (delay <= 0 && target is Node node)
         {
             node.IsDoomed = true;
-            Hierarchy.Changed(node);
+            Hierarchy.Changed();
         }
 
         doomed.Add((target, Clock.Now + Math.Max(0, delay)));

@@ -14,7 +14,7 @@ internal sealed class Hierarchy
     /// <summary>Rectangles whose measured size has changed since the last layout step.</summary>
     public List<Rectangle> ResizedRectangles { get; } = [];
 
-    public void Changed(Node node) => Version++;
+    public void Changed() => Version++;
 
     public void Resized(Rectangle rectangle) => ResizedRectangles.Add(rectangle);
 }

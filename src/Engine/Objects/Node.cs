@@ -69,7 +69,7 @@ public sealed class Node : EngineObject
             if (Rectangle is not null && parent is not null && siblings[place] != this) Layouts.Mark(parent);
             siblings.Remove(this);
             siblings.Insert(place, this);
-            GameLoop.Current.Hierarchy.Changed(this);
+            GameLoop.Current.Hierarchy.Changed();
         }
     }
 
@@ -189,7 +189,7 @@ public sealed class Node : EngineObject
         if (parent is not null && !parent.IsActive) return;
 
         RefreshActivity();
-        GameLoop.Current.Hierarchy.Changed(this);
+        GameLoop.Current.Hierarchy.Changed();
     }
 
     /// <summary>For a node that is being read from its file: nothing in it may wake yet.</summary>
@@ -227,7 +227,7 @@ public sealed class Node : EngineObject
         }
 
         if (IsActive != wasActive) RefreshActivity();
-        GameLoop.Current.Hierarchy.Changed(this);
+        GameLoop.Current.Hierarchy.Changed();
 
         static float Ratio(float value, float by) => by == 0 ? value : value / by;
     }
@@ -250,7 +250,7 @@ public sealed class Node : EngineObject
         if (newParent is null) (copy.scene = Scenes.Active).AddRoot(copy);
         else copy.Hang(newParent);
         if (copy.IsActive) copy.RefreshActivity();
-        GameLoop.Current.Hierarchy.Changed(copy);
+        GameLoop.Current.Hierarchy.Changed();
         return copy;
     }
 
@@ -332,7 +332,7 @@ public sealed class Node : EngineObject
         components.Add(component);
         if (component is Rectangle rectangle) Rectangle = rectangle;
         component.Attached();
-        GameLoop.Current.Hierarchy.Changed(this);
+        GameLoop.Current.Hierarchy.Changed();
         if (wake && component is Behaviour behaviour && IsActive)
         {
             behaviour.WakeUp();
@@ -397,7 +397,7 @@ public sealed class Node : EngineObject
     {
         components.Remove(component);
         if (ReferenceEquals(Rectangle, component)) Rectangle = null;
-        GameLoop.Current.Hierarchy.Changed(this);
+        GameLoop.Current.Hierarchy.Changed();
     }
 
     /// <summary>Takes a placement worked out by the rectangle, without telling it back.</summary>
@@ -453,7 +453,7 @@ public sealed class Node : EngineObject
         while (children.FindLast(static child => !child.IsLeaving) is { } child) child.Leave();
         while (components.FindLast(static component => !component.IsLeaving) is { } component) component.Leave();
         Siblings?.Remove(this);
-        GameLoop.Current.Hierarchy.Changed(this);
+        GameLoop.Current.Hierarchy.Changed();
         MarkDestroyed();
     }
 }

@@ -29,7 +29,7 @@ public sealed class DailyLoginRewardClaimUseCase : OrvaneUseCase, IDailyLoginRew
         var (coins, experience) = rewardToClaim switch
         {
             CoinsRewardType only => (only, null),
-            ExpRewardType only => ((CoinsRewardType?)null, (ExpRewardType?)only),
+            ExpRewardType only => (null, only),
             ExpAndCoinsRewardType both => (both.CoinsRewardType, both.ExpRewardType),
             _ => throw new UnexpectedRewardTypeException(rewardToClaim.GetType()),
         };

@@ -76,7 +76,7 @@ public sealed class DailyLoginRewardPopupController : OrvaneController, IDailyLo
     public void Initialize(
         IDailyLoginRewardPopupView view, IWeeklyRewards week, IDailyLoginRewardDialogSetTileUseCase tiles, int streak, int claimedDays, int multiplier)
     {
-        view.OnClaimButton += CreateHandler(() => OnClaimButton.Invoke());
+        view.OnClaimButton += CreateHandler(OnClaimButton);
         view.OnDoubleRewardClaimButton += CreateHandler(() =>
         {
             OnDoubleRewardClaimButton.Invoke();

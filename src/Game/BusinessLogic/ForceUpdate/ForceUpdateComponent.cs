@@ -54,8 +54,8 @@ public sealed class ForceUpdateControllerPopup : OrvaneController, IForceUpdateP
 
     public void Initialize(IForceUpdatePopupView view, bool isForced)
     {
-        view.OnCloseView += CreateHandler(() => OnClosePopup.Invoke());
-        view.OnUpdateAppClicked += CreateHandler(() => OnUpdateAppClicked.Invoke());
+        view.OnCloseView += CreateHandler(OnClosePopup);
+        view.OnUpdateAppClicked += CreateHandler(OnUpdateAppClicked);
         view.Initialize(isForced);
     }
 }

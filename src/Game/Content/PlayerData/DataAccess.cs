@@ -7,7 +7,7 @@ public class DataAccess : OrvaneObject, IDataAccess
     [Inject] private readonly IPlayerDataManager _playerDataManager = null!;
     [Inject] private readonly IPrivateContentAccess _privateContentAccess = null!;
 
-    public DataAccess() => Record.OnChanged += CreateHandler(() => OnChanged.Invoke());
+    public DataAccess() => Record.OnChanged += CreateHandler(OnChanged);
 
     public OrvaneEventSource OnChanged { get; set; } = new();
 

@@ -15,7 +15,7 @@ public class UnlockableContentCollectionsFiltered : OrvaneObject, IUnlockableCon
     public UnlockableContentCollectionsFiltered(IUnlockableContentCollections collections, ContentVisibility visibility)
     {
         (this.collections, this.visibility) = (collections, visibility);
-        collections.OnChanged += CreateHandler(() => OnChanged.Invoke());
+        collections.OnChanged += CreateHandler(OnChanged);
     }
 
     public OrvaneEventSource OnChanged { get; set; } = new();

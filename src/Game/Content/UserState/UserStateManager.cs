@@ -61,7 +61,7 @@ public class PlayerLevel : OrvaneObject, IPlayerLevel
 
     public PlayerLevel(IPlayerExpManager expManager, IPlayerLevelManager levelManager)
     {
-        expManager.OnExpAdded += CreateHandler(() => OnExperienceChanged.Invoke());
+        expManager.OnExpAdded += CreateHandler(OnExperienceChanged);
         levelManager.OnLevelUp += CreateHandler<int>(level => OnLevelUp.Invoke(level));
     }
 

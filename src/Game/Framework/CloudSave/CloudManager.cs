@@ -63,7 +63,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         _cloudAdapter.OnAccountChanged += CreateHandler<string>(_ => Load());
         _authenticator = UsingObjectScope(() => new CloudAuthenticator(_cloudAdapter));
         _authenticator.OnAuthenticated += CreateHandler(OnAuthenticationSucceeded);
-        _ = Async.Run(_authenticator.Authenticate);
+        Async.Run(_authenticator.Authenticate);
     }
 
     public OrvaneEventSource OnAuthenticated { get; set; } = new();
@@ -107,7 +107,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         if (!IsCloudEnabledAndAuthenticated()) return;
 
         isLoadWanted = true;
-        _ = Async.Run(LoadAndMerge);
+        Async.Run(LoadAndMerge);
     }
 
     public async Task<bool> Save()
@@ -244,7 +244,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     {
         OVL.Info("CLoud conflict starting resolve");
         new UnmergedCloudRecord(new CloudDataToMerge(cloudData, wasUpToDate: false), _playerId.Value).Keep();
-        _ = Async.Run(LoadAndMerge);
+        Async.Run(LoadAndMerge);
     }
 
     /// <summary>Runs until nothing is left to merge and no load is wanted; what is asked for meanwhile takes its turn.</summary>

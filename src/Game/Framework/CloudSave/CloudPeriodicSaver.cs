@@ -19,7 +19,7 @@ public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Fun
     public void StartSavingAfterDelay()
     {
         _lastAutoSavedTime = GetDependency<IDateProvider>().UtcNow;
-        _ = Async.Run(AutoSave);
+        Async.Run(AutoSave);
     }
 
     private async Task AutoSave()

@@ -44,7 +44,7 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     public PlayerAuthorizationId PlayerId => new(_playerIdPrefs.Value, _playerCredentialPrefs.Value);
 
-    public void Refresh() => _ = Async.Run(RefreshAsync, allowMultipleInvocations: true);
+    public void Refresh() => Async.Run(RefreshAsync, allowMultipleInvocations: true);
 
     /// <summary>Ends when there is a player or the time is up; the search then goes on behind the game.</summary>
     public Task FindFirstPlayer(float seconds) =>

@@ -27,8 +27,8 @@ public sealed class LevelsInfoProvider : OrvaneObject, ILevelsInfoProvider, IMul
     {
         if (!_config.IsMultiMetaEnabled) return;
 
-        _ = Async.Run(DownloadLevels);
-        _ = Async.Run(CheckUntilAllArePresent);
+        Async.Run(DownloadLevels);
+        Async.Run(CheckUntilAllArePresent);
     }
 
     public int GetLevelsCount() => _levelsCount.Value;

@@ -119,7 +119,7 @@ public sealed class ConnectionHelper(PlayerAuthorizationId accountId) : OrvaneOb
         return status;
     }
 
-    private static DateTime ParseTime(JsonNode time) =>
+    public static DateTime ParseTime(JsonNode time) =>
         DateTime.Parse(time.Value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
 }
 

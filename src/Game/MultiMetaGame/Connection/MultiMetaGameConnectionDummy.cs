@@ -64,9 +64,6 @@ public sealed class MultiMetaGameConnectionDummy
         ["id"] = id,
     }.ToString();
 
-    private static DateTime ReadTime(JsonNode time) =>
-        DateTime.Parse(time.Value, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
-
     private StartingEventResultState Start()
     {
         var last = CurrentStatus;
@@ -115,8 +112,8 @@ public sealed class MultiMetaGameConnectionDummy
     private MultiMetaGameEventStatusResponse GetFreshEventStatusResponse(string rawEvent)
     {
         var json = JsonNode.Parse(rawEvent);
-        var (status, end) = ((MultiMetaGameLevelingEventStatus)json["CurrentEventStatus"].AsInt, ReadTime(json["CurrentEventEndTime"]));
+        var (status, end) = ((MultiMetaGameLevelingEventStatus)json["CurrentEventStatus"].AsInt, ConnectionHelper.ParseTime(json["CurrentEventEndTime"]));
         if (status == MultiMetaGameLevelingEventStatus.InProgress && end < _timeProvider.CurrentDateTime) status = MultiMetaGameLevelingEventStatus.Failed;
-        return new(status, ReadTime(json["CurrentEventStartTime"]), end, json["RequiredPoints"].AsInt, json["PointsCollected"].AsInt);
+        return new(status, ConnectionHelper.ParseTime(json["CurrentEventStartTime"]), end, json["RequiredPoints"].AsInt, json["PointsCollected"].AsInt);
     }
 }

@@ -167,7 +167,7 @@ public sealed class EventStateRefresh(
         _gameState.SetLevelToSetAfterEventFinished(status.CurrentLevel);
     }
 
-    private void RefreshAfter(float seconds, bool isRetry) => _ = Async.Run(async () =>
+    private void RefreshAfter(float seconds, bool isRetry) => Async.Run(async () =>
     {
         await Async.Delay(seconds);
         await RefreshEvent(isRetry);

@@ -324,7 +324,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         _excessPointsManager.ClearExcessPoints();
     }
 
-    private void Run(Func<Task> operation) => _ = Async.Run(operation, allowMultipleInvocations: true);
+    private void Run(Func<Task> operation) => Async.Run(operation, allowMultipleInvocations: true);
 }
 
 [AutoRegister]

@@ -79,7 +79,7 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
 
     private void TryRunSendTransactions()
     {
-        if (!_isSending && HasPointsToSend) _ = Async.Run(SendTransactions);
+        if (!_isSending && HasPointsToSend) Async.Run(SendTransactions);
     }
 
     // A claim clears the flag under a request; points that come before its answer are taken up by the next turn.

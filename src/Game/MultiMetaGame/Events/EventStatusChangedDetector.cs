@@ -17,7 +17,7 @@ public sealed class EventStatusChangedDetector : OrvaneObject
     public EventStatusChangedDetector(IMultiMetaGame multiMetaGame, IMultiMetaGameCoreDiagnosticEvents diagnostic)
     {
         (_multiMetaGame, _multiMetaGameDiagnostic) = (multiMetaGame, diagnostic);
-        if (_config.IsMultiMetaEnabled) _ = Async.Run(Watch);
+        if (_config.IsMultiMetaEnabled) Async.Run(Watch);
     }
 
     /// <summary>Level, points, event id and the event's state.</summary>

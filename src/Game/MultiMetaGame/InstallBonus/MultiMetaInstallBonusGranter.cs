@@ -16,8 +16,8 @@ public sealed class MultiMetaInstallBonusGranter : OrvaneUseCase, IMultiMetaInst
 
     public void TryGrantInstallBonus(bool isNewUser)
     {
-        if (isNewUser) _ = Async.Run(RunGrantingProcess);
-        else if (wasGranted.Value && isReportPending.Value) _ = Async.Run(MarkBonusAsClaimed);
+        if (isNewUser) Async.Run(RunGrantingProcess);
+        else if (wasGranted.Value && isReportPending.Value) Async.Run(MarkBonusAsClaimed);
     }
 
     private async Task RunGrantingProcess()

@@ -96,7 +96,7 @@ public sealed class AppAccessViewItem : OrvaneSceneObject
     {
         nameArea.SetActive(isCurrent);
         otherAppArea.SetActive(!isCurrent);
-        _ = Async.Run(async () =>
+        Async.Run(async () =>
         {
             if ((await Async.WaitFor(appIcon)).TryGetValue(out var sprite)) (icon.Sprite, icon.Color) = (sprite, Color.White);
         });

@@ -106,7 +106,7 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
     public void DisableLeftRightPaddingForContent() => _contentLayoutGroup.Padding = _contentLayoutGroup.Padding with { Left = 0, Right = 0 };
 
     /// <summary>A press while the bar is filling waits for it.</summary>
-    public void NextButtonClicked() => _ = Async.Run(async () =>
+    public void NextButtonClicked() => Async.Run(async () =>
     {
         _nextButton.IsInteractable = false;
         await Async.WaitFor(_progressBarFilled);

@@ -74,9 +74,9 @@ public sealed class MultiMetaGameLevelUpPopup : JourneyPopupView, IMultiMetaGame
         _additionalLevelInformation.Term = hasGallery ? BONUS_GALLERY_GRANTED : REWARDS_HAVE_BEEN_UPGRADED;
         _upgradeRewardsSection.SetActive(!hasGallery);
         _bonusGallerySection.SetActive(hasGallery);
-        if (hasGallery) _ = Async.Run(() => SetupBonusGallery(collectionId));
+        if (hasGallery) Async.Run(() => SetupBonusGallery(collectionId));
         // The button does not wait for counters that nobody sees.
-        _ = Async.Run(() => RunAnimationPopup(exp, coins, hasGallery ? 0 : exp - baseExpValue, hasGallery ? 0 : coins - baseCoinsValue));
+        Async.Run(() => RunAnimationPopup(exp, coins, hasGallery ? 0 : exp - baseExpValue, hasGallery ? 0 : coins - baseCoinsValue));
     }
 
     public Task WaitForClaim() => WaitForPress(_claimButton);

@@ -33,7 +33,7 @@ public sealed class MultiMetaGameNewEventManager : OrvaneObject, IMultiMetaGameN
         if (eventId == _idOfLastShownEvent.Value) return false;
 
         _idOfLastShownEvent.Value = eventId;
-        _ = Async.Run(ShowNewEventStartedPopup);
+        Async.Run(ShowNewEventStartedPopup);
         return true;
     }
 

@@ -24,7 +24,7 @@ public sealed class MultiMetaGameRankingsProvider : OrvaneObject, IMultiMetaGame
         // Among few players one's own step changes the figures: without this "nobody" would stand on the player's own level.
         _multiMetaGame.OnEventStarted += CreateHandler<IMultiMetaGameLevelingEvent>(_ => RequestRefresh());
         _multiMetaGame.OnEventFinished += CreateHandler(RequestRefresh);
-        _ = Async.Run(async () =>
+        Async.Run(async () =>
         {
             while (true)
             {
@@ -44,7 +44,7 @@ public sealed class MultiMetaGameRankingsProvider : OrvaneObject, IMultiMetaGame
     private void RequestRefresh()
     {
         isOutdated = true;
-        _ = Async.Run(Refresh);
+        Async.Run(Refresh);
     }
 
     private async Task Refresh()

@@ -25,7 +25,7 @@ public sealed class MultiMetaGameFailedEventInfoProvider : OrvaneObject, IMultiM
 
     public void RequestRefreshFailedEventPointsData()
     {
-        if (_config.IsMultiMetaEnabled) _ = Async.Run(Refresh);
+        if (_config.IsMultiMetaEnabled) Async.Run(Refresh);
     }
 
     private async Task Refresh()

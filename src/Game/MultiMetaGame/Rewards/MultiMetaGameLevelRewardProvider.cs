@@ -16,7 +16,7 @@ public sealed class MultiMetaGameLevelRewardProvider : OrvaneObject, IMultiMetaG
     public MultiMetaGameLevelRewardProvider()
     {
         _rewardProvider.OnRewardClaimed += CreateHandler<string>(_ => OnRewardClaimed());
-        if (_config.IsMultiMetaEnabled && !HasDate) _ = Async.Run(ContinueFromLastClaim);
+        if (_config.IsMultiMetaEnabled && !HasDate) Async.Run(ContinueFromLastClaim);
     }
 
     public OrvaneEventSource<DateTime> OnRewardAvailableDateChangedAfterClaim { get; set; } = new();
@@ -53,7 +53,7 @@ public sealed class MultiMetaGameLevelRewardProvider : OrvaneObject, IMultiMetaG
     {
         SetNextDate(_timeProvider.CurrentDateTime + _config.DelayBetweenRewards);
         OnRewardAvailableDateChangedAfterClaim.Invoke(_nextDateToClaimReward.Value);
-        _ = Async.Run(SendClaimNotice);
+        Async.Run(SendClaimNotice);
     }
 
     private Task SendClaimNotice() => _lastClaimedRewardProvider.SetLastClaimedRewardTime(_timeProvider.CurrentDateTime);

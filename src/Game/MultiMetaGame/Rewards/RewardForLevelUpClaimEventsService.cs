@@ -25,7 +25,7 @@ public sealed class RewardForLevelUpClaimEventsService : OrvaneObject, IMultiMet
 
     public RewardForLevelUpClaimEventsService()
     {
-        if (config.IsMultiMetaEnabled) _ = Async.Run(ClaimOnceAvailable);
+        if (config.IsMultiMetaEnabled) Async.Run(ClaimOnceAvailable);
     }
 
     public OrvaneEventSource<string> OnRewardClaimed { get; set; } = new();

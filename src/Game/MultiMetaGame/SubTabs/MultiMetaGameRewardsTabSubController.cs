@@ -92,7 +92,7 @@ public sealed class MultiMetaGameRewardsTabSubController(IMultiMetaGameRewardsTa
 
     private void CountDownIfLocked()
     {
-        if (!_rewardAccess.IsRewardAvailable) _ = Async.Run(RefreshTimer);
+        if (!_rewardAccess.IsRewardAvailable) Async.Run(RefreshTimer);
     }
 
     private void AddRewardedForUser()
@@ -100,7 +100,7 @@ public sealed class MultiMetaGameRewardsTabSubController(IMultiMetaGameRewardsTa
         var isAvailable = _journeyLevelRewardProvider.GetRewardAccess().IsRewardAvailable;
         if (isAvailable) _ = _marowenJourneyReward.MarowenJourneyReward.Claim();
         ReadAccess();
-        _ = Async.Run(RefreshTimer);
+        Async.Run(RefreshTimer);
         if (isAvailable) OnRewardClaimed.Invoke();
     }
 

@@ -99,7 +99,7 @@ public sealed class MarowenRewardsWithTime : OrvaneSceneObject
     public void EnableClaimButton()
     {
         SetAvailable(true);
-        _ = Async.Run(WaitForClaim);
+        Async.Run(WaitForClaim);
     }
 
     public void DisableClaimButton() => SetAvailable(false);

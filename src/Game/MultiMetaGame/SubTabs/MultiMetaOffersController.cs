@@ -32,7 +32,7 @@ public sealed class MultiMetaOffersController(MultiMetaOffersView view) : Orvane
         _offers = _crossPromoOfferProvider.GetOffers(Placement).GetValueOrDefault([]);
         _multiMetaOffersView.AllRewardsClaimedView.SetActive(_offers.Count == 0);
         if (_offers.Count == 0) _crossPromoReporter.ReportNoOffersDisplayed(Placement.ToString());
-        _ = Async.Run(BuildTiles);
+        Async.Run(BuildTiles);
     }
 
     /// <summary>Also stops a row that is still being built.</summary>

@@ -86,7 +86,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
 
     private void TryTutorialShowing(int level, MarowenJourneyEventInfo current)
     {
-        if (level == 1 && current.LotusAmount == 0) _ = Async.Run(TryStartTutorial);
+        if (level == 1 && current.LotusAmount == 0) Async.Run(TryStartTutorial);
     }
 
     private async Task TryStartTutorial()

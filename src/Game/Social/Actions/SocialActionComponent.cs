@@ -43,7 +43,7 @@ public abstract class SocialActionController : OrvaneObject, ISocialActionContro
 {
     protected SocialActionController(OrvaneEventSource accepted, OrvaneEventSource dismissed)
     {
-        accepted.Join(CreateHandler(() => OnActionAccepted.Invoke()));
+        accepted.Join(CreateHandler(OnActionAccepted));
         dismissed.Join(CreateHandler(Dismiss));
     }
 

@@ -57,10 +57,10 @@ public sealed class AddFriendsDialogController : OrvaneObject, IAddFriendControl
     {
         this.view = view;
         view.CreateStartView();
-        view.OnCopyCodeButtonClicked += CreateHandler(() => OnCopyCodeRequested.Invoke());
-        view.OnFindFriendByCodeButtonClicked += CreateHandler(() => OnFindFriendByCodeRequested.Invoke());
-        view.OnShareYourLinkClicked += CreateHandler(() => OnShareYourLinkRequested.Invoke());
-        view.OnCloseButtonClicked += CreateHandler(() => OnCloseRequested.Invoke());
+        view.OnCopyCodeButtonClicked += CreateHandler(OnCopyCodeRequested);
+        view.OnFindFriendByCodeButtonClicked += CreateHandler(OnFindFriendByCodeRequested);
+        view.OnShareYourLinkClicked += CreateHandler(OnShareYourLinkRequested);
+        view.OnCloseButtonClicked += CreateHandler(OnCloseRequested);
     }
 
     public OrvaneEventSource OnCopyCodeRequested { get; set; } = new();

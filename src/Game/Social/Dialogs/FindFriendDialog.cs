@@ -61,8 +61,8 @@ public sealed class FindFriendDialogController : OrvaneObject, IFindFriendDialog
     {
         this.view = view;
         view.Setup();
-        view.OnCloseButtonClicked += CreateHandler(() => OnCloseRequested.Invoke());
-        view.OnAddFriendButtonClicked += CreateHandler(() => OnAddFriendRequested.Invoke());
+        view.OnCloseButtonClicked += CreateHandler(OnCloseRequested);
+        view.OnAddFriendButtonClicked += CreateHandler(OnAddFriendRequested);
         view.OnFindButtonClicked += CreateHandler<string>(code => OnFindFriendRequested.Invoke(code));
     }
 

@@ -67,9 +67,9 @@ public sealed class PlayerDetailsController : OrvaneObject, IPlayerDetailsContro
         view.Initialize(friendData.Name, _avatar.Resource);
         view.SetActiveStatus(_activityStatus.IsActive(friendData));
         view.OnRemoveFriendButtonClicked += CreateHandler(() => OnFriendRemoveRequested.Invoke(_friendData.Id));
-        view.OnSendCouponButtonClicked += CreateHandler(() => OnSendCouponRequested.Invoke());
-        view.OnSendGoodVibesButtonClicked += CreateHandler(() => OnSendGoodVibesRequested.Invoke());
-        view.OnSendDailyGiftButtonClicked += CreateHandler(() => OnSendDailyGiftRequested.Invoke());
+        view.OnSendCouponButtonClicked += CreateHandler(OnSendCouponRequested);
+        view.OnSendGoodVibesButtonClicked += CreateHandler(OnSendGoodVibesRequested);
+        view.OnSendDailyGiftButtonClicked += CreateHandler(OnSendDailyGiftRequested);
         view.OnCloseButtonClicked += CreateHandler(Close);
     }
 

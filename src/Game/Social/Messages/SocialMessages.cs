@@ -39,7 +39,7 @@ public sealed class SocialMessages : OrvaneObject, ISocialMessages, ISocialMessa
         if (!_socialTabConfig.IsEnabled) return;
 
         _receiving = new SocialMessagesReceiving();
-        _receiving.OnNewMessagesReceived += CreateHandler(() => OnNewMessagesReceived.Invoke());
+        _receiving.OnNewMessagesReceived += CreateHandler(OnNewMessagesReceived);
         _sending = new SocialMessagesSending(GetDependency<ISocialRemoteRequestFactory>());
     }
 

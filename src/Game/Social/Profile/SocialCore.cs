@@ -151,7 +151,7 @@ public sealed class SocialChangePlayer : OrvaneObject, ISocialPlayerChange
 {
     [Inject] private readonly IPlayerAccountProvider _playerAccountProvider = null!;
 
-    public SocialChangePlayer() => _playerAccountProvider.OnPlayerAccountChanged += CreateHandler(() => OnPlayerChanged.Invoke());
+    public SocialChangePlayer() => _playerAccountProvider.OnPlayerAccountChanged += CreateHandler(OnPlayerChanged);
 
     public OrvaneEventSource OnPlayerChanged { get; set; } = new();
 }

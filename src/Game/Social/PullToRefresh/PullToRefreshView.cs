@@ -50,7 +50,7 @@ public sealed class PullToRefreshView : OrvaneSceneObject, IPullToRefreshView
         pullToRefreshContainer.SetActive(false);
         funFactLabel.Node.SetActive(false);
         SetFunFactScale(0);
-        pullToRefreshDragHandler.OnPullRefreshTriggered += CreateHandler(() => OnPullRefreshTriggered.Invoke());
+        pullToRefreshDragHandler.OnPullRefreshTriggered += CreateHandler(OnPullRefreshTriggered);
         pullToRefreshDragHandler.OnFunFactVisibilityChanged += CreateHandler<bool>(isVisible => OnFunFactVisibilityChanged.Invoke(isVisible));
         pullToRefreshDragHandler.OnPullProgressChanged += CreateHandler<float>(SetPullProgress);
     }

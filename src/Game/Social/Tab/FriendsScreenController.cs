@@ -40,10 +40,10 @@ public sealed class FriendsScreenController : OrvaneObject, ISocialFriendsScreen
         view.SetActiveState(false);
         _funFactPresenter = new FunFactPresenter(view.PullToRefresh);
         _pullToRefreshController = new PullToRefreshController(view.PullToRefresh, _funFactPresenter);
-        view.OnClearAllNotificationsButtonClicked += CreateHandler(() => OnCancelAllActionsRequested.Invoke());
+        view.OnClearAllNotificationsButtonClicked += CreateHandler(OnCancelAllActionsRequested);
         if (_playerProfile.IsReady()) RefreshFriendsList();
         _playerProfile.OnFriendsListChanged += CreateHandler(RefreshFriendsList);
-        view.OnAddFriendButtonClicked += CreateHandler(() => OnAddFriendsRequested.Invoke());
+        view.OnAddFriendButtonClicked += CreateHandler(OnAddFriendsRequested);
     }
 
     public OrvaneEventSource OnAddFriendsRequested { get; set; } = new();

@@ -34,7 +34,7 @@ public sealed class ProfileScreenController : OrvaneObject, ISocialProfileScreen
         view.SetActiveState(false);
         view.Setup();
         RefreshProfileData();
-        view.OnChangeProfileButtonClicked += CreateHandler(() => OnProfileChangeRequested.Invoke());
+        view.OnChangeProfileButtonClicked += CreateHandler(OnProfileChangeRequested);
         _playerProfile.OnProfileUpdated += CreateHandler(RefreshProfileData);
     }
 

@@ -143,7 +143,7 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
     /// <summary>The task returns at once, so nothing hangs. F9 does.</summary>
     public void ForceANRAndroid()
     {
-        if (!Device.IsEditor) CommonHelper_Android.Instance!.Context.Call("runOnUiThread", (Action)(static () => { }));
+        if (!Device.IsEditor) CommonHelper_Android.Instance!.Context.Call("runOnUiThread", static () => { });
     }
 
     public void DailyLoginRewardResetSavedRewards() => Preferences.Remove("DailyLoginRewardPopupCurrentWeeklyRewards");

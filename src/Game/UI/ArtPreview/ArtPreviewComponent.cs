@@ -78,7 +78,7 @@ public sealed class ArtPreviewComponent : OrvaneComponent, IArtPreviewComponent
         _controller.Initialize(_view, stackedBackButton);
         _controller.OnArtPreviewOpenStateChanged += CreateHandler<bool, bool>((isOpen, instant) => OnArtPreviewOpenStateChanged.Invoke(isOpen, instant));
         _controller.OnArtPreviewOpened += CreateHandler<IUIArtTile, IPlayableContentItem>((tile, art) => OnArtPreviewOpened.Invoke(tile, art));
-        _controller.OnArtPreviewClicked += CreateHandler(() => OnArtPreviewClicked.Invoke());
+        _controller.OnArtPreviewClicked += CreateHandler(OnArtPreviewClicked);
     }
 
     public void Display(IUIArtTile tile, IPlayableContentItem art, IPlayableContentCollection collection, bool instant) =>

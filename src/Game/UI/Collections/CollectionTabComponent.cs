@@ -42,7 +42,7 @@ public sealed class CollectionTabController : TabController<ICollectionTabView>,
     {
         _statePersistence = new(CollectionPreview, ArtPreview);
         View.OnCollectionOpen += CreateHandler<IPlayableContentCollection>(collection => OnCollectionOpen.Invoke(collection));
-        View.OnCollectionClose += CreateHandler(() => OnCollectionClose.Invoke());
+        View.OnCollectionClose += CreateHandler(OnCollectionClose);
         View.Initialize(HeaderSubBar.GetBarHeight(), CollectionPreview, ArtPreview, HeaderSubBar);
         using var order = CreateUseCase<ICollectionOrderCalculator>();
         View.Spawn(order.GetOrderedCollections([.. Library.Collections]));

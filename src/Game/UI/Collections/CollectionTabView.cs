@@ -44,7 +44,7 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
     {
         contentSpawner.Initialize(categoriesControl, barHeight + UICollectionsContentSpawner.TagsStripRoom);
         categoriesControl.Initialize(collectionPreview, headerSubBar, artPreview);
-        categoriesControl.OnCollectionCloseAction += CreateHandler(() => OnCollectionClose.Invoke());
+        categoriesControl.OnCollectionCloseAction += CreateHandler(OnCollectionClose);
         categoriesControl.OnCollectionOpenAction += CreateHandler<IPlayableContentCollection>(collection =>
         {
             OnCollectionOpen.Invoke(collection);

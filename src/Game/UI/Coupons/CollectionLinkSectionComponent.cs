@@ -44,8 +44,8 @@ public sealed class CollectionLinkSectionController : OrvaneObject, ICollectionL
         this.view = view;
         view.Hide();
         view.OnHeightChanged += CreateHandler<float>(height => OnHeightChanged.Invoke(height));
-        view.OnShareRequested += CreateHandler(() => OnShareRequested.Invoke());
-        view.OnInfoRequested += CreateHandler(() => OnInfoRequested.Invoke());
+        view.OnShareRequested += CreateHandler(OnShareRequested);
+        view.OnInfoRequested += CreateHandler(OnInfoRequested);
         view.OnCollapseStateChanged += CreateHandler<bool>(isCollapsed => wasCollapsed.Value = isCollapsed);
     }
 

@@ -64,7 +64,7 @@ public sealed class GameEventPopupController : OrvaneObject, IGameEventPopupCont
         _view = view;
         _eventStateInfoKey = data.TimerTextDuringEventKey;
         view.OnGameEventButtonClick += CreateHandler(() => Choose(data.ButtonAction));
-        view.OnGameEventBackButtonClick += CreateHandler(() => OnGameEventBackButtonClick.Invoke());
+        view.OnGameEventBackButtonClick += CreateHandler(OnGameEventBackButtonClick);
         view.SetEventView(data);
         _timer = new GameEventTimerLogic(data.EndDate, clock);
         _timer.OnTimeEnded += CreateHandler(() => Choose(GameEventButtonAction.ClosePopup));

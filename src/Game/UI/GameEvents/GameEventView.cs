@@ -50,7 +50,7 @@ public sealed class GameEventView : UIPopup, IGameEventView
 
     public void Close() => ClosePopup();
 
-    protected override void Initialize() => _buttonView.OnClick += CreateHandler(() => OnGameEventButtonClick.Invoke());
+    protected override void Initialize() => _buttonView.OnClick += CreateHandler(OnGameEventButtonClick);
 
     protected override void OnFullyClosed() { }
 

@@ -52,7 +52,7 @@ public sealed class UIMenuContentViewsAnimator : BaseAnimation
     }
 
     public void ShowTopView(TransitionReason reason, bool showInstantly, bool callBottomViewEvents, bool callTopViewEvents, bool waitFrame) =>
-        ShowTopView(reason, callBottomViewEvents, callTopViewEvents, showInstantly ? 0 : (float?)null, waitFrame);
+        ShowTopView(reason, callBottomViewEvents, callTopViewEvents, showInstantly ? 0 : null, waitFrame);
 
     public void ShowTopView(TransitionReason reason, bool callBottomViewEvents, bool callTopViewEvents, float? duration = null, bool waitFrame = false) =>
         Show(reason, callBottomViewEvents ? bottomView : null, callTopViewEvents ? topView : null, opensTop: true, duration, waitFrame);

@@ -35,7 +35,7 @@ public sealed class ResourceAnimation : OrvaneComponent, IResourceAnimation
     public Task RunAsync(IAnimationEffectsCanvas canvas)
     {
         var resourcePrefabProvider = new AddResourcePrefabProvider(resourceType);
-        resourceAnimationController.OnAnimationStarted += CreateHandler(() => OnResourceAnimationStarted.Invoke());
+        resourceAnimationController.OnAnimationStarted += CreateHandler(OnResourceAnimationStarted);
         return resourceAnimationController.RunAsync(amount, position, resourcePrefabProvider, resourceType);
     }
 }

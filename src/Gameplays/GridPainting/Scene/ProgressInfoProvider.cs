@@ -41,7 +41,7 @@ public sealed class ElementCountInfoProvider : OrvaneObject, IElementCountInfoPr
 {
     [Inject] private readonly IGameState _gameState = null!;
 
-    public ElementCountInfoProvider() => _gameState.OnGameStateChanged += CreateHandler(() => OnChanged.Invoke());
+    public ElementCountInfoProvider() => _gameState.OnGameStateChanged += CreateHandler(OnChanged);
 
     public OrvaneEventSource OnChanged { get; set; } = new();
 

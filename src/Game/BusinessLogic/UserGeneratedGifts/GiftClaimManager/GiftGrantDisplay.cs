@@ -33,8 +33,8 @@ public sealed class GiftGrantDisplay : OrvaneComponent, IGiftGrantDisplay
     {
         view = viewPopupProvider.GetPopupSync<IGiftGrantPopupView>() ?? throw new InvalidOperationException("The popup of a gift cannot be shown.");
         view.Setup(coins, level, collection, art, collectionsCount, artsCount);
-        view.OnOkButtonClicked += CreateHandler(() => OnCloseRequest.Invoke());
-        view.OnFullyClosedPopup += CreateHandler(() => OnFullyClosedPopup.Invoke());
+        view.OnOkButtonClicked += CreateHandler(OnCloseRequest);
+        view.OnFullyClosedPopup += CreateHandler(OnFullyClosedPopup);
     }
 
     public void Close()

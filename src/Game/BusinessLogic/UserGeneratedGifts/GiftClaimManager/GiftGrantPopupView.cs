@@ -51,7 +51,7 @@ public sealed class GiftGrantPopupView : UIPopupView, IGiftGrantPopupView
     public void Setup(
         int coins, int level, Optional<IUnlockableContentCollection> collection, Optional<IPlayableContentItem> art, int collectionsCount, int artsCount)
     {
-        UIPopup.OnFullyClosedPopup += CreateHandler(() => OnFullyClosedPopup.Invoke());
+        UIPopup.OnFullyClosedPopup += CreateHandler(OnFullyClosedPopup);
         numbersPanel.SetActive(coins > 0 || level > 0);
         coinsSection.SetActive(coins > 0);
         levelUpSection.SetActive(level > 0);

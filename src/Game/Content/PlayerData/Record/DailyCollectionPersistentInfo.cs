@@ -18,7 +18,7 @@ public class DailyCollectionPersistentInfo : CollectionProgressPersistentInfo, I
 
     [AutoDispose] private readonly ListObservableForChange<IArtProgressPersistentInfo> arts = new();
 
-    public DailyCollectionPersistentInfo() => arts.OnChanged += CreateHandler(() => OnChanged.Invoke());
+    public DailyCollectionPersistentInfo() => arts.OnChanged += CreateHandler(OnChanged);
 
     /// <summary>A copy of the id, the order and the arts.</summary>
     public DailyCollectionPersistentInfo(IDailyCollectionPersistentInfo other) : this()
@@ -32,7 +32,7 @@ public class DailyCollectionPersistentInfo : CollectionProgressPersistentInfo, I
         json = json.AsObject;
         if (json.Has(ARTS_KEY))
             foreach (var art in json[ARTS_KEY].AsArray) arts.Add(new ArtProgressPersistentInfo(art));
-        arts.OnChanged += CreateHandler(() => OnChanged.Invoke());
+        arts.OnChanged += CreateHandler(OnChanged);
     }
 
     public IPlayerDataList<IArtProgressPersistentInfo> Arts => arts;

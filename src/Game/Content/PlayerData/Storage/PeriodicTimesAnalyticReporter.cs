@@ -13,7 +13,7 @@ public class PeriodicTimesAnalyticReporter : OrvaneObject
     public PeriodicTimesAnalyticReporter(Action<JsonObject> analyticsEvent)
     {
         _event = analyticsEvent;
-        _ = Async.Run(Report);
+        Async.Run(Report);
     }
 
     public OrvaneEventSource OnEventReported { get; set; } = new();

@@ -44,7 +44,7 @@ public class PlayerDataSaver : OrvaneObject
         _applicationEvents.OnUpdated += CreateHandler(RunSaving);
         _target.OnBecomeDirty += CreateHandler(ScheduleNextSave);
         if (_target.NeedsSave) ScheduleNextSave();
-        _ = Async.Run(CheckForLocks);
+        Async.Run(CheckForLocks);
     }
 
     [LogEvent("Cloud", "PlayerData", "ParsingTime", ["parsingInfo"])]

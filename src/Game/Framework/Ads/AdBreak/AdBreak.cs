@@ -48,7 +48,7 @@ public sealed class AdBreak : OrvaneUseCase, IAdBreakShowAdUseCase
         _adBreakLimitProvider = new AdBreakLimitProvider(_clock, _adBreakConfig.IsInterstitialsLimitActive, _adBreakConfig.InterstitialsLimitCount);
         _adBreakGracePeriod = new AdBreakGracePeriod();
         _break = BreakSelector.SelectBreak(_adBreakConfig, _adBreakLimitProvider);
-        _break.OnAdsBreakLimitReached += CreateHandler(() => OnAdsBreakLimitReached.Invoke());
+        _break.OnAdsBreakLimitReached += CreateHandler(OnAdsBreakLimitReached);
     }
 
     public OrvaneEventSource<bool, int> OnAdsBreakLimitDetect { get; set; } = new();

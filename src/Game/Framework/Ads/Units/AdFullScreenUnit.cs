@@ -65,7 +65,7 @@ public abstract class AdFullScreenUnit : AdUnit
     protected override void Request()
     {
         OVL.Debug($"{GetAdType()} Request");
-        if (IsPluginInitialized) _ = Async.Run(Download);
+        if (IsPluginInitialized) Async.Run(Download);
         else OnRequestFinished(false, AdNotReadyReason.PluginNotInitialized);
     }
 

@@ -111,7 +111,7 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
         _notReadyReason = reason;
         if (success)
         {
-            _ = Async.Run(CheckAdReadinessState, allowMultipleInvocations: true);
+            Async.Run(CheckAdReadinessState, allowMultipleInvocations: true);
             Services.EventsHandler.OnAdDownloaded(_requestID!, GetAdType(), Placement);
             return;
         }

@@ -18,7 +18,7 @@ public sealed class StoredEvents
     {
         Read(DEPRECATED_EVENTS_PREFS_KEY, ";", "=", onUnreadable);
         if (Preferences.Has(DEPRECATED_EVENTS_PREFS_KEY))
-            OVL.Debug((object)$"MicroAnalytics.TryUpgradeDepracatedEventsToNewVersion. Upgraded - count: {pieces.Count}");
+            OVL.Debug($"MicroAnalytics.TryUpgradeDepracatedEventsToNewVersion. Upgraded - count: {pieces.Count}");
         Read(EVENTS_PREFS_KEY, PAIR_SPLITTER, KEY_VALUE_SPLITTER, onUnreadable);
         Write();
         Preferences.Remove(DEPRECATED_EVENTS_PREFS_KEY);

@@ -60,7 +60,7 @@ public class CloudFallbackManager : OrvaneObject, ICloudFallbackManager, IDebugC
         waitingForLoad.ReleaseAll();
         OVL.Debug("Start downloading fallback cloud");
         var userId = new DebugConsoleFallbackCloudSettings().ChooseUserID(userIdProvider.GetUserId());
-        _ = Async.Run(async () => OnFallbackCloudDownloaded(await Async.WaitFor(downloader.DownloadAsync(userId, urlFormat))));
+        Async.Run(async () => OnFallbackCloudDownloaded(await Async.WaitFor(downloader.DownloadAsync(userId, urlFormat))));
     }
 
     private void OnFallbackCloudDownloaded(JsonNode? data)

@@ -26,7 +26,7 @@ public class FacebookSigner : OrvaneObject, ICloudSigner
         ? SocialLoginFailReason.NoConnection
         : SocialLoginFailReason.SignInFailed;
 
-    public void SignIn() => _ = Async.Run(Attempt, allowMultipleInvocations: true);
+    public void SignIn() => Async.Run(Attempt, allowMultipleInvocations: true);
 
     public void SignOut()
     {
@@ -51,7 +51,7 @@ public class GoogleIdSigner : OrvaneObject, ICloudSigner
     public OrvaneEventSource<LoginStatus> OnSignEnded { get; set; } = new();
     public OrvaneEventSource<bool> OnSignOutEnded { get; set; } = new();
 
-    public void SignIn() => _ = Async.Run(Attempt, allowMultipleInvocations: true);
+    public void SignIn() => Async.Run(Attempt, allowMultipleInvocations: true);
 
     public void SignOut()
     {

@@ -74,9 +74,7 @@ public sealed class ConfirmSaveDataView : OrvaneSceneObject
 
     protected override void OnDisabled() => _themesManager.RemoveFromColorChange(SetColor);
 
-    private void SetColor(Color color) => _storageTypeHexColor = $"{ToByte(color.R):X2}{ToByte(color.G):X2}{ToByte(color.B):X2}";
-
-    private static byte ToByte(float channel) => (byte)MathF.Round(Math.Clamp(channel, 0, 1) * 255);
+    private void SetColor(Color color) => _storageTypeHexColor = color.ToHex()[..6];
 
     private async Task CountDown()
     {

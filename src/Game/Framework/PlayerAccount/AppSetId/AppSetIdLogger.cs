@@ -16,5 +16,5 @@ public class AppSetIdLogger : OrvaneUseCase, IAppSetIdLogger
     public OrvaneEventSource<string?> OnAppSetProvided { get; set; } = new();
 
     public void LogAppSet() =>
-        _ = Async.Run(async () => OnAppSetProvided.Invoke(await Async.WaitFor(appSetIdProvider.RequestAppSet())), allowMultipleInvocations: true);
+        Async.Run(async () => OnAppSetProvided.Invoke(await Async.WaitFor(appSetIdProvider.RequestAppSet())), allowMultipleInvocations: true);
 }

@@ -12,7 +12,7 @@ public abstract class TokenAuthProvider : OrvaneUseCase
     protected TokenAuthProvider(string cacheKey)
     {
         cache = new PrefsValue<string>(cacheKey, "");
-        _ = Async.Run(Refresh);
+        Async.Run(Refresh);
     }
 
     public OrvaneEventSource<bool> OnSigningStatusChanged { get; set; } = new();

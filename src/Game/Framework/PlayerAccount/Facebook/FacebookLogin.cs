@@ -16,7 +16,7 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
     {
         // The user id is one of the player's credentials, so the log only tells whether there is one.
         OVL.Info($"A user id is cached: {HasCachedUser}");
-        _ = Async.Run(TryAutoLogin);
+        Async.Run(TryAutoLogin);
     }
 
     public OrvaneEventSource<bool> OnSigningStatusChanged { get; set; } = new();

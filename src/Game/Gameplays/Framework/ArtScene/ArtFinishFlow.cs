@@ -11,8 +11,8 @@ public sealed class ArtFinishFlow : OrvaneObject
 {
     [Inject] private readonly IFirstRunInfo _firstRunInfo = null!;
     [Inject] private readonly ILevelUp _levelUp = null!;
-    [Inject] private readonly ConfettiAnimationConfig _confettiConfig = default!;
-    [Inject] private readonly FirstRunArtSceneOpenConfig _firstRunConfig = default!;
+    [Inject] private readonly ConfettiAnimationConfig _confettiConfig;
+    [Inject] private readonly FirstRunArtSceneOpenConfig _firstRunConfig;
     [AutoDispose] private readonly IDoublingExperienceDisplayUseCase _doublingExperienceDisplay;
     [AutoDispose] private readonly IFinishArtPlacementUseCase _finishArtPlacement;
     [AutoDispose] private readonly IMarowenLevelUpProgressUseCase _levelUpProgress;

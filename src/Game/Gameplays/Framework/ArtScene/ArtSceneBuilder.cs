@@ -34,8 +34,8 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     [Inject] private readonly IComponentRegister _componentRegister = null!;
     [Inject] private readonly IClock _clock = null!;
     [Inject] private readonly IGameEventHelper _gameEventHelper = null!;
-    [Inject] private readonly BackButtonConfig _backButtonConfig = default!;
-    [Inject] private readonly LevelAndExpVisualConfig _levelAndExpVisualConfig = default!;
+    [Inject] private readonly BackButtonConfig _backButtonConfig;
+    [Inject] private readonly LevelAndExpVisualConfig _levelAndExpVisualConfig;
     [Inject] private readonly ExpBonusRewardConfig _expBonusRewardConfig;
 
     /// <summary>All that listens to the gameplay; it goes, the latest first, before the gameplay does.</summary>

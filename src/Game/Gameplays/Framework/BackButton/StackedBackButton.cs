@@ -37,7 +37,7 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
     [Field] private Group _backButtonCanvasGroup = null!;
     [Field] private Rectangle _statsRT = null!;
     [Inject] private readonly IBackButtonController _backButtonController = null!;
-    [Inject] private readonly BackButtonConfig _config = default!;
+    [Inject] private readonly BackButtonConfig _config;
 
     private readonly ButtonActionRepository _buttonActionRepository = new();
     private readonly TransparentButtonActionRepository _transparentButtonActionRepository = new();

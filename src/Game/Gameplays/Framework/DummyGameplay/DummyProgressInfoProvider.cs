@@ -41,7 +41,7 @@ public sealed class DummyProgressInfoProvider : OrvaneSceneObject, IProgressInfo
 
 public sealed class DummyProgressSaver : IProgressSaver
 {
-    public void Save() => OVL.Debug((object)"progress saved called");
+    public void Save() => OVL.Debug("progress saved called");
 }
 
 public sealed class DummyProgressSimulator(DummyProgressInfoProvider dummyProgressInfoProvider) : IProgressSimulator
