@@ -37,7 +37,6 @@ public static class Device
     public static int AndroidApiLevel => 34;
     public static string SystemText => $"Android OS {AndroidRelease} / API-{AndroidApiLevel}";
     public static string Name => Environment.MachineName;
-    public static string Manufacturer => "Orvane";
     public static string Model => $"Orvane {Profile.Name}";
 
     /// <summary>The two letters of the country, such as "FR".</summary>
