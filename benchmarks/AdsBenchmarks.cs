@@ -1,7 +1,5 @@
 using BenchmarkDotNet.Attributes;
-using Orvane.Commons;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.Gameplays.Coloring.Tests;
 
 namespace Orvane.Benchmarks;

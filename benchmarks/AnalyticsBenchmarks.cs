@@ -1,7 +1,6 @@
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Benchmarks;

@@ -2,7 +2,6 @@ using BenchmarkDotNet.Attributes;
 using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework.Library;
 using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring.Tests;
 

@@ -1,8 +1,8 @@
-using Orvane.Gameplays.Coloring;
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Clipper2Lib;
 using Orvane.Engine;
+using Orvane.Gameplays.Coloring;
 using Orvane.Gameplays.Coloring.Tests;
 
 namespace Orvane.Benchmarks;

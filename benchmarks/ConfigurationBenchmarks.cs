@@ -1,7 +1,7 @@
-using Orvane.Configuration;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using BenchmarkDotNet.Attributes;
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Benchmarks;

@@ -1,6 +1,6 @@
-using Orvane.Content;
 using System.Text;
 using BenchmarkDotNet.Attributes;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 

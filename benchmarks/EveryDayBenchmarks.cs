@@ -3,7 +3,6 @@ using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.Gameplays.Coloring.Tests;
 using Orvane.UI;
 

@@ -3,7 +3,6 @@ using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Engine.Json;
-using Orvane.Framework.Library;
 using Orvane.Gameplays.Coloring.Tests;
 using Orvane.Social;
 using Orvane.UI;

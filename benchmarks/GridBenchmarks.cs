@@ -2,8 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.Gameplays.Grid.Tests;
 using Orvane.Gameplays.GridPainting;
 

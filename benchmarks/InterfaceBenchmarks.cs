@@ -1,6 +1,5 @@
-using Orvane.Framework;
 using BenchmarkDotNet.Attributes;
-using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Benchmarks;
 

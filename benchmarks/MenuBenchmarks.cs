@@ -4,7 +4,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.Library;
 using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring.Tests;
 using Orvane.UI;

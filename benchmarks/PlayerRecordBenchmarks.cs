@@ -1,5 +1,5 @@
-using Orvane.Content;
 using BenchmarkDotNet.Attributes;
+using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Benchmarks;

@@ -1,5 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Orvane.Commons;
 using Orvane.Content;
 using Orvane.ContentMaker;
 using Orvane.Engine;

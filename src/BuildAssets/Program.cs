@@ -1,8 +1,8 @@
-using Orvane.Configuration;
 using System.Diagnostics;
 using System.Reflection;
 using System.Text.Json;
 using Orvane.BuildAssets;
+using Orvane.Configuration;
 
 // Called by the build: the folder of the program just built, and the number of the build if it has one.
 if (args.Length == 0)

@@ -3,10 +3,10 @@ using Orvane.Bootstrap;
 using Orvane.Commons;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework.Library;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
+using Orvane.Framework.Library;
 
 namespace Orvane.Desktop;
 

@@ -1,7 +1,6 @@
 using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
-using Orvane.Engine.Drawing;
 using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.Platform;

@@ -1,10 +1,9 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Framework.Library;
 using Orvane.UI;
-using System.Numerics;
-using Orvane.Engine;
-using Orvane.Engine.Drawing;
-using Orvane.Engine.Interface;
 
 namespace Orvane.Desktop;
 

@@ -1,12 +1,12 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Orvane.Bootstrap;
-using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.Framework.Library;
 using SkiaSharp;
 
 namespace Orvane.Desktop;

@@ -1,8 +1,5 @@
-using Orvane.Framework.Library;
 using System.Text;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Http;
-using Microsoft.Extensions.Logging;
+using Orvane.Framework.Library;
 
 namespace Orvane.LogConsole;
 

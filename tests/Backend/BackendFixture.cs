@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Orvane.Backend.Tests;
 
 /// <summary>A running backend over folders of its own.</summary>

@@ -1,5 +1,3 @@
-using Xunit;
-
 namespace Orvane.Backend.Tests;
 
 public class LinksEndpointTests(BackendFixture fixture) : IClassFixture<BackendFixture>

@@ -6,7 +6,6 @@ using System.Text;
 using System.Text.Json.Nodes;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.Library;
-using Xunit;
 
 namespace Orvane.Backend.Tests;
 

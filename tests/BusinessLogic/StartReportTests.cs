@@ -1,4 +1,3 @@
-using Orvane.Content;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

@@ -7,7 +7,6 @@ using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Library;
 using SkiaSharp;
-using Xunit;
 
 namespace Orvane.ContentMaker.Tests;
 

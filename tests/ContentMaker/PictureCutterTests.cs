@@ -2,7 +2,6 @@ using CsCheck;
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Drawings;
 using SkiaSharp;
-using Xunit;
 
 namespace Orvane.ContentMaker.Tests;
 

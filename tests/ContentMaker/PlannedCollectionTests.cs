@@ -1,6 +1,5 @@
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
-using Xunit;
 
 namespace Orvane.ContentMaker.Tests;
 

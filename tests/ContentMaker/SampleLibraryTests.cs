@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Orvane.ContentMaker.Library;
 using SkiaSharp;
-using Xunit;
 
 namespace Orvane.ContentMaker.Tests;
 

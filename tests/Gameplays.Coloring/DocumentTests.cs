@@ -1,4 +1,3 @@
-using Orvane.Gameplays.Coloring;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;

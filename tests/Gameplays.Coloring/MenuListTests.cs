@@ -1,8 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.UI;
 using Orvane.UI.LayoutSystem;
 

@@ -1,9 +1,7 @@
-using Orvane.Content;
-using Orvane.Gameplays;
-using Orvane.Gameplays.Coloring;
-using Orvane.UI;
 using System.Numerics;
+using Orvane.Content;
 using Orvane.Engine;
+using Orvane.UI;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

@@ -1,12 +1,8 @@
-using Orvane.Bootstrap;
-using Orvane.Content;
-using Orvane.Framework;
-using Orvane.Gameplays;
-using Orvane.Gameplays.Coloring;
-using Orvane.ContentMaker.ColorByNumber;
-using Orvane.ContentMaker.Library;
 using System.Numerics;
 using System.Text;
+using Orvane.Content;
+using Orvane.ContentMaker.ColorByNumber;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 

@@ -1,11 +1,11 @@
 using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Framework;
-using Orvane.UI;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
+using Orvane.UI;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

@@ -1,4 +1,3 @@
-using Orvane.Gameplays.Coloring;
 using System.Text;
 using Orvane.Engine;
 

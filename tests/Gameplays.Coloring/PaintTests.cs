@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Gameplays.Coloring.Tests;

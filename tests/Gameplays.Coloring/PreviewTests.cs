@@ -1,9 +1,8 @@
 using Orvane.Content;
-using Orvane.Framework;
-using Orvane.Gameplays.Coloring;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

@@ -1,5 +1,3 @@
-using Orvane.Gameplays.Coloring;
-
 namespace Orvane.Gameplays.Coloring.Tests;
 
 public class SchedulerTests

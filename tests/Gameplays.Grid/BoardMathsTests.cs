@@ -3,7 +3,6 @@ using Orvane.Engine.Drawing;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Tests;
 using static Orvane.Gameplays.CrossStitch.StitchAnimationDirection;
 
 namespace Orvane.Gameplays.Grid.Tests;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
 using Orvane.Gameplays.GridPainting;

@@ -1,10 +1,7 @@
 using System.Text;
-using Orvane.Commons;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Tests;
 
 namespace Orvane.Gameplays.Grid.Tests;
 

@@ -1,4 +1,3 @@
-using Orvane.Commons;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Gameplays.GridPainting;

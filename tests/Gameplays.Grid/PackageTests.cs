@@ -1,4 +1,3 @@
-using Orvane.Commons;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;

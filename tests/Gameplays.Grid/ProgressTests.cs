@@ -1,7 +1,5 @@
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Monitors;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Tests;
 using static Orvane.Gameplays.Grid.Tests.GridWorld;
 
 namespace Orvane.Gameplays.Grid.Tests;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Framework.Library;
 using Orvane.Gameplays.GridPainting;
 
 namespace Orvane.Gameplays.Grid.Tests;

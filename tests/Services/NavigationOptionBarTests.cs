@@ -1,9 +1,6 @@
-using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
-using Orvane.Framework.Library;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

@@ -1,7 +1,7 @@
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Tests;
 

@@ -1,7 +1,7 @@
 using Orvane.Bootstrap;
 using Orvane.Configuration;
-using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Framework;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Tests;

@@ -1,9 +1,9 @@
 using Orvane.Bootstrap;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
 
 namespace Orvane.Tests;
 

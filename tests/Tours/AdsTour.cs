@@ -1,7 +1,6 @@
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 
 namespace Orvane.Tours.Tests;
 

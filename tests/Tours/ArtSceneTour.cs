@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Gameplays;
 
 namespace Orvane.Tours.Tests;

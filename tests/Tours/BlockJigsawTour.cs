@@ -5,7 +5,6 @@ using Orvane.ContentMaker.Jigsaw;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework.Library;
 using Orvane.Gameplays;
 using Orvane.Gameplays.BlockJigsaw;
 using Orvane.Gameplays.Puzzles;

@@ -2,7 +2,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,6 +1,5 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Engine;
 
 namespace Orvane.Tours.Tests;
 

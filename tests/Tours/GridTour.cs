@@ -4,7 +4,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
 using Orvane.Framework.DeviceInfo;
-using Orvane.Framework.Library;
 using Orvane.Gameplays;
 using Orvane.Gameplays.GridPainting;
 

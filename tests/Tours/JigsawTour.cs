@@ -1,8 +1,6 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Drawing;
-using Orvane.Framework;
 using Orvane.Gameplays.Jigsaw;
 using Orvane.Gameplays.Puzzles;
 

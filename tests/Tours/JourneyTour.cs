@@ -1,10 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.MultiMetaGame;
-using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,11 +1,9 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
-using Orvane.Commons;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.Social;
 using Orvane.UI;
 using static Orvane.Tours.Tests.MenuTour;

@@ -3,7 +3,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.MultiMetaGame;
 using Orvane.UI;
 

@@ -4,7 +4,6 @@ using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
 
 namespace Orvane.Tours.Tests;
 

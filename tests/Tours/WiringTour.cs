@@ -1,7 +1,6 @@
 using System.Reflection;
 using System.Text.RegularExpressions;
 using Orvane.Engine;
-using Orvane.Framework;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.UI.Tests;

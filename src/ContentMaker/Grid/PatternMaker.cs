@@ -1,5 +1,4 @@
 using Orvane.ContentMaker.Drawings;
-using SkiaSharp;
 
 namespace Orvane.ContentMaker.Grid;
 

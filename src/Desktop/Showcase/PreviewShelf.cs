@@ -1,8 +1,7 @@
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Framework.Library;
-using Orvane.Engine;
-using Orvane.Engine.Interface;
 
 namespace Orvane.Desktop.Showcase;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Engine.Interface;
 
 namespace Orvane.Engine.Drawing;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Orvane.Engine.Interface;
 using SkiaSharp;
 

@@ -1,5 +1,4 @@
 using ShimSkiaSharp;
-using SkiaSharp;
 using Svg;
 using Svg.Model.Services;
 using Svg.Skia;

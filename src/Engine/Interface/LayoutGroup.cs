@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Engine.Interface;
 
 /// <summary>Places the children of its node.</summary>

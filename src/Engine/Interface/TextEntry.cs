@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Orvane.Engine.Interface;
 
 /// <summary>Lets the player write a line of text.</summary>

@@ -1,8 +1,8 @@
-using Orvane.Configuration;
 using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Platform.Deployment;

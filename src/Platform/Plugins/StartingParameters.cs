@@ -1,6 +1,6 @@
-using Orvane.Framework;
 using System.Text;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Platform.Plugins;
 

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Orvane.Engine.Tests.Assets;
 
 /// <summary>A host with a folder of assets that the test writes.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Orvane.Engine.Drawing;
-using Orvane.Engine.Interface;
 
 namespace Orvane.Engine.Tests.Drawing;
 

@@ -1,5 +1,4 @@
 using Orvane.Framework;
-using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

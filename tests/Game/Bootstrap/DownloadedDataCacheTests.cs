@@ -1,8 +1,8 @@
+using System.Text;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
-using System.Text;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

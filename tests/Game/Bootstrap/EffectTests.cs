@@ -1,8 +1,8 @@
-using Orvane.Framework;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,8 +1,7 @@
-using Orvane.Configuration;
-using Orvane.Framework;
 using System.Text;
+using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Game.Tests.Configuration;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

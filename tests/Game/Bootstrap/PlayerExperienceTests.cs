@@ -3,7 +3,6 @@ using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Framework;
 using Orvane.Gameplays;
-using Orvane.Game.Tests.Content;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

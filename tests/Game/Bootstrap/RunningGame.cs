@@ -1,12 +1,12 @@
+using Orvane.Backend;
 using Orvane.Bootstrap;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Gameplays;
-using Orvane.Backend;
-using Orvane.Framework;
 using Orvane.ContentMaker;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
+using Orvane.Gameplays;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Bootstrap;

@@ -1,7 +1,7 @@
 using Orvane.Bootstrap;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Gameplays;
-using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,9 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Framework.AssetSwapper;
-using Orvane.Engine;
-using Orvane.Game.Tests.Content;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,6 +1,6 @@
 using Orvane.Bootstrap;
-using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

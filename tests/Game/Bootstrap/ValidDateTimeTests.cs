@@ -1,7 +1,7 @@
 using Orvane.Configuration;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.UI;
-using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

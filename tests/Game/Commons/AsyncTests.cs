@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Game.Tests.Commons;

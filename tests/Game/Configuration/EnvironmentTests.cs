@@ -1,5 +1,5 @@
-using Orvane.Configuration;
 using System.Text;
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Configuration;

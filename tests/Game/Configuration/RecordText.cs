@@ -1,7 +1,7 @@
-using Orvane.Configuration;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 

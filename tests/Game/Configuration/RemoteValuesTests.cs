@@ -1,5 +1,5 @@
-using Orvane.Configuration;
 using System.Text;
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 

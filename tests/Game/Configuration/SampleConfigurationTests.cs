@@ -1,8 +1,7 @@
-using Orvane.Configuration;
-using Orvane.Configuration.Sku;
-using Orvane.Social;
 using Orvane.Backend;
+using Orvane.Configuration;
 using Orvane.Engine;
+using Orvane.Social;
 using GameplayTypeProvider = Orvane.Configuration.Sku.GameplayTypeProvider;
 
 namespace Orvane.Game.Tests.Configuration;

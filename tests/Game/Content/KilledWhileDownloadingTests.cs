@@ -1,5 +1,5 @@
-using Orvane.Content;
 using System.Runtime.CompilerServices;
+using Orvane.Content;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Content;

@@ -1,6 +1,6 @@
 using Orvane.Content;
-using Orvane.Framework;
 using Orvane.Engine.Json;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Content;
 

@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Json;
 
 namespace Orvane.Game.Tests.Content;
 

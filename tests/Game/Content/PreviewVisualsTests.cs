@@ -1,8 +1,8 @@
 using Orvane.Content;
-using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Content;

@@ -1,8 +1,8 @@
 using Orvane.Content;
-using Orvane.UI;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.UI;
 
 namespace Orvane.Game.Tests.Content;
 

@@ -1,5 +1,4 @@
 using Orvane.Configuration;
-using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Framework;
 

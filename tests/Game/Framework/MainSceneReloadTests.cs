@@ -1,7 +1,7 @@
+using System.Reflection;
 using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Framework;
-using System.Reflection;
 
 namespace Orvane.Game.Tests.Framework;
 

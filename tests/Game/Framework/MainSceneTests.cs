@@ -1,7 +1,7 @@
 using Orvane.Engine;
-using Orvane.Game.Tests.Bootstrap;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Game.Tests.Bootstrap;
 
 namespace Orvane.Game.Tests.Framework;
 

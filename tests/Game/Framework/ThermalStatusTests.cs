@@ -1,6 +1,6 @@
 using Orvane.Configuration;
-using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Framework;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Game.Tests.Framework;

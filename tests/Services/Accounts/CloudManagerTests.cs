@@ -1,7 +1,6 @@
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
 using static Orvane.Tests.CloudWorld;
 
 namespace Orvane.Services.Tests;

@@ -1,9 +1,5 @@
-using Orvane.Commons;
 using Orvane.Configuration;
-using Orvane.Engine;
 using Orvane.Framework;
-using Orvane.Framework.Library;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

@@ -1,8 +1,6 @@
 using Orvane.Framework;
 using Orvane.Framework.AdsPersonalization;
-using Orvane.Framework.Library;
 using Orvane.Framework.NativeGDPR;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

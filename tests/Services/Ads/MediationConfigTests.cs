@@ -1,6 +1,5 @@
 using Orvane.Engine.Json;
 using Orvane.Framework;
-using Orvane.Tests;
 using Document = Orvane.Framework.Mediation.MediationConfig;
 
 namespace Orvane.Services.Tests;

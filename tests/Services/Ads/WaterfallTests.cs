@@ -1,7 +1,5 @@
-using Orvane.Commons;
 using Orvane.Engine.Json;
 using Orvane.Framework;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

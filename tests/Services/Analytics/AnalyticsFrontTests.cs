@@ -1,8 +1,5 @@
 using System.Reflection;
-using Orvane.Commons;
 using Orvane.Framework;
-using Orvane.Framework.Library;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

@@ -1,8 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Framework;
-using Orvane.Framework.Library;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

@@ -1,9 +1,6 @@
-using Orvane.Commons;
 using Orvane.Engine;
 using Orvane.Framework;
 using Reason = Orvane.Framework.ExitInfos.Reason;
-using Orvane.Framework.Library;
-using Orvane.Tests;
 
 namespace Orvane.Services.Tests;
 

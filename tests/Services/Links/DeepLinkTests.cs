@@ -1,7 +1,5 @@
-using Orvane.Framework;
-using Orvane.Framework.Library;
 using Orvane.Engine;
-using Orvane.Tests;
+using Orvane.Framework;
 
 namespace Orvane.Services.Tests;
 

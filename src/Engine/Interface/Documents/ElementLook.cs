@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Engine.Interface;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Orvane.Engine.Drawing;
 
 namespace Orvane.Engine.Interface;
 

@@ -1,9 +1,9 @@
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.Gameplays;
-using Orvane.Engine;
 
 namespace Orvane.Bootstrap;
 

@@ -1,5 +1,5 @@
-using Orvane.Gameplays;
 using Orvane.Engine;
+using Orvane.Gameplays;
 
 namespace Orvane.Bootstrap;
 

@@ -1,9 +1,9 @@
+using System.Diagnostics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.UI;
-using System.Diagnostics;
-using Orvane.Engine;
 
 namespace Orvane.Bootstrap;
 

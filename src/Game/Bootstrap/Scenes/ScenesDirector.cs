@@ -1,10 +1,9 @@
+using System.Diagnostics;
 using Orvane.Configuration;
-using Orvane.Configuration.Sku;
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Framework;
 using Orvane.UI;
-using System.Diagnostics;
-using Orvane.Engine;
 using Tracker = Orvane.Framework.PerformanceTracker;
 
 namespace Orvane.Bootstrap;

@@ -1,6 +1,6 @@
-using Orvane.Framework;
 using System.Diagnostics;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Bootstrap;
 

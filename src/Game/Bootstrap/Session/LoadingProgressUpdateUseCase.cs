@@ -1,5 +1,5 @@
-using Orvane.Framework;
 using System.Diagnostics;
+using Orvane.Framework;
 
 namespace Orvane.Bootstrap;
 

@@ -1,6 +1,6 @@
 using Orvane.Content;
-using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.BusinessLogic;
 

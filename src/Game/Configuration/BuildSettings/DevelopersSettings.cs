@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Configuration;
 
 public class DevelopersSettings : IDevelopersSettings

@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Configuration;
 
 /// <summary>What developers have switched in this build.</summary>

@@ -1,5 +1,5 @@
-using Orvane.UI;
 using Orvane.Engine;
+using Orvane.UI;
 
 namespace Orvane.Configuration;
 

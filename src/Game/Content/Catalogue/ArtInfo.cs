@@ -1,7 +1,7 @@
-using Orvane.Configuration;
-using Orvane.Framework;
 using System.Globalization;
+using Orvane.Configuration;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -1,8 +1,8 @@
+using System.Globalization;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
-using Orvane.Framework;
-using System.Globalization;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

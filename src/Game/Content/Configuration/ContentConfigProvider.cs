@@ -1,8 +1,8 @@
-using Orvane.Configuration;
-using Orvane.Framework;
-using Orvane.Engine.Json;
 using System.Diagnostics;
 using System.Text;
+using Orvane.Configuration;
+using Orvane.Engine.Json;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

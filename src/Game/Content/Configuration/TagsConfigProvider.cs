@@ -1,6 +1,6 @@
-using Orvane.UI;
 using System.Diagnostics;
 using Orvane.Engine.Json;
+using Orvane.UI;
 
 namespace Orvane.Content;
 

@@ -1,9 +1,9 @@
-using Orvane.Framework;
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using Orvane.Engine;
 using Orvane.Engine.Json;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -1,6 +1,6 @@
-using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -1,6 +1,6 @@
 using Orvane.Configuration;
-using Orvane.Framework;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Framework;
 
 /// <summary>Builds the front with the sinks that the configuration asks for, and lets it catch up.</summary>

@@ -1,5 +1,5 @@
-using Orvane.Framework.DeviceInfo;
 using Orvane.Engine;
+using Orvane.Framework.DeviceInfo;
 
 namespace Orvane.Framework;
 

@@ -1,6 +1,3 @@
-using Orvane.Configuration;
-using Orvane.Engine;
-
 namespace Orvane.Framework.NativeGDPR;
 
 /// <summary>The plug-in that reads what the consent form has stored.</summary>

@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.MultiMetaGame;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Orvane.Content;
-using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
 using Orvane.UI;

@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 
 namespace Orvane.Tools;
 

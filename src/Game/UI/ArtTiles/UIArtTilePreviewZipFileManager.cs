@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Framework;

@@ -1,7 +1,7 @@
-using Orvane.Content;
-using Orvane.Framework;
 using System.Diagnostics;
+using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.UI;
 

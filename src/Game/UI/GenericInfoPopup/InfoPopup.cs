@@ -1,6 +1,6 @@
-using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
 
 namespace Orvane.UI;
 

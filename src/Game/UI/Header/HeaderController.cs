@@ -1,6 +1,4 @@
-using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 
 namespace Orvane.UI;
 

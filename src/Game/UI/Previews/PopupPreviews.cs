@@ -1,5 +1,4 @@
 using Orvane.Content;
-using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Gameplays;

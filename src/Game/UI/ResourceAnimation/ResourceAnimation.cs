@@ -2,7 +2,6 @@ using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 
 namespace Orvane.UI;
 

@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Framework;
 
 namespace Orvane.UI;
 

@@ -1,5 +1,4 @@
 using Orvane.Configuration;
-using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.UI.LayoutSystem;
 

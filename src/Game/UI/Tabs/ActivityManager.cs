@@ -1,6 +1,3 @@
-using Orvane.Engine;
-using Orvane.Framework;
-
 namespace Orvane.UI;
 
 /// <summary>What an activity is asked to show when it comes to the front.</summary>

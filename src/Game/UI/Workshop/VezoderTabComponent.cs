@@ -1,5 +1,4 @@
 using Orvane.Content;
-using Orvane.Framework;
 
 namespace Orvane.UI;
 

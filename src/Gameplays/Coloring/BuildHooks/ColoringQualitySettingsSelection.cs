@@ -1,6 +1,3 @@
-using Orvane.Framework.Monitors;
-using Orvane.Engine.Drawing;
-
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Pictures of plain areas look the same at every level: the lowest one serves all devices.</summary>

@@ -1,7 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Framework;
-using Orvane.Engine.Drawing;
 
 namespace Orvane.Gameplays.Coloring;
 

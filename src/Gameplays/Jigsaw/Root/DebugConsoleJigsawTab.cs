@@ -1,5 +1,3 @@
-using Orvane.Engine;
-using Orvane.Engine.Interface;
 using Orvane.Tools;
 
 namespace Orvane.Gameplays.Jigsaw;

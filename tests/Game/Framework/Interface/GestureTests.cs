@@ -1,6 +1,6 @@
-using Orvane.Framework;
 using System.Numerics;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

@@ -1,8 +1,8 @@
-using Orvane.Framework;
-using Orvane.UI;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.UI;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

@@ -1,7 +1,6 @@
-using Orvane.Framework;
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
+using Orvane.Framework;
 
 namespace Orvane.Game.Tests.Framework.Interface;
 

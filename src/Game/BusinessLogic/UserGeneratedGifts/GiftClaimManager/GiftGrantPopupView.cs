@@ -4,7 +4,6 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic.UserGeneratedGifts;

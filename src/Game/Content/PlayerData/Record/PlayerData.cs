@@ -1,5 +1,5 @@
-using Orvane.Framework;
 using Orvane.Engine.Json;
+using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -1,8 +1,8 @@
-using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
+using Orvane.Gameplays;
 
 namespace Orvane.Content;
 

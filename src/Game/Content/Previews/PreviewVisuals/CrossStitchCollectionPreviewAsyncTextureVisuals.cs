@@ -1,7 +1,7 @@
-using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Framework;
+using Orvane.Gameplays;
 
 namespace Orvane.Content;
 

@@ -1,6 +1,6 @@
+using Orvane.Engine.Drawing;
 using Orvane.Framework;
 using Orvane.Gameplays;
-using Orvane.Engine.Drawing;
 
 namespace Orvane.Content;
 

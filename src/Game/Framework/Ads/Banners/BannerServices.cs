@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Framework;
 
 /// <summary>Starts the banners once the menu is there and the ads have had their time to start.</summary>

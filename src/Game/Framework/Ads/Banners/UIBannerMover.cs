@@ -1,6 +1,6 @@
+using System.Numerics;
 using Orvane.Engine.Interface;
 using Orvane.Framework.DeviceInfo;
-using System.Numerics;
 
 namespace Orvane.Framework;
 

@@ -1,5 +1,5 @@
-using Orvane.Content;
 using System.Diagnostics;
+using Orvane.Content;
 using Orvane.Engine;
 
 namespace Orvane.Framework;

@@ -1,6 +1,6 @@
 using Orvane.Configuration;
-using Orvane.Framework.DeviceInfo;
 using Orvane.Engine;
+using Orvane.Framework.DeviceInfo;
 
 namespace Orvane.Framework;
 

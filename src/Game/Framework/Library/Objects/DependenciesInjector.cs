@@ -1,5 +1,5 @@
-using Orvane.Configuration;
 using System.Reflection;
+using Orvane.Configuration;
 
 namespace Orvane.Framework.Library;
 

@@ -1,5 +1,5 @@
-using Orvane.Configuration;
 using System.Diagnostics;
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Framework.Library;

@@ -1,9 +1,9 @@
-using Orvane.Configuration;
-using Orvane.UI;
 using System.Globalization;
 using System.Text;
+using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
+using Orvane.UI;
 
 namespace Orvane.Framework;
 

@@ -1,7 +1,7 @@
-using Orvane.Framework;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using Orvane.Framework;
 
 namespace Orvane.Gameplays;
 

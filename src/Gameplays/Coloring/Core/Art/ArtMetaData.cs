@@ -1,7 +1,7 @@
+using System.Globalization;
 using Orvane.Configuration;
 using Orvane.Framework;
 using Orvane.Framework.DeviceInfo;
-using System.Globalization;
 
 namespace Orvane.Gameplays.Coloring;
 

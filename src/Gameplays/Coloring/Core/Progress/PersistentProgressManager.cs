@@ -1,5 +1,5 @@
-using Orvane.Content;
 using System.Text;
+using Orvane.Content;
 
 namespace Orvane.Gameplays.Coloring;
 

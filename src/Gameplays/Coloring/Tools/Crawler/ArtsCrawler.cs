@@ -1,6 +1,5 @@
 using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
-using Orvane.Framework;
 using Orvane.Tools;
 
 namespace Orvane.Gameplays.Coloring;

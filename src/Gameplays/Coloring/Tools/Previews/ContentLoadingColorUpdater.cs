@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Content.Format;
-using Orvane.Framework;
 
 namespace Orvane.Gameplays.Coloring;
 

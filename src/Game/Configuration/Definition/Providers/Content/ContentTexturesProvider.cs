@@ -1,5 +1,5 @@
-using Orvane.Content;
 using System.Globalization;
+using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Configuration.Providers;

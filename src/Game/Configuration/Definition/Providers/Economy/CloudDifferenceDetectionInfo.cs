@@ -1,6 +1,6 @@
 using System.Globalization;
-using Orvane.Framework;
 using Orvane.Engine.Json;
+using Orvane.Framework;
 
 namespace Orvane.Configuration.Providers;
 

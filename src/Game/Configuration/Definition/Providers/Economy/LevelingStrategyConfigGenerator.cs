@@ -1,5 +1,5 @@
-using Orvane.BusinessLogic;
 using System.Globalization;
+using Orvane.BusinessLogic;
 
 namespace Orvane.Configuration.Providers;
 

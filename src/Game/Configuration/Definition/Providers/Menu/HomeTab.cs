@@ -1,6 +1,6 @@
-using Orvane.UI;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Json;
+using Orvane.UI;
 
 namespace Orvane.Configuration.Providers;
 

@@ -1,5 +1,5 @@
-using Orvane.MultiMetaGame;
 using Orvane.Engine.Json;
+using Orvane.MultiMetaGame;
 
 namespace Orvane.Configuration.Providers;
 

@@ -1,6 +1,6 @@
-using Orvane.Social;
 using Orvane.Engine;
 using Orvane.Engine.Json;
+using Orvane.Social;
 using ConfigRecord = Orvane.Configuration.IConfig;
 
 namespace Orvane.Configuration.Providers;

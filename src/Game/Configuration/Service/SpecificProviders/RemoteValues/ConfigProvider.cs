@@ -1,7 +1,7 @@
-using Orvane.Framework;
 using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
+using Orvane.Framework;
 
 namespace Orvane.Configuration;
 

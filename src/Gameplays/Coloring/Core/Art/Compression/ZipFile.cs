@@ -1,8 +1,8 @@
-using Orvane.Content;
 using System.Buffers;
 using System.Globalization;
 using System.IO.Compression;
 using System.Text;
+using Orvane.Content;
 
 namespace Orvane.Gameplays.Coloring;
 

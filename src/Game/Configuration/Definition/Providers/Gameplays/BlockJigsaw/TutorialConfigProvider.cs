@@ -1,5 +1,5 @@
-using Orvane.Gameplays;
 using Orvane.Engine.Json;
+using Orvane.Gameplays;
 
 namespace Orvane.Configuration.Providers;
 
