@@ -1,6 +1,0 @@
-namespace Orvane.Configuration;
-
-public interface IGameplayTypeProvider
-{
-    GameplayType GameplayType { get; }
-}
