@@ -22,8 +22,7 @@ public static class PuzzleExtensions
     public static Color ChangeAlpha(this Color color, float alpha) => color with { A = alpha };
 
     /// <summary>As in "#C9A77AFF".</summary>
-    public static string ToStringWithHash(this Color color) =>
-        "#" + Convert.ToHexString([.. new[] { color.R, color.G, color.B, color.A }.Select(part => (byte)MathF.Round(Math.Clamp(part, 0, 1) * 255))]);
+    public static string ToStringWithHash(this Color color) => "#" + color.ToHex();
 
     public static Color ToColor(this JsonNode json) =>
         Color.TryParse(json.Value, out var color) ? color : throw new ArgumentException("Json didn't contain a correctly color definition!");

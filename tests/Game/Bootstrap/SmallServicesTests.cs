@@ -25,7 +25,7 @@ public class SmallServicesTests
     {
         using var world = new LibraryWorld();
         var paths = LibraryWorld.Get<IUseCaseProvider>().CreateInstance<ICollectionPreviewPathProvider>();
-        Assert.Matches("^cat_5/previews/gallery_preview(_1080)?$", paths.Get("5", 1080));
+        Assert.Equal("cat_5/previews/gallery_preview_1080", paths.Get("5", 1080));
     }
 
     [Fact]

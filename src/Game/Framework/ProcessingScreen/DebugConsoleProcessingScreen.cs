@@ -13,7 +13,7 @@ public class DebugConsoleProcessingScreen : OrvaneSceneObject
     protected override void OnWake()
     {
         base.OnWake();
-        if (button != null) button!.Clicked.AddListener(() => Async.Run(ShowForAWhile));
+        if (button != null) button.Clicked.AddListener(() => Async.Run(ShowForAWhile));
     }
 
     private async Task ShowForAWhile()

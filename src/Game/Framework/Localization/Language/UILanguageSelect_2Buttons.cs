@@ -20,8 +20,8 @@ public class UILanguageSelect_2Buttons : OrvaneSceneObject
     protected override void OnWake()
     {
         base.OnWake();
-        if (nextButton != null) nextButton!.Clicked.AddListener(() => ChangeLanguage(_changeLanguage.NextLanguage));
-        if (previousButton != null) previousButton!.Clicked.AddListener(() => ChangeLanguage(_changeLanguage.PreviousLanguage));
+        if (nextButton != null) nextButton.Clicked.AddListener(() => ChangeLanguage(_changeLanguage.NextLanguage));
+        if (previousButton != null) previousButton.Clicked.AddListener(() => ChangeLanguage(_changeLanguage.PreviousLanguage));
     }
 
     protected override void OnEnabled()
@@ -50,7 +50,7 @@ public class UILanguageSelect_2Buttons : OrvaneSceneObject
     {
         if (optionalText == null) return;
 
-        optionalText!.Node.SetActive(Terms.Translate(optionalText.Term, applyParameters: false) != OPTIONAL_MISSING_TEXT);
+        optionalText.Node.SetActive(Terms.Translate(optionalText.Term, applyParameters: false) != OPTIONAL_MISSING_TEXT);
         // Everything in the widget takes its place again.
         isRefreshing = true;
         Node.SetActive(false);

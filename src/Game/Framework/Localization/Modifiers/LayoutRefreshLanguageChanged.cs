@@ -28,6 +28,6 @@ public class LocalizationObjectRefreshOnEnable : OrvaneSceneObject
     protected override void OnEnabled()
     {
         if (localizeComp == null) localizeComp = Get<LocalisedLabel>();
-        if (localizeComp != null) localizeComp!.Localise();
+        if (localizeComp != null) localizeComp.Localise();
     }
 }

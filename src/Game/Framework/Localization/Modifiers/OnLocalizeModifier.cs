@@ -31,14 +31,14 @@ public abstract class OnLocalizeModifier<T> : OnLocalizeModifierBase where T : L
         defaultModifier = GetDefaultModifier();
         if (TargetLocalizeComp == null) return;
 
-        TargetLocalizeComp!.Localised.AddListener(ApplyLocalizationModifier);
+        TargetLocalizeComp.Localised.AddListener(ApplyLocalizationModifier);
         // The text may have been put in before anybody listened.
         ApplyLocalizationModifier();
     }
 
     protected override void OnDestroyed()
     {
-        if (TargetLocalizeComp != null) TargetLocalizeComp!.Localised.RemoveListener(ApplyLocalizationModifier);
+        if (TargetLocalizeComp != null) TargetLocalizeComp.Localised.RemoveListener(ApplyLocalizationModifier);
         base.OnDestroyed();
     }
 }
@@ -47,11 +47,11 @@ public class OnLocalizeFontSizeModifier : OnLocalizeModifier<LocalizeFontSizeMod
 {
     [Field] private List<Text> otherTargets = [];
 
-    protected override LocalizeFontSizeModifier GetDefaultModifier() => new() { fontSize = TargetText == null ? 0 : TargetText!.FontSize };
+    protected override LocalizeFontSizeModifier GetDefaultModifier() => new() { fontSize = TargetText == null ? 0 : TargetText.FontSize };
 
     protected override void Apply(LocalizeFontSizeModifier modifier)
     {
-        if (TargetText != null) TargetText!.FontSize = modifier.fontSize;
+        if (TargetText != null) TargetText.FontSize = modifier.fontSize;
         foreach (var text in otherTargets) text.FontSize = modifier.fontSize;
     }
 }
@@ -63,7 +63,7 @@ public class OnLocalizePositionModifier : OnLocalizeModifier<LocalizePositionMod
 
     protected override void Apply(LocalizePositionModifier modifier)
     {
-        if (modifier.target != null) modifier.target!.AnchoredPosition = modifier.anchoredPosition;
+        if (modifier.target != null) modifier.target.AnchoredPosition = modifier.anchoredPosition;
     }
 }
 
@@ -73,6 +73,6 @@ public class OnLocalizeSizeModifier : OnLocalizeModifier<LocalizeSizeModifier>
 
     protected override void Apply(LocalizeSizeModifier modifier)
     {
-        if (modifier.target != null) modifier.target!.SizeDelta = modifier.size;
+        if (modifier.target != null) modifier.target.SizeDelta = modifier.size;
     }
 }
