@@ -54,7 +54,6 @@ public class LinksTour
 
         tour.Tap("Get it");
         tour.Tap("StorePage/Install");
-        tour.Seconds(0.3);
         tour.Tap("OpenInstalled");
         Assert.Equal("--game diamond", Assert.Single(tour.Actions.Started));
         Assert.Equal(

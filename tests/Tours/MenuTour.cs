@@ -46,7 +46,6 @@ public class MenuTour
         tour.Until(() => Tour.IsUncovered && !Scenes.IsLoaded("MainScene"));
         tour.Tap("Header/SettingsButton");
         tour.Tap("CloseSettings");
-        tour.Seconds(0.3);
         tour.Tap("BackButton");
         tour.Tap("Choices/Done");
         tour.See("FinishedList/Empty");

@@ -29,6 +29,7 @@ public sealed class Tour : IDisposable
     private string arguments;
     private long ticks;
     private bool hasFailed;
+    private (Vector2 Place, double Time) lastTap;
     private WindowHost? host;
     private LocalWorld? world;
     private LocalBackend? sharedBackend;
@@ -115,16 +116,17 @@ public sealed class Tour : IDisposable
     public void WaitUntilGone(string thing) => Until(() => !Sight.Shows(thing), what: $"'{thing}' to go");
 
     /// <summary>Waits until the thing is at rest and nothing covers it, and taps it.</summary>
-    public void Tap(string thing) => Tap(Reach(() => Sight.Find(thing), $"'{thing}'"));
+    public void Tap(string thing) => TapUnhurried(Reach(() => Sight.Find(thing), $"'{thing}'"));
 
     /// <inheritdoc cref="Tap(string)"/>
-    public void Tap(Node node) => Tap(Reach(() => [node], node.Path));
+    public void Tap(Node node) => TapUnhurried(Reach(() => [node], node.Path));
 
     /// <summary>Taps whatever lies at that point of the screen.</summary>
     public void Tap(Vector2 at)
     {
         Touch(at, TouchPhase.Began);
         Touch(at, TouchPhase.Ended);
+        lastTap = (at, SecondsPlayed);
         Frames();
     }
 
@@ -320,6 +322,13 @@ public sealed class Tour : IDisposable
     }
 
     private static void Stop(LocalBackend? backend) => Task.Run(() => backend?.DisposeAsync().AsTask() ?? Task.CompletedTask).Wait();
+
+    /// <summary>What has come in the place of the last thing is looked at first: faster would be a double click.</summary>
+    private void TapUnhurried(Vector2 at)
+    {
+        if (Vector2.Distance(at, lastTap.Place) <= PointerInput.DragThreshold) Seconds(Math.Max(0, lastTap.Time + 0.5 - SecondsPlayed));
+        Tap(at);
+    }
 
     private Vector2 Reach(Func<IEnumerable<Node>> find, string what)
     {

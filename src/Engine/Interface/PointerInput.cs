@@ -9,7 +9,9 @@ namespace Orvane.Engine.Interface;
 public static class PointerInput
 {
     private const int Hovering = -1;
-    private const float DoubleClickSeconds = 0.3f;
+
+    /// <summary>From letting go to pressing again. Unhurried people leave this long; systems, too, allow half a second between both presses.</summary>
+    private const float DoubleClickSeconds = 0.45f;
 
     private static readonly List<Contact> Contacts = [];
     private static readonly List<Contact> Ended = [];

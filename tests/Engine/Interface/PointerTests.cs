@@ -36,7 +36,7 @@ public class PointerTests
         Assert.Equal(["above"], heard);
 
         above.Get<Image>()!.Enabled = false;
-        canvas.Host.Seconds(0.3);
+        canvas.Host.Seconds(0.5);
         canvas.Tap(50, 50);
         Assert.Equal(["above", "below"], heard);
     }
@@ -51,7 +51,7 @@ public class PointerTests
         popup.Clicked.AddListener(() => popup.Node.SetActive(false));
 
         canvas.Tap(50, 50);
-        canvas.Host.Seconds(0.15);
+        canvas.Host.Seconds(0.35);
         canvas.Tap(50, 50);
         Assert.Equal(["popup"], heard);
         // Whoever goes on clicking is heard again.
@@ -139,7 +139,7 @@ public class PointerTests
 
         canvas.Tap(50, 50);
         canvas.Root.Get<Canvas>()!.Order = 11;
-        canvas.Host.Seconds(0.3);
+        canvas.Host.Seconds(0.5);
         canvas.Tap(50, 50);
         Assert.Equal(["popup", "menu"], heard);
         Assert.Equal(["menu", "popup"], HitTest.At(new Vector2(50, 50)).Select(hit => hit.Node.Name));
