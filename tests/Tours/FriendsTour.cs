@@ -29,7 +29,7 @@ public class FriendsTour
         Introduce(tour, "Old Tom", "avatar_1");
         tour.Tap("AddFriend");
         tour.Tap("TypeCode");
-        Search(tour, $" {code}", "Hazel");
+        Search(tour, $"https://invite.orvanedale.example/social/{code} ", "Hazel");
         tour.Picture("found");
         tour.Tap("Found/Add");
         tour.WaitUntilGone("SocialAddFriendsDialogPopup");
@@ -164,6 +164,8 @@ public class FriendsTour
         OpenTab(tour);
         tour.See("NoFriendYet");
         tour.Tap("LibraryTabButton");
+        SystemEvents.TellLink(link[..^1]);
+        tour.See("We cannot find anybody with this code.");
         SystemEvents.TellLink(link);
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
         tour.Tap("FriendsTabButton");

@@ -61,9 +61,15 @@ public sealed class CouponEntryView : SocialDialogView, ICouponEntryView
     protected override void OnWake()
     {
         base.OnWake();
-        _confirmButton.Clicked.AddListener(() => OnConfirmClicked.Invoke());
-        _inputField.Submitted.AddListener(_ => OnConfirmClicked.Invoke());
+        _confirmButton.Clicked.AddListener(Confirm);
+        _inputField.Submitted.AddListener(_ => Confirm());
         ReportClosing(CloseRequest);
         Async.RunAfterFrame(_inputField.Select);
+    }
+
+    private void Confirm()
+    {
+        if (string.IsNullOrWhiteSpace(EnteredCode)) _inputField.Select();
+        else OnConfirmClicked.Invoke();
     }
 }

@@ -82,6 +82,7 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
 {
     // The button that adds appears where the one that finds has been: a double click must not add somebody unseen.
     private const float SecondsToSeeWho = 0.4f;
+    private const int LongestCode = 16;
 
     [Field] private Button findFriendByCodeButton = null!;
     [Field] private Button inviteFriendButton = null!;
@@ -147,8 +148,10 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
 
     private void OnTextEdited(string text)
     {
-        _currentFriendCode = text;
-        codeFriendInputField.Value = text.ToUpperInvariant();
+        // Who was sent a link pastes it whole; the code is its end.
+        _currentFriendCode = text[(text.LastIndexOf('/') + 1)..];
+        if (_currentFriendCode.Length > LongestCode) _currentFriendCode = _currentFriendCode[..LongestCode];
+        codeFriendInputField.Value = _currentFriendCode.ToUpperInvariant();
     }
 
     private async Task RefreshInputField()

@@ -21,8 +21,15 @@ public sealed class FriendRequestArrivedUseCase : OrvaneUseCase, IFriendRequestA
         if (!_playerProfile.IsReady()) return;
 
         using var coupons = UsingObjectScope(CreateUseCase<ICheckCoupon>);
-        if ((await Async.WaitFor(coupons.Check(code))).TryGetValue(out var coupon)) Report(coupon.RewardID);
-        else OVL.Error("Coupon not found for " + code);
+        if ((await Async.WaitFor(coupons.Check(code))).TryGetValue(out var coupon))
+        {
+            Report(coupon.RewardID);
+            return;
+        }
+
+        OVL.Info("Coupon not found for " + code);
+        using var toast = new SocialToast();
+        toast.Show("SocialTab/FIND_FRIEND_DIALOG_NOT_FOUND");
     }
 
     private void Report(string friendId)
