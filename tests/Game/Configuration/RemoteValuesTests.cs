@@ -70,6 +70,17 @@ public class RemoteValuesTests
     }
 
     [Fact]
+    public void The_start_waits_for_new_values_when_the_kept_ones_are_damaged()
+    {
+        using var game = new TestGame();
+        var start = new Start(game);
+        game.Host.Run(start.Create("old", 0, build: 7));
+        File.WriteAllText(Path.Combine(PersistentData.Folder, "cached_remote_values_v3.data"), "nonsense");
+
+        Assert.Equal("new", game.Host.Run(start.Create("new", 1, build: 7)).GetString("V"));
+    }
+
+    [Fact]
     public void Without_downloads_and_cache_there_are_no_values()
     {
         using var game = new TestGame();

@@ -87,7 +87,8 @@ internal sealed class ConfigProvider(
             watchdog.Token);
         try
         {
-            if (!cacheFile.Exists() || lastUsedBuildNumber.Value != buildNumber) await WaitUntilThere(download, hasArrived);
+            // Not whether there is a file: a damaged one would leave a whole session without values.
+            if (cacheFile.Load() is null || lastUsedBuildNumber.Value != buildNumber) await WaitUntilThere(download, hasArrived);
             else if (lastSaveTime.Value != Today) await Async.WaitForAny(Async.Delay(refreshWait), Async.WaitFor(hasArrived));
         }
         finally
