@@ -4,6 +4,7 @@ using Orvane.Backend;
 using Orvane.Bootstrap;
 using Orvane.Desktop;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 
 namespace Orvane.Tours.Tests;

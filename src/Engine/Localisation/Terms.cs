@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
 
@@ -57,6 +58,9 @@ public static partial class Terms
             return Names;
         }
     }
+
+    /// <summary>How dates are written in the chosen language.</summary>
+    public static CultureInfo Culture => CultureInfo.GetCultureInfo(Language);
 
     /// <summary>The code of the chosen language, such as "pt-BR"; that of the system until one is chosen. It is kept.</summary>
     public static string Language

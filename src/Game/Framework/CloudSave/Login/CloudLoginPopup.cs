@@ -1,4 +1,3 @@
-using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
@@ -37,6 +36,6 @@ public abstract class CloudLoginPopup : UIPopupView
         gladEmblem.SetActive(!isSorry);
         sorryEmblem.SetActive(isSorry);
         timer.SetActive(status == LoginStatus.CloudSaved);
-        if (status == LoginStatus.CloudSaved) timerText.SetParameter(TimerParameter, lastSave.ToString("MM/dd/yyyy hh:mm tt", CultureInfo.InvariantCulture));
+        if (status == LoginStatus.CloudSaved) timerText.SetParameter(TimerParameter, lastSave.ToString("g", Terms.Culture));
     }
 }

@@ -41,7 +41,7 @@ internal sealed class CloudConflictTexts(ILocalizationProvider localization)
     private const string ROOT_LOCALIZATION_KEY = "CloudConflict/{0}";
 
     public static string DateOf(SaveData data) =>
-        data.UserData.TryGetValue(UserDataType.SaveTime, out var ticks) ? new DateTime(ticks).ToString("MM/dd/yyyy", CultureInfo.InvariantCulture) : NoDate;
+        data.UserData.TryGetValue(UserDataType.SaveTime, out var ticks) ? new DateTime(ticks).ToString("d", Terms.Culture) : NoDate;
 
     public string Get(string name, params object[] values) => string.Format(
         CultureInfo.InvariantCulture, localization.GetTranslationSafe(string.Format(CultureInfo.InvariantCulture, ROOT_LOCALIZATION_KEY, name)), values);
