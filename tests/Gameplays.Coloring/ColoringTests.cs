@@ -98,6 +98,15 @@ public class ColoringTests
     }
 
     [Fact]
+    public void A_picture_can_be_left_when_its_preview_cannot_be_written()
+    {
+        using var art = new OpenedArt();
+        Directory.CreateDirectory(art.PreviewFile);
+        art.Close();
+        art.Open();
+    }
+
+    [Fact]
     public void A_shape_fills_itself_with_its_last_specks_and_no_sooner()
     {
         using var art = new OpenedArt();

@@ -38,6 +38,7 @@ public sealed class OpenedArt : OpenedScene
 
     public Camera Eye { get; private set; } = null!;
     public string ProgressFolder => RemoteDataPaths.GetPersistentDataFolderPath(id);
+    public string PreviewFile => RemoteDataPaths.GetPersistentArtPreviewPath(id);
     public int ColoredSpots => Shapes.Sum(static shape => shape.Progress!.spotProgresses.Count(static spot => spot is not null));
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);

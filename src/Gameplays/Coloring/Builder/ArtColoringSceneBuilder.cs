@@ -114,16 +114,9 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
 
     public void Unload()
     {
-        try
-        {
-            CloseGameplay();
-        }
-        finally
-        {
-            // Also when the disk is full and takes no more pictures.
-            BeforeUnload();
-            Dispose();
-        }
+        CloseGameplay();
+        BeforeUnload();
+        Dispose();
     }
 
     protected override void OnUpdate()

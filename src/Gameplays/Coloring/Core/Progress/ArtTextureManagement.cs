@@ -16,24 +16,24 @@ public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, 
         if (lastTouchOfUnsavedWork is null) return;
 
         if (Engine.Input.Touches.Count > 0 || Engine.Input.Wheel != default || Engine.Input.IsOtherButtonHeld) OnProgressChanged();
-        if (GameTime.UnscaledNow - lastTouchOfUnsavedWork < SecondsOfRest) return;
-
-        try
-        {
-            SaveTexture();
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            OVL.Warning($"The preview of '{artID}' could not be saved: {exception.Message}");
-        }
+        if (GameTime.UnscaledNow - lastTouchOfUnsavedWork >= SecondsOfRest) SaveTexture();
     }
 
+    /// <summary>A full disk costs the pictures of the menu, and nothing else.</summary>
     public void SaveTexture()
     {
         lastTouchOfUnsavedWork = null;
         var (normal, mini) = artTextureRenderer.GetTexturesToSaveOnDisk();
         (normal.Name, mini.Name) = (artID + " preview normal", artID + " preview mini");
-        persistentProgressManager.SavePreview(normal, mini);
+        try
+        {
+            persistentProgressManager.SavePreview(normal, mini);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            OVL.Warning($"The preview of '{artID}' could not be saved: {exception.Message}");
+        }
+
         EngineObject.DestroyNow(normal);
         EngineObject.DestroyNow(mini);
     }
