@@ -18,6 +18,8 @@ public class LevelUpTests
         return levelUp.TryDisplay([Color.White]);
     }
 
+    private static string TitleOf(string collection) => Terms.Translate("GalleriesTitles/" + collection);
+
     [Fact]
     public void The_popup_turns_to_the_new_level_and_names_what_it_opens()
     {
@@ -25,7 +27,7 @@ public class LevelUpTests
         var shown = RiseTo(2);
         world.Host.Seconds(0.4);
         Assert.Equal(["1"], TextsOf("Badge"));
-        Assert.Equal(["Far Away", "Quiet Patterns"], TextsOf("Names"));
+        Assert.Equal([TitleOf("far_away"), TitleOf("quiet_patterns")], TextsOf("Names"));
         world.Host.Seconds(1);
         Assert.Equal(["2"], TextsOf("Badge"));
 
@@ -65,7 +67,7 @@ public class LevelUpTests
         Get<IAddLevelTransaction>().UpgradeLevel(3);
         _ = RiseTo(4);
         world.Host.Seconds(0.5);
-        Assert.Equal(["Far Away", "0/2"], TextsOf("Names"));
+        Assert.Equal([TitleOf("far_away"), "0/2"], TextsOf("Names"));
         Get<ILevelUp>().CancelDialog();
     }
 

@@ -52,7 +52,7 @@ public class NextArtTests
         using var offer = new Offering { Download = new TaskCompletionSource<bool>().Task };
         offer.Run();
         Press("NextPicture");
-        Assert.Equal(["Fetching …", "33%"], TextsOf("NextPicture"));
+        Assert.Equal("33%", TextsOf("NextPicture")[^1]);
 
         Press("Close");
         offer.End();

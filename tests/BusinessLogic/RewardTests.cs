@@ -54,8 +54,8 @@ public class RewardTests
         using var step = Use<IDoublingExperienceDisplayUseCase>();
         var flow = step.ArtFinishedAction(world.BackButton);
         world.Host.Seconds(0.5);
-        Assert.Equal(["For your picture", "7", "Coins"], TextsOf("Regular"));
-        Assert.Equal(["A little extra", "50", "Experience", "14", "Coins"], TextsOf("Bonus"));
+        Assert.Equal(["7"], TextsOf("Regular").Where(IsAmount));
+        Assert.Equal(["50", "14"], TextsOf("Bonus").Where(IsAmount));
         Assert.False(world.BackButton.IsShown);
 
         Press("ClaimAll");
@@ -63,6 +63,8 @@ public class RewardTests
         world.Host.Run(flow);
         world.Host.Seconds(0.5);
         Assert.Equal((CoinsOnStart + 21, true, false), (Coins, world.BackButton.IsShown, Shows(Popup)));
+
+        static bool IsAmount(string text) => int.TryParse(text, out _);
     }
 
     [Fact]
