@@ -2,6 +2,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Framework;
+using Orvane.UI;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;
@@ -57,6 +58,24 @@ public class NextArtTests
         Press("Close");
         offer.End();
         Assert.Null(offer.Opened);
+    }
+
+    [Theory]
+    [InlineData(true, "first_strokes2")]
+    [InlineData(false, null)]
+    public void A_download_that_failed_is_tried_again_as_long_as_the_player_wants(bool wantsRetry, string? opened)
+    {
+        using var offer = new Offering { Download = Task.FromResult(false) };
+        offer.Run();
+        Press("NextPicture");
+        offer.World.Host.Until(static () => Shows(nameof(PopupType.NoConnectionPopup)));
+        offer.Download = Task.FromResult(true);
+        var question = Node.FindByName(nameof(PopupType.NoConnectionPopup))!.Get<NoConnectionPopup>()!;
+        if (wantsRetry) question.OnRetryButton();
+        else question.ClosePopup();
+
+        offer.End();
+        Assert.Equal(opened, offer.Opened);
     }
 
     [Theory]

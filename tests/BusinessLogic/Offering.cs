@@ -29,7 +29,7 @@ public sealed class Offering : IDisposable
 
     public EconomyWorld World { get; } = new();
     public List<CrossPromoOffer>? Offers { get; init; }
-    public Task<bool> Download { get; init; } = Task.FromResult(true);
+    public Task<bool> Download { get; set; } = Task.FromResult(true);
     public bool IsFilmReady { get; init; }
     public bool IsFilmWatched { get; init; }
     public List<string> Reports { get; } = [];

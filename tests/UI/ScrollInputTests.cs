@@ -83,6 +83,21 @@ public sealed class ScrollInputTests : IDisposable
     }
 
     [Fact]
+    public void A_list_whose_drag_was_cut_off_can_be_scrolled_again()
+    {
+        Press(new(0, 100), new(0, 400));
+        input.IsEnabled = false;
+        Release(new(0, 400));
+        input.IsEnabled = true;
+        var cutOff = Offset;
+        Input.ReportPointer(Start);
+        Input.ReportWheel(new(0, -2));
+        world.Host.Seconds(1);
+
+        Assert.True(Offset > cutOff);
+    }
+
+    [Fact]
     public void A_list_as_long_as_its_viewport_stays_whole()
     {
         scroll.Content!.SetHeight(scroll.Rectangle.Height);
