@@ -18,15 +18,6 @@ internal static class PromotionPainter
         ["blockjigsaw"] = ["cat_on_window_sill", "train_on_the_viaduct", "teapot_at_dawn"],
     };
 
-    private static readonly Dictionary<string, string> Titles = new()
-    {
-        ["coloring"] = "Colouring",
-        ["diamond"] = "Diamonds",
-        ["crossstitch"] = "Cross-Stitch",
-        ["jigsaw"] = "Jigsaw",
-        ["blockjigsaw"] = "Block Jigsaw",
-    };
-
     public static byte[] PaintShareFrame() => PaintSvg("share_frame", 1080).ToPng();
 
     /// <summary>Null for a name that is not known.</summary>
@@ -35,7 +26,7 @@ internal static class PromotionPainter
         return name switch
         {
             "icon.png" => PaintSvg(game, 256).ToPng(),
-            "logo.png" => PaintLogo(Titles[game]).ToPng(),
+            "logo.png" => PaintLogo().ToPng(),
             "square.jpg" => PaintArt(0, 600, 600),
             "wide.jpg" => PaintArt(1, 984, 432),
             "store_1.jpg" or "store_2.jpg" or "store_3.jpg" => PaintArt(name[6] - '1', 400, 600),
@@ -65,21 +56,15 @@ internal static class PromotionPainter
         return surface.Snapshot();
     }
 
-    /// <summary>The game's name in white: a tile tints it for its theme.</summary>
-    private static SKImage PaintLogo(string title)
+    /// <summary>The makers' name in white: a tile tints it for its theme. That of the game is a text, in the player's language.</summary>
+    private static SKImage PaintLogo()
     {
         using var surface = SKSurface.Create(new SKImageInfo(468, 288));
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        Write("Sparvelle", "Regular", size: 60, baseline: 118);
-        Write(title, "Bold", size: 71, baseline: 206);
+        using var typeface = Typefaces.Load("Bold");
+        using var font = new SKFont(typeface, 84);
+        surface.Canvas.DrawText("Sparvelle", 0, 172, font, ink);
         return surface.Snapshot();
-
-        void Write(string words, string cut, float size, float baseline)
-        {
-            using var typeface = Typefaces.Load(cut);
-            using var font = new SKFont(typeface, size);
-            surface.Canvas.DrawText(words, 0, baseline, font, ink);
-        }
     }
 
     private static SKImage PaintSvg(string name, int side)

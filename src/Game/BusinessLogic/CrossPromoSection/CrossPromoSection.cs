@@ -13,6 +13,7 @@ public interface ICrossPromoSectionView : ISectionsSpawnHolder
     void ShowActionButton(string term);
 
     void SetIcon(Optional<Texture> icon);
+    void SetAppName(string name);
     void SetSectionTerm(string term);
     void SetSectionTermWithParameter(string term, string parameter);
 }
@@ -26,6 +27,7 @@ public sealed class CrossPromoSection : OrvaneSceneObject, ICrossPromoSectionVie
     [Field] private LocalisedLabel _sectionTitle = null!;
     [Field] private Node _contentHolder = null!;
     [Field("icon")] private RawImage _sKUIcon = null!;
+    [Field] private Text appName = null!;
     [Field] private Node _loadedIconPreview = null!;
     [Field] private Node _loadingIconPreview = null!;
     private Texture? _iconTexture;
@@ -50,6 +52,8 @@ public sealed class CrossPromoSection : OrvaneSceneObject, ICrossPromoSectionVie
         _loadedIconPreview.SetActive(true);
         _loadingIconPreview.SetActive(false);
     }
+
+    public void SetAppName(string name) => appName.Content = name;
 
     public void SetSectionTerm(string term) => _sectionTitle.Term = term;
 

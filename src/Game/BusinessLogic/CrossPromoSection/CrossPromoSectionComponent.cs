@@ -54,8 +54,11 @@ public class CrossPromoSectionController : OfferPicturesController, ICrossPromoS
             OfferType.SmallTileAppOpener => ShowSmallTile(crossPromoOffer),
             _ => false,
         };
-        if (isShown) Download(crossPromoOffer.ApplicationInfo.IconUrl, _crossPromoSectionView.SetIcon);
-        return isShown;
+        if (!isShown) return false;
+
+        _crossPromoSectionView.SetAppName(crossPromoOffer.ApplicationInfo.GetShownName());
+        Download(crossPromoOffer.ApplicationInfo.IconUrl, _crossPromoSectionView.SetIcon);
+        return true;
     }
 
     public Task WaitForCrossPromoButtonClick() => _crossPromoSectionView.WaitForCrossPromoButtonClick();
