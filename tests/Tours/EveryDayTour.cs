@@ -1,6 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Framework;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
@@ -110,6 +111,28 @@ public class EveryDayTour
         tour.Picture("the next morning");
         Assert.Equal("dly_pic_01_04_2026", Today.Id);
         Assert.Equal(ArtLockType.DailyToClaim, Today.GetLockType());
+    }
+
+    [Fact]
+    public void The_new_day_and_the_journey_greet_one_after_the_other()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 10, 12, 0, 0), hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 10, 12, 30, 0));
+        tour.Tap($"{Week}/Claim");
+        // The reward raises a level, for which the menu is built anew.
+        tour.Seconds(3);
+        tour.WaitForMenu();
+        JourneyTour.LetIn(tour);
+        JourneyTour.Earn(tour, 10);
+        tour.Tap("JourneyTabButton");
+        tour.See("MarowenJourney");
+
+        ComeBack(tour, new DateTime(2026, 3, 17, 12, 0, 0));
+        tour.See(Week);
+        tour.Seconds(3);
+        Assert.Equal([PopupType.DailyLoginRewardPopup], Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups());
+        tour.Tap($"{Week}/Claim");
+        tour.See("SetOff");
     }
 
     [Fact]

@@ -220,13 +220,13 @@ public class JourneyTour
         return tour;
     }
 
-    private static void LetIn(Tour tour)
+    internal static void LetIn(Tour tour)
     {
         Orl.Get<IStartMultiMetaGameLevelingEvent>()!.EnableMultiMetaGame();
         tour.Until(() => Lotuses is not null);
     }
 
-    private static void Earn(Tour tour, int lotuses)
+    internal static void Earn(Tour tour, int lotuses)
     {
         Orl.Get<IProgressMultiMetaGameLevelingEvent>()!.AddPoints(lotuses);
         tour.Until(() => Orl.Get<IMultiMetaGameCorePersistence>()!.PendingTransaction == "");

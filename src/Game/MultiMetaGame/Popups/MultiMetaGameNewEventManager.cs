@@ -1,8 +1,10 @@
+using Orvane.Framework;
+
 namespace Orvane.MultiMetaGame;
 
 public interface IMultiMetaGameNewEventScreenProvider
 {
-    /// <returns>Whether the popup has come up.</returns>
+    /// <returns>Whether the popup comes up, as soon as no other is open.</returns>
     bool TryShowNewEventScreen();
 
     /// <summary>The next event is to be announced.</summary>
@@ -15,6 +17,7 @@ public sealed class MultiMetaGameNewEventManager : OrvaneObject, IMultiMetaGameN
 {
     [Inject] private readonly IMultiMetaGameCoreEvents _multiMetaGameEvents = null!;
     [Inject] private readonly IMultiMetaGame _multiMetaGame = null!;
+    [Inject] private readonly IPopupsSpawn popups = null!;
     private readonly PrefsValue<bool> _showNewEventPopup = new("ShowNewEventPopup", false);
     private readonly PrefsValue<string> _idOfLastShownEvent = new("MultiMetaGameNewEventManager_idOfLastShownEvent", "");
     private int _excessPoints;
@@ -39,6 +42,7 @@ public sealed class MultiMetaGameNewEventManager : OrvaneObject, IMultiMetaGameN
 
     private async Task ShowNewEventStartedPopup()
     {
+        await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
         using var popup = UsingObjectScope(CreateUseCase<IMultiMetaGameNewEventUseCase>);
         await Async.WaitFor(popup.ShowNewEventPopup(_excessPoints));
         _excessPoints = 0;

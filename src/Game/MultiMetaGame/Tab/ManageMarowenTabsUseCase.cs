@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Engine;
+using Orvane.Framework;
 using Orvane.UI;
 
 namespace Orvane.MultiMetaGame;
@@ -23,6 +24,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
     [Inject] private readonly IMultiMetaGame _multiMetaGame = null!;
     [Inject] private readonly IMultiMetaGameLevelRewardProvider _levelRewardProvider = null!;
     [Inject] private readonly IMultiMetaGameNewEventScreenProvider newEventScreen = null!;
+    [Inject] private readonly IPopupsSpawn popups = null!;
     [AutoDispose] private readonly TabSwitcher _tabSwitcher = new();
     [AutoDispose] private readonly IMultiMetaGameEventInfoProvider eventInfo;
     private IMultiMetaGameJourneyTabSubComponent _subViewJourneyComponent = null!;
@@ -97,6 +99,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         isTutorialRunning = true;
         try
         {
+            await WaitForOthers();
             await Async.WaitFor(tutorial.TryStartTutorial(_tabSwitcher.OpenTab, ClaimForPlayer, PointAtClaimButton));
         }
         finally
@@ -128,6 +131,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         _isFinishedEventState = true;
         try
         {
+            await WaitForOthers();
             if (status == MultiMetaGameEventStatus.FinishedWithLevelUp)
                 using (var congratulation = CreateUseCase<IMultiMetaGameCongratulationUseCase>())
                     await Async.WaitFor(congratulation.ShowCongratulationPopup());
@@ -142,6 +146,9 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
 
         await RefreshEvent(eventInfo.GetEventInfo());
     }
+
+    /// <summary>A menu that opens with this tab has greetings of its own.</summary>
+    private Task WaitForOthers() => Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
 
     private async Task ShowOutcome(MultiMetaGameEventStatus status)
     {

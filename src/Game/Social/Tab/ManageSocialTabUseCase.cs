@@ -13,6 +13,8 @@ public interface IManageSocialTabUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseCase
 {
+    private const float SecondsToLookAround = 0.5f;
+
     [Inject] private readonly IPlayerProfile _playerProfile = null!;
     [Inject] private readonly ISocialRefreshRequest _socialRefreshRequest = null!;
     [Inject] private readonly ISocialMessages _socialMessages = null!;
@@ -64,8 +66,8 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
 
     private async Task OnTabActivated()
     {
-        // On a new day its reward comes at the same change of tab.
-        await Async.DelayFrame(2);
+        // On a new day its reward comes at the same change of tab. And whoever comes here wants to see the tab first.
+        await Async.Delay(SecondsToLookAround);
         await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
         await TryRunFtue();
         await OpenRequestedNotification();
