@@ -21,7 +21,8 @@ internal static class BadgeFiles
     private const string TEXT_COLORS = "text_color";
     private const int LargestFile = 8 << 20;
 
-    private static readonly string[] FileNames = [IMAGE_ACTIVE + ".png", IMAGE_INACTIVE + ".png", IMAGE_SYMBOL + ".png", COLORS + ".json"];
+    private static readonly string[] PictureNames = [IMAGE_ACTIVE, IMAGE_INACTIVE, IMAGE_SYMBOL];
+    private static readonly string[] FileNames = [.. PictureNames.Select(static name => name + ".png"), COLORS + ".json"];
 
     public static string ArchiveOf(int level) => $"level_{level}.zip";
 
@@ -45,8 +46,17 @@ internal static class BadgeFiles
         }
     }
 
+    /// <summary>Decodes the pictures of a pack, which takes longer than all else and may run on any thread.</summary>
+    public static Dictionary<string, BadgePicture> Decode(int pack) => pack <= LEVELS_IN_RESOURCES
+        ? []
+        : PictureNames.ToDictionary(static name => name, name => BadgePicture.Decode(PathOf(pack, name + ".png")));
+
     /// <summary>The look of a pack, under the name of that level.</summary>
-    public static MultiMetaGameSources Load(int pack, int level)
+    public static MultiMetaGameSources Load(int pack, int level) => Load(pack, level, Decode(pack));
+
+    /// <inheritdoc cref="Load(int, int)"/>
+    /// <param name="pictures">Those of the pack.</param>
+    public static MultiMetaGameSources Load(int pack, int level, Dictionary<string, BadgePicture> pictures)
     {
         var isBuiltIn = pack <= LEVELS_IN_RESOURCES;
         JsonNode.TryParse(isBuiltIn ? Assets.Load<string>(ResourceOf(COLORS)) : File.ReadAllText(PathOf(pack, COLORS + ".json")), out var colors);
@@ -56,7 +66,7 @@ internal static class BadgeFiles
 
         string ResourceOf(string name) => $"MultiMetaGameResources/{pack}/{name}";
 
-        Sprite? Picture(string name) => isBuiltIn ? Assets.Load<Sprite>(ResourceOf(name)) : Decode(PathOf(pack, name + ".png"));
+        Sprite? Picture(string name) => isBuiltIn ? Assets.Load<Sprite>(ResourceOf(name)) : pictures[name].ToSprite(name);
 
         Color Tint(string key) => Color.TryParse(colors[key].Value, out var color) ? color : Color.White;
     }
@@ -64,8 +74,24 @@ internal static class BadgeFiles
     /// <summary>So that the next download brings it again.</summary>
     public static void Delete(int level) => Files.DeleteFolder(PathOf(level, ""));
 
-    private static Sprite? Decode(string file) =>
-        Texture.Decode(File.ReadAllBytes(file), Path.GetFileName(file), mipmaps: true) is { } texture ? new Sprite(texture) : null;
-
     private static string PathOf(int level, string name) => Path.Combine(PersistentData.Folder, "MarowenJourney", $"level_{level}", name);
+}
+
+/// <param name="Image">None when the file is no picture.</param>
+internal sealed record BadgePicture(byte[] File, DecodedImage? Image)
+{
+    public static BadgePicture Decode(string path)
+    {
+        var file = System.IO.File.ReadAllBytes(path);
+        return new(file, ImageFile.Decode(file));
+    }
+
+    public Sprite? ToSprite(string name)
+    {
+        if (Image is null) return null;
+
+        var texture = new Texture(1, 1, mipmaps: true) { Name = name };
+        texture.Load(Image, file: File);
+        return new Sprite(texture);
+    }
 }

@@ -48,17 +48,11 @@ public sealed class LevelsInfoProvider : OrvaneObject, ILevelsInfoProvider, IMul
 
     public List<MultiMetaGameSources> GetSourcesForAllLevel() => [.. AllLevels().Select(GetSources)];
 
+    /// <summary>The pictures are decoded side by side: the journey's tab opens only when they are there.</summary>
     public async Task<List<MultiMetaGameSources>> GetSourcesForAllLevelAsync()
     {
-        List<MultiMetaGameSources> all = [];
-        foreach (var level in AllLevels())
-        {
-            var wasKnown = _sourcesCache.ContainsKey(level);
-            all.Add(GetSources(level));
-            if (!wasKnown) await Async.DelayFrame();
-        }
-
-        return all;
+        await Async.WaitFor(Task.WhenAll(AllLevels().Where(level => !_sourcesCache.ContainsKey(level) && BadgeFiles.IsPresent(level)).Select(Read)));
+        return GetSourcesForAllLevel();
     }
 
     private static bool IsValid(Sprite? sprite) => sprite != null && sprite.Texture != null && sprite.Texture is { Width: > 1, Height: > 1 };
@@ -77,16 +71,28 @@ public sealed class LevelsInfoProvider : OrvaneObject, ILevelsInfoProvider, IMul
             return GetFallback(level);
         }
 
-        if (BadgeFiles.IsPresent(level))
-        {
-            var count = GetLevelsCount();
-            return _sourcesCache[level] = BadgeFiles.Load(count > 0 ? (level - 1) % count + 1 : level, level);
-        }
+        if (BadgeFiles.IsPresent(level)) return _sourcesCache[level] = BadgeFiles.Load(PackOf(level), level);
 
         using var tutorial = CreateUseCase<ITutorialState>();
         if (tutorial.IsFinished()) OVL.Fatal($"Resources are not ready for level {level}");
         return GetFallback(level);
     }
+
+    private async Task Read(int level)
+    {
+        var pack = PackOf(level);
+        try
+        {
+            var pictures = await Jobs.Run(() => BadgeFiles.Decode(pack));
+            if (!_sourcesCache.ContainsKey(level)) _sourcesCache[level] = BadgeFiles.Load(pack, level, pictures);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // Who asks for the badge next finds the same fault, reports it and shows another.
+        }
+    }
+
+    private int PackOf(int level) => GetLevelsCount() is > 0 and var count ? (level - 1) % count + 1 : level;
 
     private MultiMetaGameSources GetFallback(int level) => (_fallbackSources ??= BadgeFiles.Load(pack: 1, level: 1)) with { Level = level };
 
