@@ -84,6 +84,16 @@ public sealed class MenuListTests
     }
 
     [Fact]
+    public void A_tag_that_stands_twice_shows_its_collection_once()
+    {
+        const string tags = """{ "collection_0": { "gallery_tags": ["animals", "animals"] }, "collection_1": { "gallery_tags": ["animals"] } }""";
+        using var menu = new OpenedMenu(OpenedMenu.Plan(2, 1), program => program.Host.Network.Answer("tags.json", tags));
+
+        Assert.Equal(Library.Collections.Select(collection => collection.Id).Order(),
+            Orl.Get<ICollectionTagsProvider>()!.GetCollectionsByTag(new("animals")).Select(collection => collection.Id).Order());
+    }
+
+    [Fact]
     public void An_empty_library_says_so_in_every_tab()
     {
         using var menu = new OpenedMenu(collections: 0);
