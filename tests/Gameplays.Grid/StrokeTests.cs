@@ -94,6 +94,23 @@ public class StrokeTests
         List<Cell> Placed() => pattern.GetOpaqueCells().Where(pattern.IsPlaced).ToList();
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    [InlineData(2, 1)]
+    public void A_finished_colour_is_followed_by_the_next_and_the_last_by_the_one_before(int finished, int next)
+    {
+        using var grid = Open();
+        using var neighbours = Orl.Get<IUseCaseProvider>()!.CreateInstance<IHorizontalColoringUseCase>();
+        var (pattern, selection) = (Orl.Get<IPatternGrid>()!, Orl.Get<IColorSelection>()!);
+        var palette = ColorsProvider.GetColorsWithIndexes(Orl.Get<IDiamondPictureMetaData>()!.ColorPalette).ConvertAll(thread => thread.Color);
+        selection.SelectColor(palette[finished]);
+        foreach (var cell in pattern.GetOpaqueCells().Where(cell => pattern.GetColor(cell) == palette[finished]).ToList())
+            neighbours.TryColoringNeighborPixels(cell, debugMode: false);
+
+        Assert.Equal(palette[next], selection.SelectedColor);
+    }
+
     private static OpenedGrid Open(int side = 12)
     {
         var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads: 3);
