@@ -67,7 +67,9 @@ internal static class GlyphAtlas
         var atlas = Atlas.Pixels;
         for (var row = 0; row < height; row++)
             scratch.AsSpan((height - 1 - row) * width, width).CopyTo(atlas[((atY + row) * Side + atX)..]);
-        Atlas.UploadRows(atY, atY + height);
+        // With the gaps around it, which its smooth edge reads.
+        Atlas.RowsInUse = Math.Max(Atlas.RowsInUse ?? 0, atY + height + Gap);
+        Atlas.UploadRows(atY - Gap, atY + height + Gap);
         return new GlyphPicture(new Rect(atX / (float)Side, atY / (float)Side, width / (float)Side, height / (float)Side),
             new Vector2(left, -top - height), new Vector2(width, height));
     }
@@ -88,6 +90,7 @@ internal static class GlyphAtlas
         // A new texture is empty, and much of it is never used.
         if (Version > 0) Atlas.Pixels.Clear();
         for (var row = 0; row < 4; row++) Atlas.Pixels.Slice(row * Side, 4).Fill(255);
+        Atlas.RowsInUse = 4 + Gap;
         Atlas.Upload();
         (x, y, rowHeight) = (5, Gap, 4);
         Version++;

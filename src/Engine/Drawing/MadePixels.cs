@@ -10,12 +10,12 @@ internal sealed record MadePixels(byte[] Pixels, byte[][]? SmallerCopies)
     /// Averages each four pixels to one, down to a single one. A graphics card does that in no time, but a software driver
     /// takes 30 ms of the frame for a large illustration.
     /// </summary>
-    /// <param name="pixels">Rows from the top, colours multiplied by their alpha.</param>
+    /// <param name="pixels">Colours multiplied by their alpha.</param>
+    /// <param name="isFromTop">Whether their first row is the uppermost.</param>
     /// <returns>Rows from the bottom, as textures have them.</returns>
-    public static byte[][] Shrink(ReadOnlySpan<uint> pixels, int width, int height)
+    public static byte[][] Shrink(ReadOnlySpan<uint> pixels, int width, int height, bool isFromTop)
     {
         List<byte[]> copies = [];
-        var isFromTop = true;
         while (width > 1 || height > 1)
         {
             var (w, h) = (Math.Max(1, width / 2), Math.Max(1, height / 2));

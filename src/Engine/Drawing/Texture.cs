@@ -68,6 +68,9 @@ public sealed class Texture : Surface
     /// <summary>The rows that changed; all unless it is told otherwise.</summary>
     internal (int From, int To) ChangedRows { get; private set; }
 
+    /// <summary>The rows above have never been written, and are not sent: for textures that fill up from below.</summary>
+    internal int? RowsInUse { get; set; }
+
     /// <summary>Makes a texture of an image file; none when the bytes are no PNG, JPEG or WebP.</summary>
     public static Texture? Decode(byte[] file, string name = "", bool mipmaps = false, bool linear = false)
     {

@@ -43,7 +43,7 @@ public class TextureTests
     {
         var pixels = Enumerable.Range(1, width * height).Select(part => 0x01010101u * (uint)part).ToArray();
 
-        var made = MadePixels.Shrink(pixels, width, height);
+        var made = MadePixels.Shrink(pixels, width, height, isFromTop: true);
 
         Assert.Equal(copies, string.Join(", ", made.Select(copy => string.Join(' ', copy.Where((_, i) => i % 4 == 0).Select(part => $"{part:00}")))));
         Assert.All(made, copy => Assert.All(copy.Chunk(4), pixel => Assert.Single(pixel.Distinct())));

@@ -5,7 +5,7 @@ namespace Orvane.Engine.Drawing;
 /// <summary>Brings surfaces onto the graphics card when they are used there.</summary>
 internal static class SurfaceCopies
 {
-    private static Rgba[] premultiplied = [];
+    private static uint[] premultiplied = [];
 
     /// <summary>The driver's texture, with all changes up to now.</summary>
     public static int Get(Surface surface, IDrawingDriver driver)
@@ -54,13 +54,16 @@ internal static class SurfaceCopies
 
     private static void Send(Texture texture, IDrawingDriver driver)
     {
-        var (from, to) = texture.ChangedRows == default ? (0, texture.Height) : texture.ChangedRows;
+        var (from, to) = texture.ChangedRows == default ? (0, texture.RowsInUse ?? texture.Height) : texture.ChangedRows;
         var stride = texture.Width * texture.BytesPerPixel;
         ReadOnlySpan<byte> pixels = texture.TakePixels()[(from * stride)..(to * stride)];
         // Painted colours are blended and averaged rightly only when alpha is multiplied in; data is left as it is.
         if (texture is { Format: PixelFormat.Rgba8, IsLinear: false }) pixels = Premultiply(MemoryMarshal.Cast<byte, Rgba>(pixels));
         driver.WriteTexture(texture.Handle!.Id, 0, from, texture.Width, to - from, texture.Format, pixels);
-        if (texture.SmallerCopies is { } copies) driver.WriteSmallerCopies(texture.Handle.Id, texture.Width, texture.Height, texture.Format, copies);
+        var smaller = texture.SmallerCopies;
+        if (smaller is null && texture is { HasMipmaps: true, Format: PixelFormat.Rgba8 } && pixels.Length == stride * texture.Height)
+            smaller = MadePixels.Shrink(MemoryMarshal.Cast<byte, uint>(pixels), texture.Width, texture.Height, isFromTop: false);
+        if (smaller is not null) driver.WriteSmallerCopies(texture.Handle.Id, texture.Width, texture.Height, texture.Format, smaller);
         else if (texture.HasMipmaps) driver.MakeMipmaps(texture.Handle.Id);
         texture.MarkSent();
     }
@@ -71,19 +74,25 @@ internal static class SurfaceCopies
         while (first < pixels.Length && pixels[first].A == 255) first++;
         if (first == pixels.Length) return MemoryMarshal.AsBytes(pixels);
 
-        if (premultiplied.Length < pixels.Length) premultiplied = new Rgba[pixels.Length];
-        pixels[..first].CopyTo(premultiplied);
-        for (var i = first; i < pixels.Length; i++)
-        {
-            var pixel = pixels[i];
-            premultiplied[i] = pixel.A == 255 ? pixel : new Rgba(Times(pixel.R, pixel.A), Times(pixel.G, pixel.A), Times(pixel.B, pixel.A), pixel.A);
-        }
+        if (premultiplied.Length < pixels.Length) premultiplied = new uint[pixels.Length];
+        var from = MemoryMarshal.Cast<Rgba, uint>(pixels);
+        var to = premultiplied.AsSpan(0, pixels.Length);
+        for (var i = 0; i < from.Length; i++) to[i] = Premultiply(from[i]);
 
-        var result = MemoryMarshal.AsBytes(premultiplied.AsSpan(0, pixels.Length));
         // A large picture passes once; its working space must not stay.
-        if (premultiplied.Length > 1 << 21) premultiplied = [];
-        return result;
+        if (premultiplied.Length > 1 << 18) premultiplied = [];
+        return MemoryMarshal.AsBytes(to);
+    }
 
-        static byte Times(int part, int alpha) => (byte)((part * alpha + 127) / 255);
+    // Two of the three parts at a time; the shifts divide by 255, rounded.
+    private static uint Premultiply(uint pixel)
+    {
+        const uint every = 0x00FF00FF, half = 0x00800080;
+        var alpha = pixel >> 24;
+        if (alpha == 255) return pixel;
+
+        var redAndBlue = (pixel & every) * alpha + half;
+        var green = (pixel >> 8 & 0xFF) * alpha + 0x80;
+        return (redAndBlue + (redAndBlue >> 8 & every) >> 8 & every) | (green + (green >> 8) & 0xFF00) | alpha << 24;
     }
 }
