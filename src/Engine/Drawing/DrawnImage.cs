@@ -7,8 +7,11 @@ namespace Orvane.Engine.Drawing;
 /// <summary>Fills textures by drawing: from vector files, or by code.</summary>
 public static class DrawnImage
 {
-    /// <summary>Texture pixels for one logical pixel, so that icons stay sharp on fine screens and when they grow.</summary>
-    public const float Density = 2;
+    /// <summary>
+    /// Texture pixels for one logical pixel, so that icons stay sharp on fine screens and when they grow. On others the host
+    /// sets it to 1: nobody sees the finer pixels there, and they take four times the memory and the time.
+    /// </summary>
+    public static float Density { get; internal set; } = 2;
 
     /// <summary>Draws a little of everything, after which all that vector files need is loaded and compiled.</summary>
     public static void WarmUp()
@@ -24,9 +27,10 @@ public static class DrawnImage
 
     /// <summary>Draws on an empty texture of that logical size when it is first needed; y runs down, as usual there.</summary>
     /// <param name="draw">May be called on any thread, and again later.</param>
-    public static Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float density = Density, bool mipmaps = true)
+    public static Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float? density = null, bool mipmaps = true)
     {
-        var (w, h) = (Math.Max(1, (int)MathF.Round(width * density)), Math.Max(1, (int)MathF.Round(height * density)));
+        var fineness = density ?? Density;
+        var (w, h) = (Math.Max(1, (int)MathF.Round(width * fineness)), Math.Max(1, (int)MathF.Round(height * fineness)));
         return new Texture(w, h, () => DrawPixels(w, h, width, height, draw, mipmaps), mipmaps) { Name = name };
     }
 
@@ -44,7 +48,7 @@ public static class DrawnImage
 
         ImageFile.FlipRows(bytes, info.RowBytes);
         using var drawn = surface.PeekPixels();
-        return new MadePixels(bytes, mipmaps ? MadePixels.Shrink(drawn.GetPixelSpan<uint>(), w, h) : null);
+        return new MadePixels(bytes, mipmaps ? MadePixels.Shrink(drawn.GetPixelSpan<uint>(), w, h, isFromTop: true) : null);
     }
 
     /// <summary>

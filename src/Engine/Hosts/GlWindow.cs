@@ -36,6 +36,7 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
 
+        if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
         var (width, height) = size ?? FitToScreen();
         Handle = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
@@ -135,6 +136,19 @@ internal sealed unsafe class GlWindow : IDisposable
         context = null;
         Handle = null;
         SDL_Quit();
+    }
+
+    // The real pixels for one logical pixel when the window fills the finest of the displays.
+    private static float FinestPicture()
+    {
+        var finest = 0f;
+        int count;
+        var displays = SDL_GetDisplays(&count);
+        for (var i = 0; i < count; i++)
+            if (SDL_GetDesktopDisplayMode(displays[i]) is not null and var mode)
+                finest = Math.Max(finest, Math.Min(mode->w / (float)Screen.Width, mode->h / (float)Screen.Height) * mode->pixel_density);
+        SDL_free(displays);
+        return finest;
     }
 
     // Most of the height that the desktop leaves free, in the proportions of the logical screen.

@@ -44,9 +44,13 @@ public sealed class GameClock
     public const float PhysicsStep = 0.02f;
     private const float Shortest = 1e-6f;
 
+    // What follows in the same frame, and its drawing, still have to fit into a tenth of a second.
+    private const double LongWork = 0.03;
+
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
     private DateTime lastDate;
+    private double frameStart;
 
     /// <summary>What the calendar says; replaced by tests.</summary>
     public Func<DateTime> Calendar { get; set; } = () => DateTime.UtcNow;
@@ -71,6 +75,9 @@ public sealed class GameClock
     /// <summary>The machine has slept since the last frame, or somebody has set its clock.</summary>
     internal bool HasJumped { get; private set; }
 
+    /// <summary>This frame has kept the window waiting already.</summary>
+    internal bool HasWorkedLong => RealTime() - frameStart > LongWork;
+
     internal void Advance(double seconds)
     {
         var date = Calendar();
@@ -82,5 +89,6 @@ public sealed class GameClock
         UnscaledNow += UnscaledDelta;
         Now += Delta;
         FrameCount++;
+        frameStart = RealTime();
     }
 }

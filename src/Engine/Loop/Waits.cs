@@ -8,6 +8,9 @@ public static class Waits
 {
     public static Task NextFrame(CancellationToken token = default) => Frames(1, token);
 
+    /// <summary>Stands between the steps of long work: over at once, or with the next frame when this one has taken long enough.</summary>
+    public static Task Breath(CancellationToken token = default) => GameLoop.Current.Clock.HasWorkedLong ? NextFrame(token) : Task.CompletedTask;
+
     /// <summary>That many frames; 0 is over at once, fewer fail the task.</summary>
     public static Task Frames(int count, CancellationToken token = default)
     {

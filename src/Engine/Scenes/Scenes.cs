@@ -88,6 +88,7 @@ public static class Scenes
 
     private static void StepLoading(SceneOperation loading)
     {
+        var isNew = loading.Roots is null;
         try
         {
             loading.Roots ??= new NodeReader(FileOf(loading.Name)).ReadRoots("Scene");
@@ -99,7 +100,8 @@ public static class Scenes
         }
 
         loading.Progress = 0.9f;
-        if (!loading.AllowsActivation) return;
+        // Waking a large scene fills a frame by itself, and so may reading it.
+        if (!loading.AllowsActivation || (isNew && GameLoop.Current.Clock.HasWorkedLong)) return;
 
         var scene = Make(loading.Name);
         if (active is null or { Name: "" }) active = scene;

@@ -27,6 +27,7 @@ public class MainSceneManager : OrvaneSceneObject
     [Inject] private readonly IComponentRegister _componentRegister = null!;
 
     private readonly Stopwatch _initializationStopwatch = new();
+    private bool _isInitialized;
     private bool _wasReported;
     private IMainSceneDirector _director = null!;
     [AutoDispose] private IGameEventLauncherPopupUseCase _gameEventLauncherPopup = null!;
@@ -54,20 +55,13 @@ public class MainSceneManager : OrvaneSceneObject
         _director = director;
         Input.AllowsSeveralTouches = allowMultiTouch;
         _mainSceneReloadManager.SetMainSceneDirector(director);
-        if (!openPartial)
-        {
-            BeforeBuild();
-            Build();
-            OnFullyLoaded();
-        }
-
-        AppInitialization.MainScene.Initializing.LogEvent(_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
-        _initializationStopwatch.Restart();
+        if (openPartial) FinishInitializing();
+        else Async.Run(BuildMenu);
     }
 
     protected override void OnUpdate()
     {
-        if (_wasReported) return;
+        if (_wasReported || !_isInitialized) return;
 
         _wasReported = true;
         AppInitialization.MainScene.AfterInitializingBeforeFirstUpdate.LogEvent(
@@ -82,6 +76,34 @@ public class MainSceneManager : OrvaneSceneObject
         base.OnDispose();
     }
 
+    /// <summary>Behind the loading screen, and in as many frames as it takes.</summary>
+    private async Task BuildMenu()
+    {
+        // Whoever has begun to take the loading screen away would uncover half a menu.
+        if (_loadingScreenManager.IsActive) _loadingScreenManager.ShowWithAnimation(null, [], LoadingScreenPriority.High);
+        try
+        {
+            BeforeBuild();
+            await Async.WaitFor(Waits.Breath());
+            await Build();
+            await Async.WaitFor(Waits.Breath());
+            OnFullyLoaded();
+            FinishInitializing();
+        }
+        catch (Exception failure) when (failure is not OperationCanceledException)
+        {
+            OVL.Error(failure);
+            _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+        }
+    }
+
+    private void FinishInitializing()
+    {
+        AppInitialization.MainScene.Initializing.LogEvent(_initializationStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
+        _initializationStopwatch.Restart();
+        _isInitialized = true;
+    }
+
     private void BeforeBuild()
     {
         _addExpTransaction.AddExp(0);
@@ -91,11 +113,11 @@ public class MainSceneManager : OrvaneSceneObject
         GetDependency<IArtTagsProvider>().Refresh();
     }
 
-    private void Build()
+    private async Task Build()
     {
         if (settings != null) GetDependency<IGameSettings>().Initialize(settings);
         GetDependency<IContentUnlockStateManager>().OnMainSceneBuild();
-        if (menuController != null) menuController.Initialize(_gameEventLauncherPopup, _forceUpdate, _whatIsNewInCoupons);
+        if (menuController != null) await menuController.Initialize(_gameEventLauncherPopup, _forceUpdate, _whatIsNewInCoupons);
     }
 
     private void OnFullyLoaded()

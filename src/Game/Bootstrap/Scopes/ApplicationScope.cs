@@ -1,4 +1,6 @@
+using Orvane.Engine;
 using Orvane.Framework;
+using Orvane.Framework.Library;
 
 namespace Orvane.Bootstrap;
 
@@ -46,6 +48,9 @@ public sealed class ApplicationScope(Foundations foundations, bool areActivities
         LifetimeScopeTracker.Start();
         var spawner = GetDependency<IAppDependencySpawner>();
         Services.Register(spawner);
+        await Waits.Breath();
+        LocalTypeRepositoryDB.Load();
+        await Waits.Breath();
         Services.RegisterAutoServices(spawner);
         new AppStartUseCase().Log();
         // All this fills a frame, as does what the session registers: the window answers in between.

@@ -79,6 +79,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         PopupViews.Register();
         Framework.Library.Components.Register();
         Controllers.Register();
+        await Waits.Breath();
         // Asked for only to start it: texts are translated from now on.
         Orl.Get<LocalizationGlobalParameters>();
         // The loading screen is seen before the longest step begins.
@@ -93,6 +94,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         interactorsInstaller = new InteractorsInstaller();
         interactorsInstaller.CreateSessionInteractors();
         autoStartUseCases = new AutoStartUseCases();
+        await Waits.Breath();
         autoStartUseCases.StartAutoRunUseCases();
         if (!areScenesEnable) return;
 

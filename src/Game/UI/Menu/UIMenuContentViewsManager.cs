@@ -29,7 +29,7 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
 
     private bool HasDailyTab => _tabsManager!.GetReminderAnchor(TabType.Daily) is not null;
 
-    public new void Initialize()
+    public new async Task Initialize()
     {
         base.Initialize();
         _tabSpawner.Initialize(GetDependency<IViewProvider>());
@@ -41,6 +41,7 @@ public sealed class UIMenuContentViewsManager : OrvaneSceneObject
         _artPreviewComponent.OnArtPreviewOpenStateChanged += CreateHandler<bool, bool>(OnArtPreviewChanged);
         _collectionPreviewComponent.Spawn(_tabSpawner.CollectionViewSpawnPoint, _artPreviewComponent);
         TryResizeContentViews();
+        await Async.WaitFor(Waits.Breath());
 
         InitBottomTabsPanel();
         if (HasDailyTab) EnableDailyReminder();

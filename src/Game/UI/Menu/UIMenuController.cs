@@ -15,13 +15,13 @@ public sealed class UIMenuController : OrvaneSceneObject
 
     [AutoDispose] private MainScenePopupsController? _mainScenePopupsController;
 
-    public void Initialize(IGameEventLauncherPopupUseCase gameEventLauncherPopup, IForceUpdate forceUpdate, IWhatIsNewInCouponsUseCase whatIsNewInCoupons)
+    public async Task Initialize(IGameEventLauncherPopupUseCase gameEventLauncherPopup, IForceUpdate forceUpdate, IWhatIsNewInCouponsUseCase whatIsNewInCoupons)
     {
         Initialize();
         var stackedBackButton = GetDependency<StackedBackButton>();
         stackedBackButton.Initialize(nativeBackEnabled: true);
         menuViewsLayoutAdjuster.MoveHeaderDownIfNeeded();
-        menuContentViewsManager.Initialize();
+        await menuContentViewsManager.Initialize();
         _mainScenePopupsController = new MainScenePopupsController(gameEventLauncherPopup, forceUpdate, whatIsNewInCoupons, stackedBackButton);
     }
 

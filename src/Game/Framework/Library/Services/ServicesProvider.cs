@@ -28,10 +28,10 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
         Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService)
     {
         var stops = _stops;
-        await UnlessStopped(Preload(AutoRegister.PreloadPass.Config));
-        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnConfigPreloaded());
-        await UnlessStopped(Preload(AutoRegister.PreloadPass.Regular));
-        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesPreloaded());
+        await Preload(AutoRegister.PreloadPass.Config, stops);
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnConfigPreloaded(), stops);
+        await Preload(AutoRegister.PreloadPass.Regular, stops);
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesPreloaded(), stops);
         onPreloaded();
 
         _onBeforeStartService = onBeforeStartService;
@@ -44,20 +44,14 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
 
             StartInItsScope(service);
             started++;
-            await UnlessStopped(loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total));
+            await UnlessStopped(Waits.Breath(), stops);
+            await UnlessStopped(loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total), stops);
         }
 
-        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesStarted());
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesStarted(), stops);
         _onBeforeStartService = null;
 
         static bool IsToStart(IOrvaneService service) => !service.IsStarted && service.ShouldAutoStart;
-
-        // Whoever stops does not wait for ever for a start that hangs. What it goes on with then would find nothing preloaded.
-        async Task UnlessStopped(Task step)
-        {
-            await step;
-            if (stops != _stops) throw new OperationCanceledException("The services were stopped while they started.");
-        }
     }
 
     public async Task StopAll(LifetimeScope[] lifetimeContexts)
@@ -91,16 +85,29 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     private IEnumerable<RunningService> RunningIn(LifetimeScope[] scopes) =>
         _running.Where(running => scopes.Contains(running.LifetimeScope));
 
-    private async Task Preload(AutoRegister.PreloadPass pass)
+    private async Task Preload(AutoRegister.PreloadPass pass, int stops)
     {
-        var preloads = _registered.Where(service => PassOf(service) == pass).Select(service => service.Preload()).ToList();
+        List<Task> preloads = [];
+        foreach (var service in _registered.Where(service => PassOf(service) == pass).ToList())
+        {
+            preloads.Add(service.Preload());
+            await UnlessStopped(Waits.Breath(), stops);
+        }
+
         while (preloads.Count > 0)
         {
             // The first failure ends the pass, however long the others still wait.
             var ended = await Task.WhenAny(preloads);
-            await ended;
+            await UnlessStopped(ended, stops);
             preloads.Remove(ended);
         }
+    }
+
+    // Whoever stops does not wait for ever for a start that hangs. What it goes on with then would find nothing preloaded.
+    private async Task UnlessStopped(Task step, int stops)
+    {
+        await step;
+        if (stops != _stops) throw new OperationCanceledException("The services were stopped while they started.");
     }
 
     private void StartInItsScope(IOrvaneService service)
