@@ -35,6 +35,24 @@ public class WaitsTests
     }
 
     [Fact]
+    public void Long_work_goes_on_in_the_next_frame()
+    {
+        using var host = new HeadlessHost();
+        var now = 0d;
+        host.Loop.Clock.RealTime = () => now;
+        host.Frame();
+        now += 0.02;
+        Assert.True(Waits.Breath().IsCompleted);
+
+        now += 0.02;
+        var breath = Waits.Breath();
+        Assert.False(breath.IsCompleted);
+        host.Frame();
+        Assert.True(breath.IsCompletedSuccessfully);
+        Assert.True(Waits.Breath().IsCompleted);
+    }
+
+    [Fact]
     public void Wrong_delays_fail_the_task_and_not_the_call()
     {
         using var host = new HeadlessHost();
