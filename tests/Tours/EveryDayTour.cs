@@ -136,6 +136,21 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void A_start_before_the_network_is_there_does_not_lock_the_picture_of_the_day()
+    {
+        using var tour = Install("--values everything", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        var troubles = Path.Combine(tour.DataFolder, "troubles.json");
+        File.WriteAllText(troubles, """{ "/common/": { "status": 503 } }""");
+        ComeBack(tour, new DateTime(2026, 3, 21, 12, 0, 0));
+        File.Delete(troubles);
+        tour.Tap("DailyTabButton");
+        tour.Until(() => Today?.GetLockType() == ArtLockType.DailyToClaim);
+        tour.Picture("the network is there");
+        tour.Tap("Waits/Claim");
+        tour.Until(() => Today.GetLockType() == ArtLockType.Unlocked);
+    }
+
+    [Fact]
     public void The_daily_list_stays_where_it_was_until_a_new_picture_waits_at_its_top()
     {
         using var tour = Install("", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);

@@ -8,7 +8,9 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
 {
     [AutoDispose] private readonly CollectionsUnlockStateManager _collectionUnlockStateManagers = new();
     [AutoDispose] private readonly ArtsUnlockStateManager _artsUnlockStateManagers = new();
+    [Inject] private readonly IValidDateTimeProvider _validDateTime = null!;
     private readonly EventSink<IPlayableContentCollection> _onComingSoonEnded;
+    private DateTime _dayOfStates;
     [AutoDispose] private IComingSoonTracker? _comingSoonTracker;
 
     public ContentUnlockStateManager()
@@ -17,6 +19,13 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
         _collectionUnlockStateManagers.OnUnlockStateChanged += CreateHandler<string>(id => OnCollectionUnlockStateChanged.Invoke(id));
         _artsUnlockStateManagers.OnUnlockStateChanged += CreateHandler<string>(id => OnArtUnlockStateChanged.Invoke(id));
         GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(RefreshAll);
+
+        // A start without a connection knows no later day than the last one that the server has confirmed.
+        _dayOfStates = _validDateTime.LastValidLocalDateTime;
+        _validDateTime.OnRefreshed += CreateHandler(() =>
+        {
+            if (!_dayOfStates.IsSameDay(_validDateTime.LastValidLocalDateTime)) RefreshAll();
+        });
 
         // The library of a first start without a connection comes later.
         GetDependency<IContentDBController>().Content.Visible.DailyCollections.OnChanged += CreateHandler(Recalculate);
@@ -55,6 +64,7 @@ public class ContentUnlockStateManager : OrvaneObject, IContentUnlockStateManage
 
     private void Recalculate()
     {
+        _dayOfStates = _validDateTime.LastValidLocalDateTime;
         _collectionUnlockStateManagers.Recalculate();
         _artsUnlockStateManagers.Recalculate();
     }
