@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
+using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
 
@@ -17,14 +18,12 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     private const string CoinsSource = "MarowenRewardArtFinished";
     private const int BonusCoinsFactor = 2;
     private const float SecondsBetweenParts = 0.6f;
-    private const float SecondsOfHold = 1.35f;
 
     [Inject] private readonly DoublingExperienceVariantConfig _config;
     [Inject] private readonly IPlayerDataManager _playerDataManager = null!;
     [AutoDispose] private readonly IAddExperienceUseCase _addExperienceUseCase;
     [AutoDispose] private readonly IAddCoins _addCoins;
     [AutoDispose] private readonly IEventPointsAdd _eventPointsAdd;
-    private readonly AsyncTrigger _lastAnimationStarted = new();
     private readonly PrefsValue<string> _itemIdToGrantReward = new("ArtFinishedRewardUseCase_itemIdToGrantReward", EMPTY_ITEM_ID);
     private readonly PrefsValue<int> unpaidCoins = new("ArtFinishedRewardUseCase_unpaidCoins", 0);
     private readonly PrefsValue<int> unpaidLotuses = new("ArtFinishedRewardUseCase_unpaidLotuses", 0);
@@ -56,21 +55,17 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         var artId = _itemIdToGrantReward.Value;
         if (artId == EMPTY_ITEM_ID) return;
 
-        _addCoins.OnResourceAnimationStarted += CreateHandler(_lastAnimationStarted.Invoke);
         _backButton = backButton;
         var hasJourney = IsJourneyAvailable();
         var (regular, bonus) = CalculateReward(artId, hasJourney);
         backButton.HideButton();
-
         using var component = CreateComponent<IArtFinishedRewardComponent>();
         var result = await Async.WaitFor(component.Controller.ShowPopup(
             hasJourney ? GetLevelSources() : new MultiMetaGameSources(), setHeaderBarColor: hasJourney,
             regular.Exp, bonus.Exp, regular.Coins, bonus.Coins, regular.Lotuses, bonus.Lotuses));
 
-        var granting = AwardRewardToUser(regular, bonus, result);
-        // When all amounts are 0, nothing ever flies.
-        await Async.WaitForAny(Async.WaitFor(_lastAnimationStarted), granting);
-        await Async.Delay(SecondsOfHold);
+        await Async.WaitFor(AwardRewardToUser(regular, bonus, result));
+        await Async.WaitFor(GetDependency<IAnimationEffectsCanvas>().WaitUntilLanded());
         backButton.ShowButton();
     }
 
@@ -124,8 +119,9 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         if (regular.Coins > 0) _addCoins.AddWithAnimation(regular.Coins, CoinsSource, new Vector3(positions[1], 0), useDelay: false);
         if (bonus.Coins > 0) _addCoins.AddWithAnimation(bonus.Coins, CoinsSource, new Vector3(positions[4], 0), useDelay: false);
         _playerDataManager.SaveLocalData();
-        await Async.Delay(SecondsBetweenParts);
+        if (unpaidLotuses.Value == 0) return;
 
+        await Async.Delay(SecondsBetweenParts);
         if (regular.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(regular.Lotuses, positions[2], useDelay: false);
         if (bonus.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(bonus.Lotuses, positions[5], useDelay: false);
         PayTheRest();

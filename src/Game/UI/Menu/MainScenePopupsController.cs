@@ -55,6 +55,7 @@ public sealed class MainScenePopupsController : OrvaneObject
         await WaitFor(_giftClaimManager.TryClaimGift);
         using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
         await WaitFor(() => artFinishedReward.TryShowRewardPopup(_stackedBackButton));
+        await WaitFor(GetDependency<IAnimationEffectsCanvas>().WaitUntilLanded);
 
         // A new level has opened collections; the menu that shows them greets anew.
         if (_levelUpRequested)

@@ -23,6 +23,9 @@ public interface IAnimationEffectsCanvas
     /// <param name="createEffect">Makes the effect, which the canvas owns from then on.</param>
     /// <param name="useDelay">Keeps a distance from the effects that are running.</param>
     void AddAnimation(Func<IAnimationEffect> createEffect, bool useDelay);
+
+    /// <summary>Until nothing flies any more: a popup that opens before that lies beneath it.</summary>
+    Task WaitUntilLanded();
 }
 
 /// <summary>Lies above menu and popups, and runs the flights of what the player has gained.</summary>
@@ -44,6 +47,8 @@ public sealed class AnimationEffectsCanvas : OrvaneSceneObject, IAnimationEffect
         effect.Begin();
         Async.Run(() => Run(effect, started, useDelay), allowMultipleInvocations: true);
     }
+
+    public Task WaitUntilLanded() => Async.WaitUntil(() => animationEffects.Count == 0);
 
     private async Task Run(IAnimationEffect effect, EventSink started, bool useDelay)
     {
