@@ -32,10 +32,11 @@ public abstract class CrossStitchArtPreviewSetup(Texture picture, HSBCData hsbc,
         light.SetMaterial(material);
     }
 
-    /// <summary>None when the picture is small enough, or cannot be read.</summary>
+    /// <summary>The middle, in the picture's own proportions; none when its short side is small enough, or it cannot be read.</summary>
     private Texture? CropCenter(Texture source, int side)
     {
-        var (width, height) = (Math.Min(side, source.Width), Math.Min(side, source.Height));
+        var share = Math.Min(1, side / (float)Math.Min(source.Width, source.Height));
+        var (width, height) = ((int)MathF.Round(source.Width * share), (int)MathF.Round(source.Height * share));
         if (width == source.Width && height == source.Height || !CanRead(source, "[CrossStitchPreview] CropCenter fallback — '")) return null;
         var crop = new Texture(width, height) { Name = $"{source.Name}_Crop{side}" };
         crop.SetPixels(source.GetPixels((source.Width - width) / 2, (source.Height - height) / 2, width, height));
