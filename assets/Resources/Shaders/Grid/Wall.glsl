@@ -1,7 +1,7 @@
 #pragma part light
 #pragma include Grid/grain Grid/room Grid/plane
 #pragma blend alpha
-// The wall of the finish, which grows from the middle. The spot light is a tube of twice _Half_Tube. _Unit: cells for one
+// The wall of the finish, which closes in from the edges, so that the picture is the last to go. The spot light is a tube of twice _Half_Tube. _Unit: cells for one
 // length of the room, which is as much smaller as its picture.
 uniform vec4 _Color = vec4(1.0);
 uniform vec4 _Stains_Color = vec4(1.0);
@@ -15,6 +15,6 @@ void main()
     vec2 at = place.xz / _Unit;
     vec3 wall = plaster(at, pixelSize(at), toLight(_Color.rgb), toLight(_Stains_Color.rgb));
     vec3 light = mix(vec3(1.0), vec3(0.42, 0.45, 0.52) + lampLight(at - SpotPlace.xz / _Unit, _Half_Tube), min(LightColors[2].r, 1.0));
-    shine(wall * light, ease(0.0, 0.15, _Reveal * (0.8 + 4.2 * pow(_Reveal, 16.0)) - length(at) / 200.0 - 0.1 - 0.2 * grain(at * 0.05)));
+    shine(wall * light, ease(0.0, 0.6, _Reveal - 0.4 * ease(130.0, 30.0, length(at))));
 }
 #endif

@@ -1,6 +1,6 @@
 namespace Orvane.Gameplays.CrossStitch;
 
-/// <summary>Behind a black fade the cloth is framed; then the camera draws back while the stitches come again in their order.</summary>
+/// <summary>While the room is dark the cloth is framed; then the camera draws back while the stitches come again in their order.</summary>
 [AutoRegisterUseCase]
 public sealed class CrossStitchFinishAnimationUseCase : OrvaneUseCase, IFinishAnimationUseCase
 {

@@ -82,8 +82,7 @@ public sealed class DiamondFinishAnimation : FinishWallView, IFinishAnimationVie
         _lamp.Node.SetActive(true);
         _frame.Node.SetActive(true);
 
-        await RunAnimation(0.8f, MoveLamp);
-        await RunAnimationNotClamped(1.9f, MoveFrame);
+        await Task.WhenAll(RunAnimation(0.8f, MoveLamp), RunAnimationNotClamped(1.1f, MoveFrame));
         await RunAnimation(1, time => SetLampLight(spotLightStrength.Evaluate(time)));
         await Async.Delay(0.5f);
     }

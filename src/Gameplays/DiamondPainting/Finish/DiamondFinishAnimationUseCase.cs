@@ -1,6 +1,6 @@
 namespace Orvane.Gameplays.DiamondPainting;
 
-/// <summary>A wall grows over the board; then a lamp and the framed picture come, and the light goes on.</summary>
+/// <summary>A wall closes over the board; then a lamp and the framed picture come, and the light goes on.</summary>
 [AutoRegisterUseCase]
 public sealed class DiamondFinishAnimationUseCase : OrvaneUseCase, IFinishAnimationUseCase
 {
