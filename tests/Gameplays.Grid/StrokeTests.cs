@@ -51,6 +51,25 @@ public class StrokeTests
         Assert.Equal(isBack, BoardPosition.Distance(overview, camera.GetPosition()) < 0.01f);
     }
 
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(0.5f, false)]
+    public void A_picture_that_fits_on_the_screen_returns_to_its_middle_after_a_drag(float height, bool returns)
+    {
+        using var grid = Open();
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var start = camera.GetPosition();
+        if (height < 1) camera.Move(start = new BoardPosition(0, 0, start.h * height));
+        var desk = Screen.Size * new Vector2(0.5f, 0.8f);
+        grid.Touch(desk, TouchPhase.Began);
+        for (var step = 1; step < 10; step++) grid.Touch(desk + new Vector2(step * 20, 0), TouchPhase.Moved);
+        var moved = BoardPosition.Distance(start, camera.GetPosition());
+        grid.Touch(desk + new Vector2(180, 0), TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.True(moved > 0.5f, $"The drag moved it by {moved}");
+        Assert.Equal(returns, BoardPosition.Distance(start, camera.GetPosition()) < 0.01f);
+    }
+
     [Fact]
     public void A_hand_shows_the_way_nearer_once()
     {
@@ -73,8 +92,6 @@ public class StrokeTests
         grid.Open();
         grid.Host.Seconds(2.5);
         Assert.Equal((false, false), (Orl.Get<ICameraLimits>()!.IsColoringAllowed(), IsHandShown()));
-
-        static bool IsHandShown() => Node.FindByName("HandPointerPopup")?.Find("Holder/Hand")!.IsActive ?? false;
     }
 
     [Fact]
@@ -118,6 +135,8 @@ public class StrokeTests
         grid.Host.Seconds(2.5);
         return grid;
     }
+
+    private static bool IsHandShown() => Node.FindByName("HandPointerPopup")?.Find("Holder/Hand")!.IsActive ?? false;
 
     private static Vector2 PlaceOf(Cell cell) =>
         Orl.Get<ICameraRigCoordinatesTranslator>()!.BoardToScreen(Orl.Get<IBoardPositionProvider>()!.GetPixelPosition(cell)).Position;

@@ -25,6 +25,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     // The last step of a pinch that would lead above the highest is undone whole.
     private const float NearlyHighest = 0.9f;
 
+    // From here up the screen is wider than the picture.
+    private const float SeesAll = 0.75f;
+
     private Camera _camera = null!;
     private Bounce[] horizontal = [];
     private Bounce[] vertical = [];
@@ -60,7 +63,12 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => CameraBounce());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(SpringBack);
         drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) => SetInteracting(ref _isDragging, true));
-        drag.OnDragEnded += CreateHandler<ScreenPosition>(_ => SetInteracting(ref _isDragging, false));
+        drag.OnDragEnded += CreateHandler<ScreenPosition>(_ =>
+        {
+            var hasMoved = _gestureRawNormalized is not null;
+            SetInteracting(ref _isDragging, false);
+            if (hasMoved) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
+        });
         pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(start =>
         {
             fingersApart = start.PinchDistance;
@@ -69,7 +77,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         pinch.OnPinchEnded += CreateHandler<GameplayPinchInfo>(end =>
         {
             SetInteracting(ref _isPinching, false);
-            if (end.PinchDistance < fingersApart) ReturnToOverview();
+            if (end.PinchDistance < fingersApart) ReturnTo(overview, NearlyHighest);
         });
     }
 
@@ -93,12 +101,21 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         base.OnDispose();
     }
 
-    /// <summary>Who zooms out as far as it goes wants to see the whole picture, wherever it was moved to.</summary>
-    private void ReturnToOverview()
+    /// <summary>A picture that fits on the screen belongs in its middle, or a stray drag would leave a player with an empty desk.</summary>
+    /// <param name="place">Of the camera.</param>
+    /// <param name="lowest">From where on it returns, as a share of the highest.</param>
+    private void ReturnTo(Vector3 place, float lowest)
     {
-        if (_isPaused || IsInteracting || _camera.Position.Y < _heightBounds.Y * NearlyHighest) return;
+        if (_isPaused || IsInteracting || _camera.Position.Y < _heightBounds.Y * lowest) return;
         StopPulls();
-        wayToOverview = Tween.To(() => _camera.Position, place => _lastCameraPosition = _camera.Position = place, overview, 0.3f).Ease(Easing.InOutQuad);
+        wayToOverview = Tween.To(() => _camera.Position, eye => _lastCameraPosition = _camera.Position = eye, place, 0.3f).Ease(Easing.InOutQuad);
+    }
+
+    /// <summary>The further down, the more the picture alone counts, and not the chart beside it.</summary>
+    private Vector3 OverviewAt(float height)
+    {
+        var share = (height / _heightBounds.Y - SeesAll) / (1 - SeesAll);
+        return new Vector3(overview.X * share, height, overview.Z + (overview.Y - height) * _tangentCameraAngle);
     }
 
     private void CameraBounce()
