@@ -71,6 +71,16 @@ public class StrokeTests
     }
 
     [Fact]
+    public void A_clue_comes_near_the_open_cell()
+    {
+        using var grid = Open(40);
+        Orl.Get<IClueUsage>()!.UseClue();
+        grid.Host.Seconds(1);
+        var cell = PlaceOf(new Cell(1, 0)) - PlaceOf(new Cell(0, 0));
+        Assert.InRange(cell.X, 50, 150);
+    }
+
+    [Fact]
     public void A_hand_shows_the_way_nearer_once()
     {
         using var grid = Open(80);

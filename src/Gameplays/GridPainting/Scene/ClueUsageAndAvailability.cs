@@ -14,11 +14,11 @@ public sealed class ClueUsageAndAvailability : OrvaneObject, IClueUsage, IClueAv
 
     public void UseClue()
     {
-        if (_focus.FocusOnClosestUnfinishedSpot(_colorSelection.SelectedColor)) return;
+        if (_focus.FocusOnClosestUnfinishedSpot(_colorSelection.SelectedColor, comeNear: true)) return;
         foreach (var cell in _patternGrid.GetOpaqueCells().Where(_patternGrid.IsOpen).Take(1))
         {
             _colorSelection.SelectColor(_patternGrid.GetColor(cell));
-            _focus.FocusCamera(cell);
+            _focus.FocusCamera(cell, comeNear: true);
         }
     }
 }

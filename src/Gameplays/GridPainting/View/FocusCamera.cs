@@ -1,12 +1,12 @@
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>Glides over a cell, at the height that the camera has.</summary>
+/// <summary>Glides over a cell, at the height that the camera has or, to show a single one, no higher than it is plain to see from.</summary>
 public interface IFocusCamera
 {
-    void FocusCamera(Cell piecePosition);
+    void FocusCamera(Cell piecePosition, bool comeNear = false);
 
     /// <returns>Whether the colour has an open cell.</returns>
-    bool FocusOnClosestUnfinishedSpot(Color color);
+    bool FocusOnClosestUnfinishedSpot(Color color, bool comeNear = false);
 }
 
 /// <inheritdoc cref="IFocusCamera"/>
@@ -14,18 +14,21 @@ public interface IFocusCamera
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class FocusCamera : OrvaneObject, IFocusCamera
 {
+    // Here a cell is about as wide as a fingertip.
+    private const float NearHeight = 20;
+
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
     private Tween? _cameraMoveTween;
 
-    void IFocusCamera.FocusCamera(Cell piecePosition) => MoveCameraWithAnim(piecePosition);
+    void IFocusCamera.FocusCamera(Cell piecePosition, bool comeNear) => MoveCameraWithAnim(piecePosition, comeNear);
 
-    public bool FocusOnClosestUnfinishedSpot(Color color)
+    public bool FocusOnClosestUnfinishedSpot(Color color, bool comeNear)
     {
         var (open, eye) = (_patternGrid.GetUnfinishedDiamondPositionsForColor(color), _cameraManipulator.GetPosition());
         if (open.Count == 0) return false;
-        MoveCameraWithAnim(open.MinBy(cell => BoardPosition.Distance(_boardPositionProvider.GetWorldPosition(cell), eye)));
+        MoveCameraWithAnim(open.MinBy(cell => BoardPosition.Distance(_boardPositionProvider.GetWorldPosition(cell), eye)), comeNear);
         return true;
     }
 
@@ -35,14 +38,16 @@ public sealed class FocusCamera : OrvaneObject, IFocusCamera
         base.OnDispose();
     }
 
-    private void MoveCameraWithAnim(Cell cell)
+    private void MoveCameraWithAnim(Cell cell, bool comeNear)
     {
         var (target, forward) = (_boardPositionProvider.GetWorldPosition(cell), _cameraManipulator.GetForwardVector());
         var height = _cameraManipulator.GetPosition().h;
-        var end = (target + forward * ((height - target.h) / forward.h)).Position;
+        var endHeight = comeNear ? Math.Min(height, NearHeight) : height;
+        var end = (target + forward * ((endHeight - target.h) / forward.h)).Position;
         _cameraMoveTween?.Kill();
-        _cameraMoveTween = Tween.To(() => _cameraManipulator.GetPosition().Position, Move, end, 0.2f).Ease(Easing.InOutQuad);
+        _cameraMoveTween = Tween.To(() => _cameraManipulator.GetPosition().Position, Move, end, endHeight < height ? 0.4f : 0.2f).Ease(Easing.InOutQuad);
 
-        void Move(Vector3 place) => _cameraManipulator.Move(new BoardPosition(place with { Y = height }));
+        // Rounding must not lift it: the limits undo a move that ends a hair above the overview.
+        void Move(Vector3 place) => _cameraManipulator.Move(new BoardPosition(place with { Y = Math.Min(place.Y, height) }));
     }
 }
