@@ -81,6 +81,21 @@ public class StrokeTests
     }
 
     [Fact]
+    public void The_first_lesson_ends_with_a_stroke_as_well()
+    {
+        using var grid = Open();
+        using var lesson = Orl.Get<IUseCaseProvider>()!.CreateInstance<IGridPaintingTapTutorialUseCase>();
+        var ended = lesson.Run();
+        Assert.Equal((true, false), (IsHandShown(), ended.IsCompleted));
+        grid.Touch(PlaceOf(new Cell(0, 1)), TouchPhase.Began);
+        grid.Host.Seconds(0.1);
+        grid.Touch(PlaceOf(new Cell(2, 1)), TouchPhase.Moved);
+        grid.Touch(PlaceOf(new Cell(2, 1)), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.Equal((false, true), (IsHandShown(), ended.IsCompletedSuccessfully));
+    }
+
+    [Fact]
     public void A_hand_shows_the_way_nearer_once()
     {
         using var grid = Open(80);

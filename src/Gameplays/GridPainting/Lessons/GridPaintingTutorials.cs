@@ -6,7 +6,7 @@ namespace Orvane.Gameplays.GridPainting;
 /// <summary>The lessons on tapping, coming nearer, swiping and the stylus; a player sees each once.</summary>
 public interface IGridPaintingTutorialUseCase : IDisposable
 {
-    Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController);
+    Task Run(bool shouldRunTapTutorial);
 }
 
 /// <inheritdoc cref="IGridPaintingTutorialUseCase"/>
@@ -18,22 +18,20 @@ public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorial
     [AutoDispose] private readonly SwipeTutorialGridPainting _swipeTutorialGridPainting = new();
     [AutoDispose] private readonly NearerTutorial nearerTutorial = new();
 
-    public async Task Run(bool shouldRunTapTutorial, IGameplayInputController gameplayInputController)
+    public async Task Run(bool shouldRunTapTutorial)
     {
         _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TrySkipTutorial(count));
         _userActionsTrackerInfo.OnTapToPaintTracked += CreateHandler<Vector2, Cell>((_, _) => Async.Run(TryRunTutorial));
-        if (shouldRunTapTutorial) await RunTapTutorial(gameplayInputController);
+        if (shouldRunTapTutorial) await RunTapTutorial();
         await nearerTutorial.Run();
         using var stylus = CreateUseCase<IApplePencilGridPaintingTutorial>();
         await Async.WaitFor(stylus.Run());
     }
 
-    private async Task RunTapTutorial(IGameplayInputController input)
+    private async Task RunTapTutorial()
     {
-        input.BlockUserInput();
         using var lesson = CreateUseCase<IGridPaintingTapTutorialUseCase>();
         await Async.WaitFor(lesson.Run());
-        input.UnblockUserInput();
     }
 
     private void TrySkipTutorial(int paintedCountByDrag)
@@ -98,29 +96,25 @@ public sealed class SwipeTutorialGridPainting : OrvaneObject
 
 public interface IGridPaintingTapTutorialUseCase : IDisposable
 {
-    /// <summary>A hand shows two taps; the board gets them from here.</summary>
+    /// <summary>A hand taps until the player has placed a cell, by whatever gesture.</summary>
     Task Run();
 }
 
 [AutoRegisterUseCase]
 public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintingTapTutorialUseCase
 {
-    [Inject] private readonly IGameplayTapEvents _gameplayTapEvents = null!;
+    [Inject] private readonly IGameState _gameState = null!;
     private readonly PrefsValue<bool> _tutorialCompleted = new("DiamondTutorialUseCase_tutorialCompleted", false);
     [AutoDispose] private IHandPointer? _handController;
 
     public async Task Run()
     {
         if (_tutorialCompleted.Value) return;
-        using var tap = CreateUseCase<IScreenTapUseCase>();
         _handController = GetDependency<IControllersProvider>().Create<IHandPointer>();
         _ = _handController.Show();
         _handController.ClickHand();
-        while (!tap.ScreenTap(await Async.WaitFor(_gameplayTapEvents.OnTap))) { }
+        await Async.WaitFor(_gameState.OnPieceFinished);
 
-        await Async.Delay(1);
-        _handController.ClickHand();
-        tap.ScreenTap(await Async.WaitFor(_gameplayTapEvents.OnTap));
         _tutorialCompleted.Value = true;
         _handController.Hide();
     }

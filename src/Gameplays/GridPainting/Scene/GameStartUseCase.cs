@@ -109,7 +109,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
             using var playing = new PlayingRenderScale();
             input!.HandleUserInput();
             _tutorials = CreateUseCase<IGridPaintingTutorialUseCase>();
-            _ = Async.Run(() => _tutorials.Run(shouldRunTutorial, input));
+            _ = Async.Run(() => _tutorials.Run(shouldRunTutorial));
             await Async.WaitFor(_gameState.OnGameFinished);
         }
 
