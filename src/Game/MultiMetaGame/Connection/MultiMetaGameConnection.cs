@@ -31,6 +31,7 @@ public sealed class MultiMetaGameConnection : OrvaneObject, IMultiMetaGameEventS
             if (!result.Message.TryGetValue(out var status)) return new();
 
             var eventId = status["current_event_id"] is { IsNull: false } id ? id.Value : null;
+            // An id that later requests could not carry makes the whole answer unreadable.
             if (eventId is not null) _ = ParseEventId(eventId);
             return new(new MultiMetaGameStatusResponse(status["current_level"].AsInt, new(eventId)));
         });

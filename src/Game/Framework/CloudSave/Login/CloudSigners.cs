@@ -72,6 +72,7 @@ public class AppleIdSigner : OrvaneObject, ICloudSigner
     public OrvaneEventSource<LoginStatus> OnSignEnded { get; set; } = new();
     public OrvaneEventSource<bool> OnSignOutEnded { get; set; } = new();
 
+    // Unlike those of the other two, an attempt goes on when the signer is gone.
     public void SignIn() => _ = Attempt();
 
     public void SignOut()
