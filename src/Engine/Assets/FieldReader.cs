@@ -9,6 +9,9 @@ namespace Orvane.Engine;
 /// <summary>Turns the values of one asset file into those of the code.</summary>
 internal sealed class FieldReader(AssetFile file)
 {
+    /// <summary>Of an enumeration with more names the message tells only its own, and the nearest of them.</summary>
+    private const int MostNamesTold = 12;
+
     /// <summary>The nodes of this file that have an id, to which others refer by "#id".</summary>
     public Dictionary<string, Node> Ids { get; } = [];
 
@@ -51,7 +54,7 @@ internal sealed class FieldReader(AssetFile file)
         if (typeof(EngineObject).IsAssignableFrom(type))
             return text.Length == 0 ? null : Assets.Load(text, type) ?? throw Fault(value.Line, $"{where}: there is no {type.Name} '{text}'{Assets.HintFor(text, type)}");
 
-        return ReadText(text, type) ?? throw Fault(value.Line, $"{where}: expected {Describe(type)}, found '{text}'.");
+        return ReadText(text, type) ?? throw Fault(value.Line, $"{where}: expected {Describe(type)}, found '{text}'{HintFor(text, type)}");
     }
 
     private object ReadObject(AssetValue value, Type type)
@@ -109,7 +112,7 @@ internal sealed class FieldReader(AssetFile file)
         var made = (IDictionary)Activator.CreateInstance(type.IsInterface ? typeof(Dictionary<,>).MakeGenericType(types) : type)!;
         foreach (var member in value.Children)
         {
-            var key = ReadText(member.Name, types[0]) ?? throw Fault(member.Line, $"{where}: expected {Describe(types[0])} as the name, found '{member.Name}'.");
+            var key = ReadText(member.Name, types[0]) ?? throw Fault(member.Line, $"{where}: expected {Describe(types[0])} as the name, found '{member.Name}'{HintFor(member.Name, types[0])}");
             made[key] = Read(member, types[1], $"{where}, '{member.Name}'");
         }
 
@@ -156,9 +159,11 @@ internal sealed class FieldReader(AssetFile file)
         return numbers;
     }
 
+    private static string HintFor(string text, Type type) => type.IsEnum ? Spelling.Hint(text, Enum.GetNames(type)) : "";
+
     private static string Describe(Type type) => type switch
     {
-        { IsEnum: true } => $"one of {string.Join(", ", Enum.GetNames(type))}",
+        { IsEnum: true } => Enum.GetNames(type) is { Length: <= MostNamesTold } names ? $"one of {string.Join(", ", names)}" : $"a {type.Name}",
         _ when type == typeof(bool) => "true or false",
         _ when type == typeof(int) || type == typeof(long) => "a whole number",
         _ when type == typeof(float) || type == typeof(double) => "a number",
