@@ -6,13 +6,14 @@ namespace Orvane.Engine;
 /// <summary>The real network.</summary>
 internal sealed class HttpNetwork : INetwork
 {
-    private readonly HttpClient client = new(new SocketsHttpHandler
+    // Made beside the frames, with the first request: it takes 40 ms, which the first picture need not wait for.
+    private readonly Lazy<HttpClient> client = new(() => new HttpClient(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
         UseCookies = false,
         UseProxy = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
-    }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan };
+    }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan });
 
     public Task<WebResponse> Send(WebRequest request, CancellationToken token)
     {
@@ -61,7 +62,7 @@ internal sealed class HttpNetwork : INetwork
 
         try
         {
-            using var answer = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, token).ConfigureAwait(false);
+            using var answer = await client.Value.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, token).ConfigureAwait(false);
             var headers = answer.Headers.Concat(answer.Content.Headers)
                 .ToDictionary(header => header.Key, header => string.Join(", ", header.Value), StringComparer.OrdinalIgnoreCase);
             var status = (int)answer.StatusCode;
