@@ -1,3 +1,4 @@
+using System.Runtime;
 using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
@@ -24,7 +25,8 @@ internal static class Game
         if (host is null) return 0;
 
         using var errors = new ErrorWatch();
-        var beginning = Begin(host, options);
+        // By then the first picture is there, which this would hold up.
+        var beginning = Begin(host, options, _ => CompileAsLastTime(options));
         _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         host.Run();
@@ -46,15 +48,17 @@ internal static class Game
         }
     }
 
-    /// <summary>Shows the first picture, and brings up the world around the game and the game itself behind it.</summary>
+    /// <summary>Opens the window, shows the first picture, and brings up the world around the game and the game itself behind it.</summary>
     /// <param name="onWorld">Is given the world before this call returns.</param>
     public static async Task Begin(WindowHost host, Options options, Action<LocalWorld>? onWorld = null)
     {
         GameplayScenes.StandIn = options.StandIn is { } standIn ? Options.StandIns[standIn] : null;
         SignInOffer.Account = options.SignIn;
         var times = options.IsDeveloper || options.Measures ? new StartTimes(host.Loop, options.Measures) : null;
+        StartPicture.ShowGround(host, options);
+        times?.Mark("window seen");
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
-        StartPicture.Show(host, options);
+        StartPicture.Show(host);
         times?.Mark("first picture");
         var world = opening.GetAwaiter().GetResult();
         onWorld?.Invoke(world);
@@ -77,6 +81,7 @@ internal static class Game
     {
         Title = "Orvane",
         Icon = InstalledApp.ByGame(options.Game).IconPath,
+        FirstPicture = StartPicture.Path,
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
@@ -109,6 +114,13 @@ internal static class Game
         if (File.Exists(shared) || Options.Games.Select(game => Path.Combine(folder, game, "device")).FirstOrDefault(File.Exists) is not { } own) return;
 
         Files.Write(shared, File.ReadAllBytes(own), isPrivate: true);
+    }
+
+    /// <summary>The runtime notes what it compiled at a start, and has it compiled beside the next one.</summary>
+    private static void CompileAsLastTime(Options options)
+    {
+        ProfileOptimization.SetProfileRoot(options.DataFolder);
+        ProfileOptimization.StartProfile($"start-{options.Game}");
     }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)

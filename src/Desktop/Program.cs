@@ -1,4 +1,3 @@
-using System.Runtime;
 using System.Text;
 using Orvane.Desktop;
 using Orvane.Engine;
@@ -17,13 +16,6 @@ try
     }
 
     if (!Directory.Exists(PersistentData.AppData)) throw new HostException($"The folder '{PersistentData.AppData}' is missing: install the program again.");
-
-    // The runtime notes what it compiled at a start, and has it compiled beside the next one.
-    if (Directory.Exists(options.DataFolder))
-    {
-        ProfileOptimization.SetProfileRoot(options.DataFolder);
-        ProfileOptimization.StartProfile($"start-{options.Game}");
-    }
 
     return options.IsLook ? Looks.Draw(options) : options.Conversion?.Run(options) ?? Game.Play(options);
 }

@@ -7,16 +7,23 @@ namespace Orvane.Desktop;
 /// <summary>What the window shows while the application wakes up. It makes way for the first picture of the application itself.</summary>
 internal sealed class StartPicture : Behaviour
 {
+    public const string Path = "StartPicture";
+
     [Field] private Color light;
     [Field] private Color dark;
     [Field] private Image ground = null!;
 
-    /// <summary>Begins in the colour in which the last run ended, or in that of the system.</summary>
-    public static void Show(WindowHost host, Options options)
+    /// <summary>Opens the window in the colour in which the last run ended, or in that of the system.</summary>
+    public static void ShowGround(WindowHost host, Options options)
     {
-        var picture = Assets.Load<Template>("StartPicture")!.Instantiate<StartPicture>();
+        var usual = Assets.Load<StartPicture>(Path)!;
         var last = options.IsDark is null ? ReadGround(FileOf(options)) : null;
-        picture.ground.Color = Renderer.Surround = last ?? (SystemEvents.IsDark ? picture.dark : picture.light);
+        host.ShowPlain(last ?? (SystemEvents.IsDark ? usual.dark : usual.light));
+    }
+
+    public static void Show(WindowHost host)
+    {
+        Assets.Load<Template>(Path)!.Instantiate<StartPicture>().ground.Color = Renderer.Surround;
         host.Present();
     }
 
@@ -38,7 +45,7 @@ internal sealed class StartPicture : Behaviour
         if (Camera.Main != null || Node.FindComponents<Canvas>().Count > 1) DestroyNow(Node);
     }
 
-    private static string FileOf(Options options) => Path.Combine(options.DataFolder, "start-colour");
+    private static string FileOf(Options options) => System.IO.Path.Combine(options.DataFolder, "start-colour");
 
     private static Color? ReadGround(string file)
     {

@@ -21,7 +21,7 @@ internal sealed class StartTimes
     public StartTimes(GameLoop loop, bool measuresRest)
     {
         (this.loop, this.measuresRest) = (loop, measuresRest);
-        Mark("runtime and window");
+        Mark("runtime and engine");
     }
 
     public void Mark(string step) => steps.Add((step, GameTime.SinceProcessStart));

@@ -13,18 +13,6 @@ public static class DrawnImage
     /// </summary>
     public static float Density { get; internal set; } = 2;
 
-    /// <summary>Draws a little of everything, after which all that vector files need is loaded and compiled.</summary>
-    public static void WarmUp()
-    {
-        using var surface = SKSurface.Create(new SKImageInfo(8, 8));
-        using var picture = VectorFile.Read("""
-            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 8 8"><defs><clipPath id="c"><rect width="8" height="8"/></clipPath>
-            <linearGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#000"/></linearGradient></defs>
-            <g clip-path="url(#c)" transform="scale(1)"><path d="M0 0L4 4C5 5 6 6 7 7Z" fill="url(#g)" stroke="#000" opacity="0.5"/><circle r="1"/></g></svg>
-            """);
-        surface.Canvas.DrawPicture(picture);
-    }
-
     /// <summary>Draws on an empty texture of that logical size when it is first needed; y runs down, as usual there.</summary>
     /// <param name="draw">May be called on any thread, and again later.</param>
     public static Texture Draw(float width, float height, Action<SKCanvas> draw, string name = "", float? density = null, bool mipmaps = true)

@@ -1,6 +1,5 @@
 using Orvane.Engine.Drawing;
 using SDL;
-using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Orvane.Engine;
@@ -8,8 +7,6 @@ namespace Orvane.Engine;
 /// <summary>A window of the system, or one that nobody sees, with an OpenGL 3.3 context that draws into it.</summary>
 internal sealed unsafe class GlWindow : IDisposable
 {
-    private const int LargestIcon = 128;
-
     private readonly bool isUnseen;
     private SDL_GLContextState* context;
 
@@ -96,20 +93,11 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
-    /// <summary>Shows a square picture as the window's icon. It is made small first: some systems take 60 ms for a large one.</summary>
-    public void SetIcon(Texture picture)
+    public void SetIcon(WindowIcon icon)
     {
-        var size = Math.Min(picture.Width, LargestIcon);
-        var small = new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        var rows = new byte[small.BytesSize];
-        fixed (byte* from = picture.Pixels, to = rows)
+        fixed (byte* rows = icon.Rows)
         {
-            using var whole = new SKPixmap(small.WithSize(picture.Width, picture.Height), (nint)from);
-            using var icon = new SKPixmap(small, (nint)to);
-            whole.ScalePixels(icon, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            // The system counts rows from the top.
-            ImageFile.FlipRows(rows, small.RowBytes);
-            var surface = SDL_CreateSurfaceFrom(size, size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)to, small.RowBytes);
+            var surface = SDL_CreateSurfaceFrom(icon.Size, icon.Size, SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888, (nint)rows, icon.Size * sizeof(uint));
             SDL_SetWindowIcon(Handle, surface);
             SDL_DestroySurface(surface);
         }

@@ -8,6 +8,9 @@ public sealed record HostSettings
     /// <summary>The path of the sprite that the system shows for the program.</summary>
     public string? Icon { get; init; }
 
+    /// <summary>The path of a template that the application shows at once: it is read while the window is made.</summary>
+    public string? FirstPicture { get; init; }
+
     /// <summary>The folder for the application's data, with preferences and logs beside it.</summary>
     public required string DataFolder { get; init; }
 

@@ -22,10 +22,11 @@ public sealed class WindowHost : IDisposable
     private bool hasFocus;
     private bool wasAway;
     private readonly EndSignals signals = new();
+    private Task<WindowIcon>? icon;
 
     private bool isAskedToEnd;
     private bool runsItself;
-    private bool isPresented;
+    private bool isShown;
     private long lastFrame;
     private long due;
 
@@ -33,32 +34,19 @@ public sealed class WindowHost : IDisposable
     {
         (this.settings, this.copy) = (settings, copy);
         NativeHeap.GiveBackLargeBlocks();
-        // What the first picture needs besides the window costs as much as the window: both are made side by side.
-        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component)));
-        Task.Run(DrawnImage.WarmUp);
-        HostState.Reset();
-        Device.Profile = settings.Profile;
-        Device.IsEditor = settings.IsEditor;
-        Device.IsDeveloper = settings.IsDeveloper;
-        Device.Game = settings.Game;
-        Device.ApplicationId = settings.ApplicationId;
-        Device.ApplicationVersion = settings.ApplicationVersion;
-        Device.IdFile = Path.Combine(settings.DeviceFolder, "device");
-        Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
-        PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
-        PersistentData.SharedTools = Path.Combine(settings.DeviceFolder, "shared");
-        Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
-        ProtectedStorage.Folder = settings.DataFolder;
-        Device.IsLanguageGiven = settings.Language is not null;
-        if (settings.Language is { } language) Terms.ShowIn(language);
-
         Loop = new GameLoop();
-        Input.IsMouse = !settings.IsUnseen;
+        Device.Profile = settings.Profile;
+        // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
+        var rest = Task.Run(Prepare);
         window = new GlWindow(settings.Title, settings.WindowSize ?? KeptWindowSize.Read(SizeFile), settings.IsUnseen);
+        rest.GetAwaiter().GetResult();
+
+        // Reading them any earlier holds up the window.
+        Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
+        Input.IsMouse = !settings.IsUnseen;
         input = new WindowInput(window);
         Network.Current = new HttpNetwork();
         SystemActions.Current = new WindowActions(settings.DeviceArguments);
-        Device.Pretences = settings.Pretences;
         SystemEvents.LaunchLink = settings.LaunchLink;
         SystemEvents.TellDarkMode(settings.IsDark ?? IsSystemDark);
         Input.TextTargetChanged += input.FollowTextTarget;
@@ -109,7 +97,7 @@ public sealed class WindowHost : IDisposable
     {
         runsItself = true;
         if (PersistentData.RunsFromSource && Directory.Exists(PersistentData.AppData) && !settings.IsUnseen) watcher = new AssetWatcher(PersistentData.AppData);
-        if (!isPresented) Present();
+        if (!isShown) ShowPlain(Renderer.Surround);
         while (!isAskedToEnd && !signals.HaveCome)
         {
             if (isMinimised) WaitMinimised();
@@ -120,17 +108,12 @@ public sealed class WindowHost : IDisposable
         End();
     }
 
-    /// <summary>Draws what is there by now, and opens the window with it. Before a long piece of work, it spares the player an empty desk.</summary>
-    public void Present()
+    /// <summary>Opens the window in one colour. That is there at once, while some drivers take 0.1 s for the shaders of a first picture.</summary>
+    public void ShowPlain(Color ground)
     {
-        isPresented = true;
-        // Nobody reads before the picture is there, and until then the processor has enough to do.
-        Loop.AtEndOfFrame(static () =>
-        {
-            Task.Run(TypeNames.LearnAll);
-            Task.Run(Fonts.WarmUp);
-        });
-        // The first picture is drawn before the window is seen: it never flashes empty.
+        isShown = true;
+        Renderer.Surround = ground;
+        // It is drawn before the window is seen, which so never flashes empty.
         Frame();
         if (!settings.IsUnseen)
         {
@@ -140,8 +123,17 @@ public sealed class WindowHost : IDisposable
             Frame();
         }
 
-        if (settings.IsDeveloper) Log.Plain($"The first picture came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
-        if (!settings.IsUnseen && settings.Icon is { } icon && Assets.Load<Sprite>(icon) is { } sprite) window.SetIcon(sprite.Texture);
+        if (settings.IsDeveloper) Log.Plain($"The window came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
+        if (icon is not null) window.SetIcon(icon.GetAwaiter().GetResult());
+    }
+
+    /// <summary>Draws what is there by now. Before a long piece of work, it spares the player an empty desk.</summary>
+    public void Present()
+    {
+        Frame();
+        // Nobody reads before the picture is there, and until then the processor has enough to do.
+        Task.Run(TypeNames.LearnAll);
+        Task.Run(Fonts.WarmUp);
     }
 
     /// <summary>Runs one frame, when its time has come.</summary>
@@ -205,6 +197,30 @@ public sealed class WindowHost : IDisposable
         signals.Dispose();
         if (Preferences.Store.Failure is { } failure)
             throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': free some disk space. All earlier ones are safe.", failure);
+    }
+
+    /// <summary>Brings the engine into the state of these settings, and reads what the first picture needs.</summary>
+    private void Prepare()
+    {
+        Task.Run(() => TypeNames.Find(nameof(Node), typeof(Component)));
+        HostState.Reset();
+        Device.IsEditor = settings.IsEditor;
+        Device.IsDeveloper = settings.IsDeveloper;
+        Device.Game = settings.Game;
+        Device.ApplicationId = settings.ApplicationId;
+        Device.ApplicationVersion = settings.ApplicationVersion;
+        Device.IdFile = Path.Combine(settings.DeviceFolder, "device");
+        Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        Device.Pretences = settings.Pretences;
+        PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
+        PersistentData.SharedTools = Path.Combine(settings.DeviceFolder, "shared");
+        ProtectedStorage.Folder = settings.DataFolder;
+        Device.IsLanguageGiven = settings.Language is not null;
+        if (settings.Language is { } language) Terms.ShowIn(language);
+
+        if (!settings.IsUnseen && settings.Icon is { } path && Assets.Load<Sprite>(path) is { } sprite) icon = Task.Run(() => WindowIcon.Of(sprite.Texture));
+        if (settings.FirstPicture is { } picture) Assets.Load<Template>(picture);
+        Shader.Find("Interface");
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
