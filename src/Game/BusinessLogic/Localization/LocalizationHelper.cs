@@ -28,7 +28,7 @@ public static class LocalizationHelper
         return Translate(term) + suffix;
     }
 
-    /// <summary>A day of the year as the language writes it: "March 5", "5. März". It has to be set anew for another language.</summary>
+    /// <summary>A day of the year as the language writes it: "5 March", "5. März". It has to be set anew for another language.</summary>
     public static void SetDayTerm(LocalisedLabel label, DateTime date, bool isShort)
     {
         var aroundMonth = Translate(isShort ? "Months/day_short" : "Months/day").Replace("{1}", $"{date.Day}").Split("{0}");
