@@ -15,7 +15,9 @@ public sealed class KeyRing(string file)
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
 
     private readonly Lock access = new();
+    private readonly string spareFile = file + ".good";
     private Dictionary<string, string> keys = [];
+    private bool wasFileRead;
 
     public string Folder { get; } = Path.GetDirectoryName(Path.GetFullPath(file))!;
 
@@ -40,7 +42,7 @@ public sealed class KeyRing(string file)
 
         // Two games that start together for the first time must end up with the same keys.
         using var guard = LockFile();
-        if (File.Exists(file)) keys = Read();
+        keys = Read();
         if (keys.TryGetValue(name, out var key)) return key;
 
         key = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(KeyLength * 3 / 4));
@@ -51,19 +53,40 @@ public sealed class KeyRing(string file)
         return key;
     }
 
+    /// <summary>With other keys the player would be a stranger to the backend, for good: cloud, friends and journey know them by these.</summary>
     private Dictionary<string, string> Read()
     {
+        var isFirst = !wasFileRead;
+        wasFileRead = true;
+        if (TryRead(file, out var kept) is { } known)
+        {
+            // The first start is still making them. All later ones find them complete.
+            if (isFirst && !(File.Exists(spareFile) && kept.AsSpan().SequenceEqual(File.ReadAllBytes(spareFile)))) Files.Write(spareFile, kept, isPrivate: true);
+            return known;
+        }
+
+        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
+        if (TryRead(spareFile, out var spare) is not { } earlier) return [];
+
+        Files.Write(file, spare, isPrivate: true);
+        return earlier;
+    }
+
+    private static Dictionary<string, string>? TryRead(string path, out byte[] content)
+    {
+        content = [];
+        if (!File.Exists(path)) return null;
+
         try
         {
+            content = File.ReadAllBytes(path);
             // Each start waits for this: a serializer would first study the types for longer than all else here takes.
-            using var document = JsonDocument.Parse(File.ReadAllBytes(file));
+            using var document = JsonDocument.Parse(content);
             return document.RootElement.EnumerateObject().ToDictionary(key => key.Name, key => key.Value.GetString()!);
         }
         catch (Exception damage) when (damage is JsonException or InvalidOperationException or ArgumentException)
         {
-            // New keys are made: what the old ones closed can be fetched again. The remains may still help somebody.
-            File.Move(file, file + ".damaged", overwrite: true);
-            return [];
+            return null;
         }
     }
 

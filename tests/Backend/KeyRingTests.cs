@@ -40,5 +40,22 @@ public sealed class KeyRingTests : IDisposable
         Assert.Equal("{{", File.ReadAllText(file + ".damaged"));
     }
 
+    [Theory]
+    [InlineData("{{")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void Keys_that_were_complete_come_back_when_their_file_is_damaged_or_gone(string? remains)
+    {
+        var file = Path.Combine(folder, "keys.json");
+        string[] names = ["FIRST", "SECOND"];
+        var keys = ReadAll(new KeyRing(file), names).ToList();
+        Assert.Equal(keys, ReadAll(new KeyRing(file), names));
+
+        if (remains is null) File.Delete(file);
+        else File.WriteAllText(file, remains);
+        Assert.Equal(keys, ReadAll(new KeyRing(file), names));
+        Assert.Equal(keys, ReadAll(new KeyRing(file), names));
+    }
+
     private static IEnumerable<string> ReadAll(KeyRing keys, string[] names) => names.Select(name => keys[name]);
 }
