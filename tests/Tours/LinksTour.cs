@@ -37,6 +37,14 @@ public class LinksTour
         tour.Wheel(Tour.Middle, 30);
         tour.Tap("OwnAction");
         tour.Until(() => OpenTab == TabType.Daily);
+
+        // On a slow network the offers come when the home tab is hidden.
+        var hidden = new Node("Hidden");
+        hidden.SetActive(false);
+        using (var late = Orl.Get<IMultiAppOfferSpawner>()!.SpawnMultiAppOffers(hidden)) Assert.Equal(4, late.SpawnedOffers.Count);
+        // Nor does any of them outlive the menu.
+        tour.AskForFreeArt();
+        tour.WaitForArt();
     }
 
     [Fact]

@@ -45,6 +45,8 @@ public abstract class OfferView : OrvaneSceneObject, IOfferView
 
     void IDisposable.Dispose()
     {
+        // With its node only a tile ends that was seen.
+        Dispose();
         if (this != null) Destroy(Node);
     }
 
@@ -81,6 +83,8 @@ public abstract class TiltedOfferView : OfferView, ITiltedOfferView
 
     public void Init()
     {
+        // The offers may come while their tab is hidden.
+        Initialize();
         _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(isDark => _gradient?.ChangeGradientColor(isDark));
         Tilt(Random.Shared.NextSingle() > 0.5f ? TiltDegrees : -TiltDegrees);
     }
