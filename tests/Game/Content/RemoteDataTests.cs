@@ -18,9 +18,14 @@ public class RemoteDataTests
     {
         using var world = new ContentWorld();
         var answers = new Queue<int>([404, 503, 200]);
-        world.Network.Answer("GET", _ => Task.FromResult(answers.Dequeue() is var status && status == 200
-            ? new WebResponse { Result = WebResult.Success, Status = 200, Bytes = [1, 2] }
-            : new WebResponse { Result = WebResult.ProtocolError, Status = status }));
+        world.Network.Answer("zipFile", _ =>
+        {
+            // As where two systems share a machine, and its clock is put right once there is a network.
+            world.Host.UtcNow -= TimeSpan.FromHours(1);
+            return Task.FromResult(answers.Dequeue() is var status && status == 200
+                ? new WebResponse { Result = WebResult.Success, Status = 200, Bytes = [1, 2] }
+                : new WebResponse { Result = WebResult.ProtocolError, Status = status });
+        });
         using var file = new RemoteDataBytes("art_1\\zipFile.bytes");
 
         var (first, second, left) = (new List<bool>(), new List<bool>(), new List<bool>());
@@ -35,7 +40,7 @@ public class RemoteDataTests
         Assert.Equal(first, second);
         Assert.Empty(left);
         Assert.Equal((1, null), ((int)request.GetProgress(), file.GetRequestInfo()));
-        Assert.Equal(ContentWorld.Bucket + "art_1/zipFile.bytes", world.Network.Requests[^1].Address);
+        Assert.Contains(ContentWorld.Bucket + "art_1/zipFile.bytes", world.Network.Requests.Select(static sent => sent.Address));
         Assert.Equal([1, 2], file.GetData());
     }
 

@@ -49,8 +49,10 @@ public class CloudManagerTests
         Assert.Equal((0, false, DateTime.UnixEpoch), (Count(world, "put_value"), Manager.WasCloudSaved, Manager.LastSaveTime));
     }
 
-    [Fact]
-    public void The_record_goes_out_once_a_minute_while_it_changes_and_so_does_what_changed_on_the_way()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-2)]
+    public void The_record_goes_out_once_a_minute_while_it_changes_and_so_does_what_changed_on_the_way(int hoursByWhichTheClockIsSet)
     {
         using var world = new CloudWorld();
         world.Open("a");
@@ -63,6 +65,7 @@ public class CloudManagerTests
         };
 
         world.Seconds(62);
+        world.Host.UtcNow += TimeSpan.FromHours(hoursByWhichTheClockIsSet);
         world.Finish("owl");
         slowness.SetResult();
         world.Seconds(1);

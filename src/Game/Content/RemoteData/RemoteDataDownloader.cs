@@ -13,7 +13,6 @@ public class RemoteDataDownloader : OrvaneObject, IRemoteDataDownloader
     private const int ForcedReports = 10;
 
     [Inject] private readonly IContentBucketProvider _contentBucketProvider = null!;
-    [Inject] private readonly IDateProvider _dateProvider = null!;
     [AutoDispose] private readonly List<RequestInfo> waitingForRetry = [];
     [AutoDispose] private readonly List<RequestInfo> pending = [];
     [AutoDispose] private readonly List<RequestInfo> running = [];
@@ -67,8 +66,7 @@ public class RemoteDataDownloader : OrvaneObject, IRemoteDataDownloader
             request.GiveUp();
         }
 
-        var now = _dateProvider.UtcNow;
-        if (waitingForRetry.Find(request => request.IsWaitOver(now)) is { } next)
+        if (waitingForRetry.Find(static request => request.IsWaitOver()) is { } next)
         {
             waitingForRetry.Remove(next);
             pending.Add(next);
@@ -106,7 +104,7 @@ public class RemoteDataDownloader : OrvaneObject, IRemoteDataDownloader
         if (forcedErrorReports > 0) forcedErrorReports--;
         if (request.RetryWhenFailed)
         {
-            request.WaitForRetry(_dateProvider.UtcNow);
+            request.WaitForRetry();
             waitingForRetry.Add(request);
         }
         else request.GiveUp();

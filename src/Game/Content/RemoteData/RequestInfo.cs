@@ -11,8 +11,7 @@ public class RequestInfo : OrvaneObject, IRequestInfo
 
     private readonly Action onFailedAndRemovedFromQueue;
     private WebRequest? running;
-    private DateTime failedTime;
-    private float waitTime;
+    private double endOfWait;
     private int errorCount;
 
     internal RequestInfo(
@@ -80,10 +79,9 @@ public class RequestInfo : OrvaneObject, IRequestInfo
         Dispose();
     }
 
-    internal void WaitForRetry(DateTime now) =>
-        (failedTime, waitTime) = (now, MIN_WAITING_TIME + Random.Shared.NextSingle() * (MAX_WAITING_TIME - MIN_WAITING_TIME));
+    internal void WaitForRetry() => endOfWait = GameTime.UnscaledNow + float.Lerp(MIN_WAITING_TIME, MAX_WAITING_TIME, Random.Shared.NextSingle());
 
-    internal bool IsWaitOver(DateTime now) => (now - failedTime).TotalSeconds >= waitTime;
+    internal bool IsWaitOver() => GameTime.UnscaledNow >= endOfWait;
 
     /// <param name="force">Also report what is not the server's fault.</param>
     internal void ReportError(WebResponse response, bool force)

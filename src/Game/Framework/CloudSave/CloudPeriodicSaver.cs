@@ -14,11 +14,11 @@ public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Fun
 
     private readonly Func<DateTime> _getLastTimeOfSavingLocalData = getLastTimeOfSavingLocalData;
     private readonly Func<Task<bool>> _saveCloud = saveCloud;
-    private DateTime _lastAutoSavedTime;
+    private DateTime lastHandledSave;
 
     public void StartSavingAfterDelay()
     {
-        _lastAutoSavedTime = GetDependency<IDateProvider>().UtcNow;
+        lastHandledSave = _getLastTimeOfSavingLocalData();
         Async.Run(AutoSave);
     }
 
@@ -36,7 +36,8 @@ public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Fun
     {
         try
         {
-            if (_getLastTimeOfSavingLocalData() > _lastAutoSavedTime && await Async.WaitFor(_saveCloud())) _lastAutoSavedTime = getTimeOfSentLocalSave();
+            // Another one is a newer one, also when somebody has set the clock back.
+            if (_getLastTimeOfSavingLocalData() != lastHandledSave && await Async.WaitFor(_saveCloud())) lastHandledSave = getTimeOfSentLocalSave();
         }
         finally
         {

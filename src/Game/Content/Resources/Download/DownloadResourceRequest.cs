@@ -10,12 +10,14 @@ public sealed class DownloadResourceRequest(
     public Action OnSuccessCallback { get; } = onSuccessCallback;
     public Action<TaskStateHandler> SetTaskStateHandlerAction { get; } = setTaskStateHandlerAction;
     public TaskPriority Priority { get; private set; } = priority;
-    public DateTime? TimeToRetry { get; private set; }
+
+    /// <summary>By <see cref="Engine.GameTime.UnscaledNow"/>, which nobody sets back.</summary>
+    public double? TimeToRetry { get; private set; }
 
     public bool IsWaitingForRetry => TimeToRetry is not null;
     public string LocalPath => ResourceDefinition.RelativePath;
 
     public void SetPriority(TaskPriority value) => Priority = value;
 
-    public void SetTimeToRetry(DateTime? time) => TimeToRetry = time;
+    public void SetTimeToRetry(double? time) => TimeToRetry = time;
 }

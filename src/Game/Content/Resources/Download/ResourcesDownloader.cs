@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Framework;
 
 namespace Orvane.Content;
@@ -17,7 +18,6 @@ public class ResourcesDownloader : OrvaneObject, ITaskManager
     private const float LongestPause = 4.5f;
     private const float SecondsBetweenRetryChecks = 0.1f;
 
-    [Inject] private readonly IDateProvider _dateProvider = null!;
     [AutoDispose] private readonly SingleResourceDownloader _resourceDownloader = new();
     [AutoDispose] private readonly ResourceDownloadingController _resourceDownloadingController;
     private readonly List<DownloadResourceRequest> _requests = [];
@@ -95,7 +95,7 @@ public class ResourcesDownloader : OrvaneObject, ITaskManager
     {
         _resourceProvisionEventsHandler.OnResourceDownloadFailed(request.LocalPath);
         var pause = ShortestPause + Random.Shared.NextSingle() * (LongestPause - ShortestPause);
-        request.SetTimeToRetry(_dateProvider.UtcNow.AddSeconds(pause));
+        request.SetTimeToRetry(GameTime.UnscaledNow + pause);
         OVL.Debug(FormattableString.Invariant($"LocalPath: {request.LocalPath} - Failure. Retry scheduled in {pause:0.00} seconds"));
         request.SetTaskStateHandlerAction(new TaskStateHandler(request.LocalPath));
         _reporter.AddFailed(request.LocalPath, result.ErrorMessage);
@@ -107,8 +107,7 @@ public class ResourcesDownloader : OrvaneObject, ITaskManager
         while (_requests.Exists(request => request.IsWaitingForRetry))
         {
             await Async.Delay(SecondsBetweenRetryChecks);
-            var now = _dateProvider.UtcNow;
-            foreach (var request in _requests.Where(request => request.TimeToRetry <= now).ToList())
+            foreach (var request in _requests.Where(static request => request.TimeToRetry <= GameTime.UnscaledNow).ToList())
             {
                 request.SetTimeToRetry(null);
                 request.ResourceDefinition.ResourceDownloadingInfo!.SetFallback();
