@@ -36,6 +36,21 @@ public class StrokeTests
         Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(other));
     }
 
+    [Fact]
+    public void Clicks_that_a_slow_frame_has_held_up_all_count_and_hit_the_very_cell()
+    {
+        using var grid = Open();
+        Input.IsMouse = true;
+        var cells = Enumerable.Range(0, 5).Select(x => new Cell(x, 3)).ToList();
+        foreach (var at in cells.Select(PlaceOf))
+        {
+            Input.Report(0, at, TouchPhase.Began);
+            Input.Report(0, at, TouchPhase.Ended);
+        }
+        grid.Host.Frames(12);
+        Assert.All(cells, cell => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(cell), $"{cell} is left open"));
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, false)]

@@ -44,9 +44,7 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
 
     private void Tap(ScreenPosition position)
     {
-        if (_actionsTracker.IsLocked) return;
-        _actionsTracker.FinishAction();
-        _screenTapUseCase.ScreenTap(position);
+        if (!_actionsTracker.IsLocked) _screenTapUseCase.ScreenTap(position);
     }
 
     private async Task<bool> Pinch(GameplayPinchInfo info)

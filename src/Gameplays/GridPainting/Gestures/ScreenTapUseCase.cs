@@ -26,19 +26,28 @@ public sealed class ScreenTapUseCase : OrvaneUseCase, IScreenTapUseCase
             _userActionsTracker.TrackTapToZoomToBoard(position.Position);
             GetDependency<ICameraZoomAnimation>().ZoomIn(position);
         }
-        else if (picker.ClosestPixel(position, HasSelectedColor, FingerSize.FingerRadius) is { } cell)
+        else if (FindMeantCell(position) is { } cell)
         {
-            _finishPiece.FinishPiece(cell);
-            _userActionsTracker.TrackTapToPaint(position.Position, cell);
-        }
-        else if (picker.ClosestPixel(position, _ => true, FingerSize.FingerRadius) is { } other)
-        {
-            _colorSelection.SelectColor(_patternGrid.GetColor(other));
-            _userActionsTracker.TrackTapToSelectColor(position.Position, other, _colorSelection.SelectedColor);
-            _finishPiece.FinishPiece(other);
+            if (HasSelectedColor(cell))
+            {
+                _finishPiece.FinishPiece(cell);
+                _userActionsTracker.TrackTapToPaint(position.Position, cell);
+            }
+            else
+            {
+                _colorSelection.SelectColor(_patternGrid.GetColor(cell));
+                _userActionsTracker.TrackTapToSelectColor(position.Position, cell, _colorSelection.SelectedColor);
+                _finishPiece.FinishPiece(cell);
+            }
         }
         return true;
     }
+
+    /// <summary>A finger hides what it touches, and means the chosen colour if that is near; a mouse means the very cell.</summary>
+    private Cell? FindMeantCell(ScreenPosition position) =>
+        (Input.IsMouse ? picker.ClosestPixel(position, _ => true, 0) : null)
+        ?? picker.ClosestPixel(position, HasSelectedColor, FingerSize.FingerRadius)
+        ?? picker.ClosestPixel(position, _ => true, FingerSize.FingerRadius);
 
     private bool HasSelectedColor(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
 }
