@@ -15,6 +15,6 @@ void main()
     vec2 at = place.xz / _Unit;
     vec3 wall = plaster(at, pixelSize(at), toLight(_Color.rgb), toLight(_Stains_Color.rgb));
     vec3 light = mix(vec3(1.0), vec3(0.42, 0.45, 0.52) + lampLight(at - SpotPlace.xz / _Unit, _Half_Tube), min(LightColors[2].r, 1.0));
-    shine(wall * light, ease(0.0, 0.6, _Reveal - 0.4 * ease(130.0, 30.0, length(at))));
+    shine(wall * light, ease(0.2, 0.6, _Reveal - 0.4 * ease(130.0, 30.0, length(at))));
 }
 #endif

@@ -36,7 +36,7 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
     {
         var (position, rotation) = (_camera.Position, _camera.Node.Rotation);
         _camera.Target = light;
-        var framing = new ShareCameraUtils(frameSize: 8 + 8 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
+        var framing = new ShareCameraUtils(frameSize: 16 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
         framing.PositionCameraForScreenshot(_camera, _patternGrid.Width, _patternGrid.Height, _pictureWorldPosition);
         _camera.Render();
         (_camera.Position, _camera.Node.Rotation, _camera.Target) = (position, rotation, null);
