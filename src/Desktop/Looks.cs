@@ -228,9 +228,13 @@ internal static class Looks
     private static string Find(string name)
     {
         var known = AllNames().ToList();
-        return known.Find(candidate => string.Equals(candidate, name, StringComparison.OrdinalIgnoreCase))
-            ?? known.Find(candidate => candidate.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase))
-            ?? throw new FormatException($"There is nothing to look at called '{name}'.{NameAkin(name, known)} The names are those of the files in assets; --all draws a sheet of everything.");
+        if (known.Find(candidate => string.Equals(candidate, name, StringComparison.OrdinalIgnoreCase)) is { } whole) return whole;
+
+        var namesakes = known.FindAll(candidate => candidate.EndsWith("/" + name, StringComparison.OrdinalIgnoreCase));
+        if (namesakes.Count == 0)
+            throw new FormatException($"There is nothing to look at called '{name}'.{NameAkin(name, known)} The names are those of the files in assets; --all draws a sheet of everything.");
+        if (namesakes.Count > 1) Console.Error.WriteLine($"This is {namesakes[0]}. Of the same name: {string.Join(", ", namesakes.Skip(1))}");
+        return namesakes[0];
     }
 
     private static string NameAkin(string name, IEnumerable<string> known)

@@ -6,12 +6,8 @@ namespace Orvane.Game.Tests.Bootstrap;
 
 public class LocalizationTests
 {
-    [Theory]
-    [InlineData("pt-BR", "de", "es")]
-    [InlineData("en-GB", "en-US", "fr")]
-    [InlineData("fr", "en-GB", "it")]
-    [InlineData("pl", "en-US", "fr")] // not on offer
-    public void Languages_stand_in_a_circle(string current, string next, string previous)
+    [Fact]
+    public void Languages_stand_in_a_circle()
     {
         using var game = new TestGame();
         using var provider = new LanguageProvider();
@@ -19,13 +15,21 @@ public class LocalizationTests
         provider.OnLanguageCodeChanged += new EventSink<string>(raised.Add);
         provider.OnLanguageCodeChanged_ISO_639_1 += new EventSink<string>(raised.Add);
 
-        Terms.Language = current;
+        foreach (var (language, next) in Terms.Languages.Zip([.. Terms.Languages.Skip(1), Terms.Languages[0]]))
+        {
+            Terms.Language = language;
+            provider.NextLanguage();
+            Assert.Equal(next, Terms.Language);
+            Assert.Equal([next, next[..2]], raised);
+            provider.PreviousLanguage();
+            Assert.Equal(language, provider.GetLanguageCode());
+            raised.Clear();
+        }
+
+        // One that is not on offer counts as the first.
+        Terms.Language = "eo";
         provider.NextLanguage();
-        Assert.Equal([next, next[..2]], raised);
-        Assert.Equal(next, Terms.Language);
-        Terms.Language = current;
-        provider.PreviousLanguage();
-        Assert.Equal(previous, provider.GetLanguageCode());
+        Assert.Equal(Terms.Languages[1], Terms.Language);
     }
 
     [Fact]
@@ -33,22 +37,27 @@ public class LocalizationTests
     {
         using var game = new TestGame();
         Assert.Equal(Enum.GetNames<AvailableLanguageCodes>().Select(name => name.Replace('_', '-')), Terms.Languages);
+        List<string> faults = [];
         foreach (var term in Terms.All)
         {
             var english = Terms.Translate(term, "en-GB", applyParameters: false);
-            Assert.False(english.Length == 0, term);
+            if (english.Length == 0) faults.Add($"{term} is missing in en-GB.");
             foreach (var language in Terms.Languages)
             {
                 var text = Terms.Translate(term, language, applyParameters: false);
-                Assert.True(ParametersOf(text).SequenceEqual(ParametersOf(english)), $"{term} in {language}: {text}");
+                if (!ParametersOf(text).SequenceEqual(ParametersOf(english))) faults.Add($"{term} has other parameters in {language}: {text}");
                 // A word or two may well be the same in another language.
-                if (!language.StartsWith("en") && english.Split(' ').Count(word => word.All(char.IsAsciiLetter)) > 2)
-                    Assert.True(text != english, $"{term} is missing in {language}.");
+                if (!language.StartsWith("en") && text == english && english.Split(' ').Count(word => word.All(char.IsAsciiLetter)) > 2)
+                    faults.Add($"{term} is missing in {language}.");
             }
 
-            if (english.Any(char.IsAsciiLetterLower) && !term.StartsWith("MultiMetaGame/TAB_JOURNEY_LEVEL"))
-                Assert.True(Terms.Translate(term, "ru", applyParameters: false) != english, $"{term} is not translated.");
+            // In another script no text is the same.
+            if (Terms.Translate(term, "ru", applyParameters: false) == english && english.Any(char.IsAsciiLetterLower)
+                && !term.StartsWith("MultiMetaGame/TAB_JOURNEY_LEVEL"))
+                faults.Add($"{term} is missing in ru.");
         }
+
+        Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
 
         static IEnumerable<string> ParametersOf(string text) =>
             System.Text.RegularExpressions.Regex.Matches(text, @"\{.+?\}\]?|<.+?>").Select(match => match.Value).Order();
