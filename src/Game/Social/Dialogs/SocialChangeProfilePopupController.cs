@@ -51,13 +51,17 @@ public sealed class SocialChangeProfilePopupController : OrvaneObject, ISocialCh
     private IChangeProfileNameUseCase _changeProfileNameInfo = null!;
     private Tween? _layoutAnimationTween;
     private bool? _previousShouldShowState;
+    private bool isNameRefused;
 
     public SocialChangeProfilePopupController(IChangeProfilePopupView popupView)
     {
         _popupView = popupView;
         var current = _playerProfile.GetAvatarId();
         popupView.Initialize(_playerProfile.GetName(), current, TakeAvatars(current));
-        popupView.OnOkButton += CreateHandler(() => _closeTrigger.Invoke(true));
+        popupView.OnOkButton += CreateHandler(() =>
+        {
+            if (!isNameRefused) _closeTrigger.Invoke(true);
+        });
         popupView.OnCanceled += CreateHandler(() => _closeTrigger.Invoke(false));
         popupView.OnNameChanging += CreateHandler<string>(ShowRequirements);
         popupView.OnNameChanged += CreateHandler<string>(RequestName);
@@ -89,7 +93,12 @@ public sealed class SocialChangeProfilePopupController : OrvaneObject, ISocialCh
         return [.. ids.Zip(_avatarsResources, (id, avatar) => (id, avatar.Resource))];
     }
 
-    private void RequestName(string text) => _popupView.SetName(_changeProfileNameInfo.IsValid(text) ? text : _playerProfile.GetName());
+    // A wrong name stays beside its rules: whoever confirms it must not find the old one instead.
+    private void RequestName(string text)
+    {
+        isNameRefused = text.Length > 0 && !_changeProfileNameInfo.IsValid(text);
+        if (!isNameRefused) _popupView.SetName(text.Length > 0 ? text : _playerProfile.GetName());
+    }
 
     private void ShowRequirements(string name)
     {
