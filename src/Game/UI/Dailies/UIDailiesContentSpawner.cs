@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
@@ -75,8 +76,13 @@ public sealed class UIDailiesContentSpawner
     /// <summary>Gives the large tile room for its claim bar, or takes it back. The others move up or down.</summary>
     public void FitLargeTile(bool hasClaimBar)
     {
-        var slot = SpawnedArts[0].Get<LayoutSystem.LayoutElement>()!;
+        var (list, slot) = (scrollRect.Content!, SpawnedArts[0].Get<LayoutSystem.LayoutElement>()!);
+        var top = TopOf(list);
         slot.Size = new(slot.Size.X, slot.Size.X + (hasClaimBar ? UIArtTileDailyVisuals.ClaimBarHeight * slot.LocalScale.Y : 0));
+        SpawnedLayout!.TryFixBottomPadding(padding, scrollRect);
+        list.AnchoredPosition += new Vector2(0, top - TopOf(list));
+
+        static float TopOf(Rectangle list) => list.AnchoredPosition.Y + (1 - list.Pivot.Y) * list.Size.Y;
     }
 
     public Node GetPrefab(UIDailyTileSpawnInfo info) => info.type switch
