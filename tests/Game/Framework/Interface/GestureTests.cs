@@ -51,6 +51,17 @@ public class GestureTests
     }
 
     [Fact]
+    public void A_tap_in_a_slow_frame_is_one()
+    {
+        using var world = Start();
+        Touch(world, 100, TouchPhase.Began);
+        Input.Report(0, new Vector2(100, 500), TouchPhase.Ended);
+        world.Host.Frame(0.8);
+        world.Host.Frames(2);
+        Assert.Contains("left tap", heard);
+    }
+
+    [Fact]
     public void A_drag_goes_from_area_to_area_and_ends_where_it_is()
     {
         using var world = Start();

@@ -16,6 +16,7 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
     private ITappableAreaEventHandler? _previouslyTouchedArea;
     private InputInfo? _lastInput;
     private double _startTime;
+    private int frames;
 
     /// <summary>Whether all frames of this touch could be those of a tap; none before its first.</summary>
     private bool? _isHistoryValid;
@@ -33,22 +34,25 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
         _lastInput = input;
         _isHistoryValid = _isHistoryValid != false && ValidateDrag(input) && ValidatePinch(input);
         var area = _dispatcherHelper.GetPointArea<ITappableAreaEventHandler>(touch.Position);
-        if (area is not null && _previouslyTouchedArea is null) _startTime = GameTime.UnscaledNow;
+        if (area is not null && _previouslyTouchedArea is null) (_startTime, frames) = (GameTime.UnscaledNow, 0);
         else if (!ReferenceEquals(area, _previouslyTouchedArea)) HandleTapUp();
         _previouslyTouchedArea = area;
+        frames++;
     }
 
     private void HandleTapUp()
     {
         if (_previouslyTouchedArea is not { } area) return;
 
-        var isTap = _isHistoryValid == true && ValidateTouch()
-            && Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001)
-            < (Input.IsMouse ? LongestClickInMilliseconds : MAXIMUM_TAP_DURATION_IN_MILLISECONDS);
+        // What is over by the next frame was a tap, however long that frame has taken.
+        var isTap = _isHistoryValid == true && ValidateTouch() && (frames == 1 || IsShort());
         _previouslyTouchedArea = null;
         _isHistoryValid = null;
         if (isTap) area.OnTap(_lastInput!.Value.TouchInfo!.Value);
     }
+
+    private bool IsShort() => Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001)
+        < (Input.IsMouse ? LongestClickInMilliseconds : MAXIMUM_TAP_DURATION_IN_MILLISECONDS);
 
     private bool ValidateDrag(InputInfo input) => !input.HasValidDrag || input.DragInfo!.Value.Offset.Length() <= _maximumDragDistance;
 
