@@ -102,6 +102,10 @@ public class StrokeTests
         using var lesson = Orl.Get<IUseCaseProvider>()!.CreateInstance<IGridPaintingTapTutorialUseCase>();
         var ended = lesson.Run();
         Assert.Equal((true, false), (IsHandShown(), ended.IsCompleted));
+        var tip = Node.FindByName("HandPointerPopup")!.Find("Holder/Hand")!.Position;
+        var board = Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(new Vector2(tip.X, tip.Y)));
+        var pointed = Orl.Get<IBoardPositionProvider>()!.GetPixelPosition(board)!.Value;
+        Assert.Equal(Orl.Get<IColorSelection>()!.SelectedColor, Orl.Get<IPatternGrid>()!.GetColor(pointed));
         grid.Touch(PlaceOf(new Cell(0, 1)), TouchPhase.Began);
         grid.Host.Seconds(0.1);
         grid.Touch(PlaceOf(new Cell(2, 1)), TouchPhase.Moved);

@@ -104,6 +104,10 @@ public interface IGridPaintingTapTutorialUseCase : IDisposable
 public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintingTapTutorialUseCase
 {
     [Inject] private readonly IGameState _gameState = null!;
+    [Inject] private readonly IPatternGrid _patternGrid = null!;
+    [Inject] private readonly IColorSelection _colorSelection = null!;
+    [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
+    [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     private readonly PrefsValue<bool> _tutorialCompleted = new("DiamondTutorialUseCase_tutorialCompleted", false);
     [AutoDispose] private IHandPointer? _handController;
 
@@ -112,12 +116,24 @@ public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintin
         if (_tutorialCompleted.Value) return;
         _handController = GetDependency<IControllersProvider>().Create<IHandPointer>();
         _ = _handController.Show();
+        PointAtOpenCell(_handController);
         _handController.ClickHand();
         await Async.WaitFor(_gameState.OnPieceFinished);
 
         _tutorialCompleted.Value = true;
         _handController.Hide();
     }
+
+    /// <summary>Of the chosen colour, and nearest to the middle of the screen.</summary>
+    private void PointAtOpenCell(IHandPointer hand)
+    {
+        var open = _patternGrid.GetUnfinishedDiamondPositionsForColor(_colorSelection.SelectedColor);
+        if (open.Count == 0) return;
+        var place = new Vector3(open.Select(PlaceOf).MinBy(place => Vector2.Distance(place, Screen.Size / 2)), 0);
+        _ = hand.MoveHand(place, place, duration: 0);
+    }
+
+    private Vector2 PlaceOf(Cell cell) => _cameraRigCoordinatesTranslator.BoardToScreen(_boardPositionProvider.GetWorldPosition(cell)).Position;
 }
 
 public interface IApplePencilGridPaintingTutorial : IDisposable
