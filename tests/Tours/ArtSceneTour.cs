@@ -9,6 +9,28 @@ public class ArtSceneTour
 {
     private const string Dummy = "--developer --game dummy";
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("--game crossstitch --dark --language ru")]
+    public void Whoever_works_on_a_full_disk_is_told(string arguments)
+    {
+        using var tour = new Tour(arguments);
+        tour.Excuse("The progress of the open art cannot be saved");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is null) tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.Seconds(1);
+        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("TwoHands");
+        tour.Seconds(1);
+        var work = RemoteDataPaths.GetPersistentDataFolderPath(Player.OpenArt!);
+        Files.DeleteFolder(work);
+        File.WriteAllText(work, "a file where the folder should be");
+        Player.Do(20);
+        tour.Until(() => Sight.Describe().Contains(Terms.Translate("ArtScene/cannot_save")));
+        tour.Seconds(0.5);
+        tour.Picture("no room");
+    }
+
     [Fact]
     public void Coins_and_a_bonus_are_offered_beside_the_picture()
     {

@@ -1,5 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Engine;
+using Orvane.Framework;
 
 namespace Orvane.Gameplays;
 
@@ -14,6 +15,7 @@ public sealed class ProgressSaverFacade : OrvaneObject
     private readonly IProgressSaver _progressSaver;
     private readonly ICurrentGameplayProgressSaver _currentGameplayProgressSaver;
     private bool hasUnsavedWork;
+    private bool isPlayerWarned;
     private double lastSave;
 
     public ProgressSaverFacade(
@@ -42,6 +44,8 @@ public sealed class ProgressSaverFacade : OrvaneObject
         {
             // The next save may find room again; the way back to the menu stays open meanwhile.
             OVL.Error($"The progress of the open art cannot be saved: {exception.Message}");
+            if (!isPlayerWarned) GetDependency<ITransientNotificationService>().Enqueue(Terms.Translate("ArtScene/cannot_save"), NotificationPosition.Bottom);
+            isPlayerWarned = true;
         }
 
         _currentGameplayProgressSaver.SetArtProgress(_progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress());
