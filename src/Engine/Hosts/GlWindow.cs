@@ -8,6 +8,7 @@ namespace Orvane.Engine;
 internal sealed unsafe class GlWindow : IDisposable
 {
     private readonly bool isUnseen;
+    private readonly RestingMemory memory = new();
     private SDL_GLContextState* context;
 
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
@@ -109,7 +110,9 @@ internal sealed unsafe class GlWindow : IDisposable
         if (isUnseen) return;
 
         var (width, height) = PixelSize;
-        if (Renderer.DrawFrame(width, height)) SDL_GL_SwapWindow(Handle);
+        var isNew = Renderer.DrawFrame(width, height);
+        if (isNew) SDL_GL_SwapWindow(Handle);
+        memory.Step(isNew);
     }
 
     public void Dispose()

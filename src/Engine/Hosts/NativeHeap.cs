@@ -14,8 +14,16 @@ internal static unsafe class NativeHeap
     /// </summary>
     public static void GiveBackLargeBlocks()
     {
-        // Other C libraries have no such setting, and no need of it.
-        if (OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out var mallopt))
-            ((delegate* unmanaged<int, int, int>)mallopt)(SmallestMapping, Megabyte);
+        if (Find("mallopt") is not 0 and var mallopt) ((delegate* unmanaged<int, int, int>)mallopt)(SmallestMapping, Megabyte);
     }
+
+    /// <summary>Hands the free pages between the blocks in use back to the system.</summary>
+    public static void GiveBackFreeBlocks()
+    {
+        if (Find("malloc_trim") is not 0 and var trim) ((delegate* unmanaged<nint, int>)trim)(0);
+    }
+
+    // Other C libraries have no such functions, and no need of them.
+    private static nint Find(string function) =>
+        OperatingSystem.IsLinux() && NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), function, out var address) ? address : 0;
 }

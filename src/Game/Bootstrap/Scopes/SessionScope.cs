@@ -76,6 +76,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         using var progress = new LoadingProgressUpdateUseCase();
         LifetimeScopeTracker.Start();
         RegisterAutoDependencies();
+        await Waits.Breath();
         PopupViews.Register();
         Framework.Library.Components.Register();
         Controllers.Register();

@@ -61,12 +61,15 @@ public abstract class DayTile : OrvaneSceneObject
 /// <summary>Turns its node without end, while it plays.</summary>
 public sealed class TileRaysAnimation : OrvaneSceneObject
 {
+    // It moves the rim of a tile by hardly a pixel. In finer steps the whole picture was drawn three times as often for the same sight.
+    private const float DegreesAtOnce = 0.5f;
+
     [Field] private Vector3 endRotation;
     [Field] private float duration = 1;
 
     private Tween? turning;
 
-    private Tween Turning => turning ??= Tween.To(() => Vector3.Zero, angles => Node.LocalAngles = angles, endRotation, duration)
+    private Tween Turning => turning ??= Tween.To(() => Vector3.Zero, angles => Node.LocalAngles = Vector3.Round(angles / DegreesAtOnce) * DegreesAtOnce, endRotation, duration)
         .Ease(Easing.Linear).Loop(-1).For(this);
 
     public void PlayAnimation() => Turning.Play();
