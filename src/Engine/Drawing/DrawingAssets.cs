@@ -23,7 +23,20 @@ internal static class DrawingAssets
     {
         if (file.FullPath.EndsWith(".svg", StringComparison.Ordinal)) return ReadSprite(file).Texture;
 
-        return Texture.Decode(file.ReadBytes(), Path.GetFileName(file.Name), mipmaps: true) ?? throw new AssetException($"{file.ShownPath}: this is no PNG, JPEG, WebP or KTX 2 picture.");
+        var (bytes, name) = (file.ReadBytes(), Path.GetFileName(file.Name));
+        if (!ImageFile.IsWholePng(bytes) || ImageFile.GetFacts(bytes) is not { } facts)
+            return Texture.Decode(bytes, name, mipmaps: true) ?? throw new AssetException($"{file.ShownPath}: this is no PNG, JPEG, WebP or KTX 2 picture.");
+
+        return new Texture(facts.Width, facts.Height, Decode, mipmaps: true) { Name = name };
+
+        // On another thread as a rule. What is damaged within is told there, and leaves an empty picture.
+        MadePixels Decode()
+        {
+            if (ImageFile.Decode(bytes) is { } image) return MadePixels.Of(image);
+
+            Log.Error($"{file.ShownPath}: this picture is damaged.");
+            return new MadePixels(new byte[facts.ByteCount], SmallerCopies: null);
+        }
     }
 
     private static Sprite ReadSprite(AssetFile file)

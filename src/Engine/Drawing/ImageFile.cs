@@ -21,6 +21,9 @@ public static class ImageFile
         return new ImageFacts(info.Width, info.Height, info.Width * 4, info.Width * info.Height * 4, info.ColorType == SKColorType.Gray8);
     }
 
+    /// <summary>Whether it begins as a PNG and ends as one: it has not broken off.</summary>
+    public static bool IsWholePng(ReadOnlySpan<byte> file) => file.Length > 12 && file[1..4].SequenceEqual("PNG"u8) && file[^8..^4].SequenceEqual("IEND"u8);
+
     public static DecodedImage? Decode(ReadOnlySpan<byte> file)
     {
         if (Ktx2.IsOne(file)) return Ktx2.Decode(file);

@@ -6,6 +6,27 @@ namespace Orvane.Engine.Drawing;
 /// <param name="SmallerCopies">Each half as large as the one before; colours are multiplied by their alpha. May be none.</param>
 internal sealed record MadePixels(byte[] Pixels, byte[][]? SmallerCopies)
 {
+    /// <summary>For pixels whose colours are not multiplied yet, with the lowest row first.</summary>
+    public static MadePixels Of(DecodedImage image)
+    {
+        var multiplied = MemoryMarshal.Cast<byte, uint>(image.Pixels).ToArray();
+        foreach (ref var pixel in multiplied.AsSpan()) pixel = Premultiply(pixel);
+        return new MadePixels(image.Pixels, Shrink(multiplied, image.Width, image.Height, isFromTop: false));
+    }
+
+    /// <summary>Multiplies the colours of a pixel by its alpha.</summary>
+    public static uint Premultiply(uint pixel)
+    {
+        const uint every = 0x00FF00FF, half = 0x00800080;
+        var alpha = pixel >> 24;
+        if (alpha == 255) return pixel;
+
+        // Two of the three parts at a time; the shifts divide by 255, rounded.
+        var redAndBlue = (pixel & every) * alpha + half;
+        var green = (pixel >> 8 & 0xFF) * alpha + 0x80;
+        return (redAndBlue + (redAndBlue >> 8 & every) >> 8 & every) | (green + (green >> 8) & 0xFF00) | alpha << 24;
+    }
+
     /// <summary>
     /// Averages each four pixels to one, down to a single one. A graphics card does that in no time, but a software driver
     /// takes 30 ms of the frame for a large illustration.

@@ -6,10 +6,13 @@ namespace Orvane.Engine.Drawing;
 /// <summary>Draws what the cameras see, and the interface above it. A picture that has not changed is not drawn again.</summary>
 public static class Renderer
 {
+    private const int LongestWaitForPixels = 250;
+
     private static readonly List<CameraPicture> Pictures = [];
     private static readonly Dictionary<Camera, Fingerprint> TargetPrints = [];
     private static IDrawingDriver? driver;
     private static Fingerprint lastFrame;
+    private static long awaitsSince;
     private static bool isForced = true;
 
     /// <summary>The light that comes from everywhere.</summary>
@@ -144,6 +147,7 @@ public static class Renderer
 
         InterfaceRenderer.Prepare(ref print);
         var isNew = isForced || into is not null || !print.Equals(lastFrame);
+        if (isNew && !isForced && into is null && AwaitsPixels()) isNew = false;
         if (isNew)
         {
             var frame = into is null ? 0 : SurfaceCopies.GetFrame(into, Driver);
@@ -158,6 +162,23 @@ public static class Renderer
         foreach (var picture in Pictures) CameraPicture.GiveBack(picture);
         Pictures.Clear();
         return isNew;
+    }
+
+    /// <summary>
+    /// While another thread draws a large illustration, the last picture stays on the screen and the game goes on: a popup
+    /// comes a moment later, and no frame is held up.
+    /// </summary>
+    private static bool AwaitsPixels()
+    {
+        if (!InterfaceRenderer.AwaitsPixels())
+        {
+            awaitsSince = 0;
+            return false;
+        }
+
+        var now = Environment.TickCount64;
+        if (awaitsSince == 0) awaitsSince = now;
+        return now - awaitsSince < LongestWaitForPixels;
     }
 
     private static void AddPicture(Camera camera, bool isOnTop, ref Fingerprint print)

@@ -9,10 +9,12 @@ namespace Orvane.Engine.Drawing;
 /// </summary>
 public sealed class Texture : Surface
 {
+    private const int LeastToWaitFor = 256 * 256;
+
     private byte[]? pixels;
     private Lazy<MadePixels>? comingPixels;
     private Func<MadePixels>? makePixels;
-    private bool arePixelsBegun;
+    private Task? making;
     private bool dropsPixels;
 
     public Texture(int width, int height, PixelFormat format = PixelFormat.Rgba8, bool mipmaps = false, bool linear = false)
@@ -204,10 +206,16 @@ public sealed class Texture : Surface
     /// <summary>Somebody is about to show it: what takes long to make is begun on another thread.</summary>
     internal void Prepare()
     {
-        if (arePixelsBegun || !IsWaiting || comingPixels is not { } coming) return;
+        if (making is null && IsWaiting && comingPixels is { } coming) making = Task.Run(() => coming.Value);
+    }
 
-        arePixelsBegun = true;
-        Task.Run(() => coming.Value);
+    /// <summary>Whether another thread still works on its pixels, for which a frame would have to wait. Small ones take no time.</summary>
+    internal bool IsBeingMade()
+    {
+        if (!IsWaiting || comingPixels is null || Width * Height < LeastToWaitFor) return false;
+
+        Prepare();
+        return !making!.IsCompleted;
     }
 
     /// <summary>The pixels for somebody who only reads them now.</summary>

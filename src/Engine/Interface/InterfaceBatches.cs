@@ -57,6 +57,15 @@ internal sealed class InterfaceBatches
         quads.AddTo(ref print);
     }
 
+    /// <summary>Whether the pixels of something to be seen are still being made.</summary>
+    public bool AwaitsPixels()
+    {
+        var awaits = false;
+        // All of them, so that each is begun.
+        for (var i = 0; i < runCount; i++) awaits |= runs[i].Surface is Texture texture && texture.IsBeingMade();
+        return awaits;
+    }
+
     public void Draw(IDrawingDriver to, PassValues pass)
     {
         if (runCount == 0) return;

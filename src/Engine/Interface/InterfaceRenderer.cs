@@ -29,6 +29,9 @@ internal static class InterfaceRenderer
         BatchesOf(camera, false).Prepare(List, camera, false, ref print);
     }
 
+    /// <inheritdoc cref="InterfaceBatches.AwaitsPixels"/>
+    public static bool AwaitsPixels() => BatchesOf(null, false).AwaitsPixels();
+
     public static void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height)
     {
         var projection = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);

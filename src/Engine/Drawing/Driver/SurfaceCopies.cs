@@ -77,22 +77,10 @@ internal static class SurfaceCopies
         if (premultiplied.Length < pixels.Length) premultiplied = new uint[pixels.Length];
         var from = MemoryMarshal.Cast<Rgba, uint>(pixels);
         var to = premultiplied.AsSpan(0, pixels.Length);
-        for (var i = 0; i < from.Length; i++) to[i] = Premultiply(from[i]);
+        for (var i = 0; i < from.Length; i++) to[i] = MadePixels.Premultiply(from[i]);
 
         // A large picture passes once; its working space must not stay.
         if (premultiplied.Length > 1 << 18) premultiplied = [];
         return MemoryMarshal.AsBytes(to);
-    }
-
-    // Two of the three parts at a time; the shifts divide by 255, rounded.
-    private static uint Premultiply(uint pixel)
-    {
-        const uint every = 0x00FF00FF, half = 0x00800080;
-        var alpha = pixel >> 24;
-        if (alpha == 255) return pixel;
-
-        var redAndBlue = (pixel & every) * alpha + half;
-        var green = (pixel >> 8 & 0xFF) * alpha + 0x80;
-        return (redAndBlue + (redAndBlue >> 8 & every) >> 8 & every) | (green + (green >> 8) & 0xFF00) | alpha << 24;
     }
 }
