@@ -14,7 +14,8 @@ internal sealed class AssetWatcher : IDisposable
         watcher.Changed += Note;
         watcher.Created += Note;
         watcher.Renamed += Note;
-        watcher.EnableRaisingEvents = true;
+        // It looks into each folder first, which no frame has to wait for.
+        Task.Run(() => watcher.EnableRaisingEvents = true);
     }
 
     /// <summary>Called once a frame. Editors write in several steps: a file is taken when it has rested for a moment.</summary>
