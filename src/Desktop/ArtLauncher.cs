@@ -7,6 +7,7 @@ using Orvane.ContentMaker;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Framework.Library;
+using Orvane.Platform.Plugins;
 
 namespace Orvane.Desktop;
 
@@ -28,7 +29,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
     {
         var (game, downloads) = (Device.Game, RemoteDataPaths.RemoteStoragePath);
         var id = await Jobs.Run(() => Prepare(art, game, downloads, library));
-        Game.Prepare();
+        NativePlugins.Register();
         var application = new ApplicationRunner();
         application.Prepare();
         await application.Run(areActivitiesEnable: false);

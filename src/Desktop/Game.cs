@@ -58,6 +58,8 @@ internal static class Game
         StartPicture.ShowGround(host, options);
         times?.Mark("window seen");
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
+        Choose();
+        Foundations.ReadAhead();
         StartPicture.Show(host);
         times?.Mark("first picture");
         var world = opening.GetAwaiter().GetResult();
@@ -72,7 +74,7 @@ internal static class Game
         }
 
         if (options.Backend is null) _ = Task.Run(() => world.Library.Prepare(options.Game));
-        Prepare();
+        NativePlugins.Register();
         await Scenes.Load(FirstScene).Task;
         await Node.FindComponents<Bootstrapper>()[0].Starting;
     }
@@ -97,14 +99,12 @@ internal static class Game
         LaunchLink = options.Link,
     };
 
-    /// <summary>Puts in place what the application finds when it begins.</summary>
-    public static void Prepare()
+    /// <summary>From here on the game's own assets are found.</summary>
+    public static void Choose()
     {
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
         if (!File.Exists(Path.Combine(AppContext.BaseDirectory, $"Orvane.Gameplays.{Assets.Variant}.dll")))
             throw new HostException($"The game '{Device.Game}' is missing from this program: install it again.");
-
-        NativePlugins.Register();
     }
 
     /// <summary>Earlier versions kept a device id for each game; the first of them becomes that of all.</summary>

@@ -7,6 +7,7 @@ using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Framework.Library;
+using Orvane.Platform.Plugins;
 using SkiaSharp;
 
 namespace Orvane.Desktop;
@@ -108,7 +109,8 @@ internal static class Looks
     public static ApplicationRunner StartServices(WindowHost host, Options options)
     {
         LocalWorld.Open(options, host.Loop.Clock.Calendar);
-        Game.Prepare();
+        Game.Choose();
+        NativePlugins.Register();
         var application = new ApplicationRunner();
         application.Prepare();
         var start = application.Run(areActivitiesEnable: false);

@@ -10,6 +10,7 @@ namespace Orvane.Engine;
 public static class Assets
 {
     private static readonly Dictionary<(string Path, Type Type), object> Loaded = [];
+    private static readonly Dictionary<(string Path, Type Type), Task<object?>> Coming = [];
     private static readonly List<Kind> Kinds = [];
 
     private sealed record Kind(Type Type, string[] Extensions, Func<AssetFile, Type, object> Read, Action<object, AssetFile>? Renew);
@@ -65,11 +66,12 @@ public static class Assets
         if (Loaded.TryGetValue((path, type), out var known) && known is not EngineObject { IsDestroyed: true }) return known;
         if (type == typeof(Sprite) && ShapeSprites.Find(path) is { } shape) return shape;
         if (type == typeof(Mesh) && MeshShapes.Find(path) is { } mesh) return mesh;
-        if (KindOf(type) is not { } kind) throw new ArgumentException($"Nobody has told how a {type.Name} is read.");
-        if (FindFile(path, kind) is not { } file) return null;
-
-        return Loaded[(path, type)] = kind.Read(file, type);
+        var asset = Coming.Remove((path, type), out var coming) ? coming.GetAwaiter().GetResult() : Read(path, type);
+        return asset is null ? null : Loaded[(path, type)] = asset;
     }
+
+    /// <summary>Begins to read a data asset on another thread: whoever loads it waits for the rest at most. It must refer to no other asset.</summary>
+    public static void ReadAhead<T>(string path) where T : DataAsset => Coming[(path, typeof(T))] = Task.Run(() => Read(path, typeof(T)));
 
     /// <summary>All assets of that kind in a folder, by name.</summary>
     public static IReadOnlyList<T> LoadAll<T>(string folder) where T : class
@@ -106,6 +108,7 @@ public static class Assets
     internal static void Reset()
     {
         Loaded.Clear();
+        Coming.Clear();
         Variant = null;
     }
 
@@ -142,6 +145,12 @@ public static class Assets
 
     /// <summary>For messages: the nearest name among the assets of that kind.</summary>
     internal static string HintFor(string path, Type type) => Spelling.Hint(path, NamesOf(type));
+
+    private static object? Read(string path, Type type)
+    {
+        if (KindOf(type) is not { } kind) throw new ArgumentException($"Nobody has told how a {type.Name} is read.");
+        return FindFile(path, kind) is { } file ? kind.Read(file, type) : null;
+    }
 
     // The last one told comes first, and a base class reads for its descendants.
     private static Kind? KindOf(Type type) => Kinds.FindLast(kind => kind.Type == type) ?? Kinds.FindLast(kind => kind.Type.IsAssignableFrom(type));

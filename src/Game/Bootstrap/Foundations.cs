@@ -17,6 +17,13 @@ public sealed class Foundations : ScopeDependency
     /// <summary>Makes the marked events of a new object reach analytics.</summary>
     public Action<Type, object> RegisterEventsAction { get; private set; } = null!;
 
+    /// <summary>Begins to read what the application starts with. The first picture can be drawn meanwhile.</summary>
+    public static void ReadAhead()
+    {
+        Assets.ReadAhead<OrvaneObjectRepository>(OrvaneObjectRepository.AssetName);
+        Assets.ReadAhead<LocalTypeRepositoryDB>(LocalTypeRepositoryDB.AssetName);
+    }
+
     public void Start()
     {
         OVL.Info("Application started initializing all dependencies!");
