@@ -1,6 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
@@ -52,6 +53,22 @@ public class BoardTests
         Assert.Equal((0, 0), (gems.GetPoolStats().ActiveEntities, Instances.Count(gem => gem.Color.A > 0)));
 
         static Instance At(int x, int y) => Instances.Single(gem => MathF.Round(gem.Position.X) == x - 5 && MathF.Round(gem.Position.Z) == y - 5);
+    }
+
+    [Theory]
+    [InlineData(96, 57, 96, 57)]
+    [InlineData(81, 81, 64, 64)]
+    [InlineData(192, 96, 128, 64)]
+    public void A_sewn_cover_keeps_its_proportions(int width, int height, int seenWidth, int seenHeight)
+    {
+        using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);
+        var cover = new Node("Cover");
+        cover.Add<Rectangle>();
+        var image = cover.Add<RawImage>();
+        var setup = new CrossStitchArtPreviewSetupBuilder().CreateFinished(new Texture(width, height), new HSBCData(), 0, TextureSize.Normal);
+        setup.Apply(image, skipTheme: true);
+        Assert.Equal((seenWidth, seenHeight), (image.Texture!.Width, image.Texture.Height));
+        setup.Clear();
     }
 
     [Fact]
