@@ -67,19 +67,28 @@ public class StrokeTests
     }
 
     [Theory]
-    [InlineData(1, true)]
-    [InlineData(0.5f, false)]
-    public void A_picture_that_fits_on_the_screen_returns_to_its_middle_after_a_drag(float height, bool returns)
+    [InlineData(1, false, true)]
+    [InlineData(1, true, true)]
+    [InlineData(0.5f, false, false)]
+    public void A_picture_that_fits_on_the_screen_returns_to_its_middle_after_a_drag(float height, bool withRightButton, bool returns)
     {
         using var grid = Open();
         var camera = Orl.Get<ICameraManipulator>()!;
         var start = camera.GetPosition();
         if (height < 1) camera.Move(start = new BoardPosition(0, 0, start.h * height));
         var desk = Screen.Size * new Vector2(0.5f, 0.8f);
-        grid.Touch(desk, TouchPhase.Began);
-        for (var step = 1; step < 10; step++) grid.Touch(desk + new Vector2(step * 20, 0), TouchPhase.Moved);
+        Input.ReportPointer(desk);
+        Input.ReportOtherButton(withRightButton);
+        if (!withRightButton) grid.Touch(desk, TouchPhase.Began);
+        for (var step = 1; step < 10; step++)
+        {
+            Input.ReportPointer(desk + new Vector2(step * 20, 0));
+            if (withRightButton) grid.Host.Frame();
+            else grid.Touch(desk + new Vector2(step * 20, 0), TouchPhase.Moved);
+        }
         var moved = BoardPosition.Distance(start, camera.GetPosition());
-        grid.Touch(desk + new Vector2(180, 0), TouchPhase.Ended);
+        Input.ReportOtherButton(false);
+        if (!withRightButton) grid.Touch(desk + new Vector2(180, 0), TouchPhase.Ended);
         grid.Host.Seconds(1);
         Assert.True(moved > 0.5f, $"The drag moved it by {moved}");
         Assert.Equal(returns, BoardPosition.Distance(start, camera.GetPosition()) < 0.01f);

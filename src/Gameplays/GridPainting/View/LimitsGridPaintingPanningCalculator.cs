@@ -28,6 +28,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     // From here up the screen is wider than the picture.
     private const float SeesAll = 0.75f;
 
+    // In pixels: two fingers that only move the board, as the right button of a mouse does.
+    private const float SteadyPinch = 1;
+
     private Camera _camera = null!;
     private Bounce[] horizontal = [];
     private Bounce[] vertical = [];
@@ -77,7 +80,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         pinch.OnPinchEnded += CreateHandler<GameplayPinchInfo>(end =>
         {
             SetInteracting(ref _isPinching, false);
-            if (end.PinchDistance < fingersApart) ReturnTo(overview, NearlyHighest);
+            var spread = end.PinchDistance - fingersApart;
+            if (spread < -SteadyPinch) ReturnTo(overview, NearlyHighest);
+            else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
     }
 
