@@ -25,6 +25,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
     [Inject] private readonly IMultiMetaGameLevelRewardProvider _levelRewardProvider = null!;
     [Inject] private readonly IMultiMetaGameNewEventScreenProvider newEventScreen = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
+    [Inject] private readonly IMenuGreeting menuGreeting = null!;
     [AutoDispose] private readonly TabSwitcher _tabSwitcher = new();
     [AutoDispose] private readonly IMultiMetaGameEventInfoProvider eventInfo;
     private IMultiMetaGameJourneyTabSubComponent _subViewJourneyComponent = null!;
@@ -148,7 +149,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
     }
 
     /// <summary>A menu that opens with this tab has greetings of its own.</summary>
-    private Task WaitForOthers() => Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
+    private Task WaitForOthers() => Async.WaitUntil(() => menuGreeting.IsOver && !popups.PopupSystem.IsAnyPopupActive());
 
     private async Task ShowOutcome(MultiMetaGameEventStatus status)
     {
