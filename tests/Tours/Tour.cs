@@ -100,8 +100,8 @@ public sealed class Tour : IDisposable
     {
         for (var frame = 0; !condition(); frame++)
         {
-            // Frames take no time, and would run away from whatever another thread has to do for them.
-            if (frame > 120) Thread.Sleep(1);
+            // Frames take no time, and would run away from whatever another thread has to do for them, on a crowded machine most of all.
+            if (frame > 120) Thread.Sleep(frame > 900 ? 10 : 1);
             if (frame > seconds * 60) throw Failure($"Waited {seconds} s in vain for {what}.");
             Frames();
         }

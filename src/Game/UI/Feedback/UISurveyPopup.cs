@@ -71,8 +71,10 @@ public sealed class SurveyPopupSpawner : OrvaneObject
 
     public void TryAddPopupToMomentQueue(IInstallTimeProvider installTime, ITotalAppRunCountProvider runCount)
     {
-        if (IsReadySurvey(installTime, runCount))
-            GetDependency<IPopupsSpawn>().PopupSystem.TryDisplayPopupInMoment(PopupType.SurveyPopup, PopupMomentType.OnMainSceneOpened, null, null, null);
+        var popups = GetDependency<IPopupsSpawn>().PopupSystem;
+        // It can wait for a menu that the player enters in peace, and does not follow a request for a rating.
+        if (IsReadySurvey(installTime, runCount) && popups.HasBeenQuiet)
+            popups.TryDisplayPopupInMoment(PopupType.SurveyPopup, PopupMomentType.OnMainSceneOpened, null, null, null);
     }
 
     public bool IsReadySurvey(IInstallTimeProvider installTime, ITotalAppRunCountProvider runCount)

@@ -72,8 +72,7 @@ public sealed class MainScenePopupsController : OrvaneObject
         if (await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
         await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup);
-        // It can wait for a menu that the player enters in peace, and does not follow a request for a rating.
-        if (popups.PopupSystem.HasBeenQuiet) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
+        _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
     }
 
     /// <summary>Begins once nothing else is open: the player may have been faster, or the open tab has something to say.</summary>
