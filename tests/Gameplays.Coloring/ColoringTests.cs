@@ -54,6 +54,34 @@ public class ColoringTests
         Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
     }
 
+    /// <summary>In one slow frame the zoom goes from the replay to where the meshes are seen.</summary>
+    [Theory]
+    [InlineData(1 / 60d)]
+    [InlineData(0.2)]
+    public void A_tap_into_the_replay_of_a_finished_picture_shows_it_from_near(double frame)
+    {
+        using var art = new OpenedArt();
+        art.Gameplay.ProgressSimulator.Simulate(100);
+        art.Close();
+        art.Open();
+        art.Host.Until(() => Engine.Node.FindComponents<TimelapseController>()[0].Playing);
+        foreach (var phase in (Engine.TouchPhase[])[Engine.TouchPhase.Began, Engine.TouchPhase.Ended])
+        {
+            LocalProgram.Touch(OpenedArt.Middle, phase, Engine.TouchKind.Finger);
+            art.Host.Frame(frame);
+        }
+
+        art.Host.Seconds(1);
+        Assert.InRange(art.Hand.CameraZoom.ZoomNormalized, 0, 0.4f);
+        Assert.Equal(art.Shapes.Count, ShownShapes());
+
+        // Whoever shares it now goes on looking at it afterwards.
+        art.Host.Run(Engine.Node.FindComponents<ArtTextureRenderer>()[0].GetTextureToShare());
+        Assert.Equal(art.Shapes.Count, ShownShapes());
+
+        static int ShownShapes() => Engine.Node.FindComponents<SVGImageShapesRenderer>()[0].GetActiveRenderers().Count;
+    }
+
     [Fact]
     public void The_chosen_colour_leads_to_what_is_open_of_a_shape_that_is_larger_than_the_screen()
     {

@@ -19,6 +19,7 @@ public sealed class TimelapseController : OrvaneSceneObject
     [Field] private Node artTexture = null!;
     [Field] private MeshRenderer artTextureUnderTimelapse = null!;
     [Field] private Node artHolder = null!;
+    [Field] private ArtRenderer artRenderer = null!;
     [Field] private ThemeArtChanger themeArtChanger = null!;
     [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
 
@@ -162,7 +163,9 @@ public sealed class TimelapseController : OrvaneSceneObject
         OnTimelapseEnd.Invoke();
         if (Node.IsDestroyed) return;
 
+        // Shapes that are still appearing must not go on. Who came near within one slow frame sees the meshes already.
         shapesRenderer.DeactivateMeshes();
+        artRenderer.RestoreMeshes();
         artMaterialsSetup.TurnOffTimeLapseMode();
         artTexture.SetActive(true);
         artTextureUnderTimelapse.Node.SetActive(false);

@@ -62,7 +62,7 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
     public void SetAntialiasingPhase(float phase, float pixel)
     {
         SetLinesAntialiasing(Math.Max(0, antialiasingCurve.Evaluate(phase) * pixel - ThinnestLine));
-        SetShapesAntialiasing(Math.Min(ShapesSmoothing, pixel));
+        SetShapesAntialiasing(storedShapesAntialiasingValueForTimelapseMode = Math.Min(ShapesSmoothing, pixel));
         SelectedMaterial.SetFloat(ExtendVerticesValue, Math.Min(SmallSmoothing, pixel));
         SelectedMaterial.SetFloat(PatternPixel, pixel);
         _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtSpotsMaterial)!.SetFloat(ExtendVerticesValue, Math.Min(WidestSpotRim, pixel / Renderer.PixelRatio));
@@ -83,11 +83,7 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
 
     public void TurnOffTextureRenderMode() => SetLinesAntialiasing(storedLinesAntialiasingValueForRenderMode);
 
-    public void TurnOnTimeLapseMode()
-    {
-        storedShapesAntialiasingValueForTimelapseMode = ShapesMaterial?.GetFloat(ExtendVerticesValue) ?? ShapesSmoothing;
-        SetShapesAntialiasing(TimelapseSmoothing);
-    }
+    public void TurnOnTimeLapseMode() => SetShapesAntialiasing(TimelapseSmoothing);
 
     public void TurnOffTimeLapseMode() => SetShapesAntialiasing(storedShapesAntialiasingValueForTimelapseMode);
 

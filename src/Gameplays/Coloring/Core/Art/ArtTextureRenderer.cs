@@ -118,7 +118,7 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         });
         spotsRenderer.TurnOnNormalMode();
         linesRenderer.SetOriginalColor();
-        RestoreMeshes();
+        artRenderer.RestoreMeshes();
         if (!centered) ApplyOldPreviewCameraSettings();
         return TakePreview("GameplayPreviewTexture", PixelFormat.Rgb8);
     }
@@ -163,7 +163,7 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
             }
         });
         linesRenderer.SetOriginalColor();
-        RestoreMeshes();
+        artRenderer.RestoreMeshes();
         backgroundRenderCamera.Background = usualGround;
         return TakePreview($"{type} preview", containsAlphaChannel ? PixelFormat.Rgba8 : PixelFormat.Rgb8);
     }
@@ -197,7 +197,6 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         ApplyArtPreviewCameraSettings();
         linesRenderer.SetColor(previewsLinesColor);
         Photograph(target, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
-        artRenderer.DeactivateMeshes();
         linesRenderer.SetOriginalColor();
         ApplyOldPreviewCameraSettings();
         var picture = Take(target, "ShareTexture", PixelFormat.Rgb8);
@@ -243,13 +242,7 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         shapesRenderer.TurnOnNormalMode();
         artMaterialsSetup.TurnOffTextureRenderMode();
         backgroundRenderer.Enabled = true;
-        RestoreMeshes();
-    }
-
-    private void RestoreMeshes()
-    {
-        if (artRenderer.AreMeshesActive) artRenderer.ActivateMeshes();
-        else artRenderer.DeactivateMeshes();
+        artRenderer.RestoreMeshes();
     }
 
     private static Texture Take(RenderTarget target, string name, PixelFormat format)

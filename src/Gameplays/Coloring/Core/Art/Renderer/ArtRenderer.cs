@@ -58,6 +58,13 @@ public sealed class ArtRenderer : OrvaneSceneObject
         linesRenderer.DeactivateMeshes();
     }
 
+    /// <summary>Gives the picture its meshes back, or hides them, as its zoom wants it: for those who have used them meanwhile.</summary>
+    public void RestoreMeshes()
+    {
+        if (AreMeshesActive) ActivateMeshes();
+        else DeactivateMeshes();
+    }
+
     private SVGRenderSettings BeforeRender()
     {
         const float margin = RenderingViewController.RENDERING_VIEW_ADDITIONAL_RATIO;
