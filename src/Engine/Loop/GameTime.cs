@@ -44,8 +44,8 @@ public sealed class GameClock
     public const float PhysicsStep = 0.02f;
     private const float Shortest = 1e-6f;
 
-    // What follows in the same frame, and its drawing, still have to fit into a tenth of a second.
-    private const double LongWork = 0.03;
+    // What follows in the same frame, and its drawing, still have to fit into a tenth of a second; more frames hold up a start.
+    private const double LongWork = 0.06;
 
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 
