@@ -24,7 +24,7 @@ internal static class DrawingAssets
         if (file.FullPath.EndsWith(".svg", StringComparison.Ordinal)) return ReadSprite(file).Texture;
 
         var (bytes, name) = (file.ReadBytes(), Path.GetFileName(file.Name));
-        if (!ImageFile.IsWholePng(bytes) || ImageFile.GetFacts(bytes) is not { } facts)
+        if (!ImageFile.IsWhole(bytes) || ImageFile.GetFacts(bytes) is not { } facts)
             return Texture.Decode(bytes, name, mipmaps: true) ?? throw new AssetException($"{file.ShownPath}: this is no PNG, JPEG, WebP or KTX 2 picture.");
 
         return new Texture(facts.Width, facts.Height, Decode, mipmaps: true) { Name = name };

@@ -21,8 +21,9 @@ public static class ImageFile
         return new ImageFacts(info.Width, info.Height, info.Width * 4, info.Width * info.Height * 4, info.ColorType == SKColorType.Gray8);
     }
 
-    /// <summary>Whether it begins as a PNG and ends as one: it has not broken off.</summary>
-    public static bool IsWholePng(ReadOnlySpan<byte> file) => file.Length > 12 && file[1..4].SequenceEqual("PNG"u8) && file[^8..^4].SequenceEqual("IEND"u8);
+    /// <summary>Whether it begins and ends as a PNG or JPEG: it has not broken off.</summary>
+    public static bool IsWhole(ReadOnlySpan<byte> file) => file.Length > 12
+        && ((file[1..4].SequenceEqual("PNG"u8) && file[^8..^4].SequenceEqual("IEND"u8)) || (file is [0xFF, 0xD8, ..] && file is [.., 0xFF, 0xD9]));
 
     public static DecodedImage? Decode(ReadOnlySpan<byte> file)
     {
