@@ -41,10 +41,10 @@ public class WaitsTests
         var now = 0d;
         host.Loop.Clock.RealTime = () => now;
         host.Frame();
-        now += 0.02;
+        now += 0.04;
         Assert.True(Waits.Breath().IsCompleted);
 
-        now += 0.02;
+        now += 0.04;
         var breath = Waits.Breath();
         Assert.False(breath.IsCompleted);
         host.Frame();
