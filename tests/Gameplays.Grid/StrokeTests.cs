@@ -94,6 +94,21 @@ public class StrokeTests
         Assert.Equal(returns, BoardPosition.Distance(start, camera.GetPosition()) < 0.01f);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_drag_beside_an_open_cell_paints_under_a_finger_and_moves_the_board_under_a_mouse(bool isMouse)
+    {
+        using var grid = Open();
+        Input.IsMouse = isMouse;
+        var pattern = Orl.Get<IPatternGrid>()!;
+        Orl.Get<IColorSelection>()!.SelectColor(pattern.GetColor(new Cell(2, 1)));
+        var beside = PlaceOf(new Cell(3, 1));
+        grid.Touch(beside, TouchPhase.Began);
+        for (var step = 1; step < 10; step++) grid.Touch(beside + new Vector2(step * 5, 0), TouchPhase.Moved);
+        Assert.Equal(!isMouse, pattern.GetOpaqueCells().Any(pattern.IsPlaced));
+    }
+
     [Fact]
     public void A_clue_comes_near_the_open_cell()
     {

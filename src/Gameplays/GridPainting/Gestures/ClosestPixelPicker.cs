@@ -4,7 +4,9 @@ namespace Orvane.Gameplays.GridPainting;
 public static class FingerSize
 {
     public static float FingerRadius => 0.2f * Screen.Dpi;
-    public static float FatFingerRadius => 0.28f * Screen.Dpi;
+
+    /// <summary>How far from an open cell a stroke may begin. A mouse sees where it begins, and else could hardly move the board.</summary>
+    public static float FatFingerRadius => (Input.IsMouse ? 0.1f : 0.28f) * Screen.Dpi;
 
     /// <summary>How far a finger may move that only taps.</summary>
     public static float Tremble => 0.05f * Screen.Dpi;
