@@ -45,7 +45,7 @@ public sealed class GameClock
     private const float Shortest = 1e-6f;
 
     // What follows in the same frame, and its drawing, still have to fit into a tenth of a second; more frames hold up a start.
-    private const double LongWork = 0.06;
+    private const double LongWork = 0.04;
 
     private static readonly TimeSpan LongestFrame = TimeSpan.FromMinutes(1);
 

@@ -41,10 +41,10 @@ public class WaitsTests
         var now = 0d;
         host.Loop.Clock.RealTime = () => now;
         host.Frame();
-        now += 0.04;
+        now += 0.03;
         Assert.True(Waits.Breath().IsCompleted);
 
-        now += 0.04;
+        now += 0.03;
         var breath = Waits.Breath();
         Assert.False(breath.IsCompleted);
         host.Frame();
