@@ -20,7 +20,7 @@ internal static class PreferencesWriter
         using var store = new PreferenceStore(database);
         // Not for ever: whoever is to kill it may have been killed.
         var began = Environment.TickCount64;
-        for (var frame = store.Find(Keys[0]) is string last ? int.Parse(last.TrimEnd()) + 1 : 1; Environment.TickCount64 - began < 30_000; frame++)
+        for (var frame = store.Find(Keys[0]) is string last ? int.Parse(last.TrimEnd()) + 1 : 1; Environment.TickCount64 - began < 300_000; frame++)
         {
             foreach (var key in Keys) store.Set(key, frame.ToString().PadRight(5000));
             store.EndFrame(frame);
