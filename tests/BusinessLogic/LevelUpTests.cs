@@ -39,6 +39,18 @@ public class LevelUpTests
         Assert.False(world.Host.Run(Get<ILevelUp>().TryDisplay([])));
     }
 
+    [Fact]
+    public void The_covers_are_fetched_before_the_popup_opens()
+    {
+        using var world = new EconomyWorld(gameplay: GameplayType.BlockJigsaw).With("far_away quiet_patterns c");
+        Get<ILevelUp>();
+        Get<IAddLevelTransaction>().UpgradeLevel(2);
+        world.Host.Seconds(0.5);
+        Assert.False(Shows(Popup));
+        foreach (var opened in (string[])["far_away", "quiet_patterns"])
+            Assert.Contains(world.Host.Network.Requests, request => request.FullAddress.Contains(opened));
+    }
+
     [Theory]
     [InlineData(3)] // its own, which will open it
     [InlineData(9)]

@@ -14,7 +14,9 @@ public class LevelUp : OrvaneObject, ILevelUp
     [Inject] private readonly IComponentsProvider _componentsProvider = null!;
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly IContentUnlockStateManager _unlockStates = null!;
+    [Inject] private readonly IResourcesHandlerFactory _resources = null!;
     [Inject] private readonly LevelUpPopupConfig _config;
+    private readonly ResourceHandlersCleaner covers = new();
     [AutoDispose] private ILevelUpComponent? _levelUpComponent;
     private bool _isSuppressed;
 
@@ -58,10 +60,24 @@ public class LevelUp : OrvaneObject, ILevelUp
     {
         var collections = _userState.PlayableContent.MainContent.Collections;
         var unlocked = collections.ThatAreUnlockedOnLevel(level).ToList();
-        if (!_config.IsLevelUpEnable || (unlocked.Count == 0 && !collections.ThatAreComingSoon().Any())) return;
+        var shown = unlocked.Count > 0 ? unlocked : collections.ThatAreComingSoon().ToList();
+        if (!_config.IsLevelUpEnable || shown.Count == 0) return;
 
         foreach (var collection in unlocked) _dataModify.UnlockByLevel(collection);
         RequestLevelUp();
+        FetchCovers(shown.Take(2));
+    }
+
+    /// <summary>Keeps them until the popup has been shown, which would otherwise open with empty frames.</summary>
+    private void FetchCovers(IEnumerable<IUnlockableContentCollection> collections)
+    {
+        covers.CleanUpHandlers();
+        foreach (var collection in collections)
+        {
+            var cover = _resources.GetCollectionTextureHandler(collection.Id);
+            covers.RegisterResourceHandlerForCleaning(cover);
+            cover.GetResourceAsync(TaskPriority.Normal);
+        }
     }
 
     private void CleanUp()
@@ -70,5 +86,6 @@ public class LevelUp : OrvaneObject, ILevelUp
         var component = _levelUpComponent;
         _levelUpComponent = null;
         component?.Dispose();
+        covers.CleanUpHandlers();
     }
 }
