@@ -20,7 +20,7 @@ internal static unsafe class NativeHeap
         if (mallopt is null) return;
 
         mallopt(SmallestMapping, Megabyte);
-        mallopt(GreatestReserve, 64 * Megabyte);
+        mallopt(GreatestReserve, 16 * Megabyte);
     }
 
     /// <summary>Hands the free pages between the blocks in use back to the system.</summary>
