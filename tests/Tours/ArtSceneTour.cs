@@ -32,6 +32,20 @@ public class ArtSceneTour
     }
 
     [Fact]
+    public void Of_two_pictures_chosen_at_once_the_first_one_opens()
+    {
+        using var tour = new Tour(Dummy);
+        tour.WaitForArt();
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        var arts = Player.Arts.Where(art => art.Collection.IsUnlocked()).Take(2).ToArray();
+        Array.ForEach(arts, Orl.Get<IPlayableItemOpen>()!.OpenPlayableItem);
+        tour.WaitForArt();
+        tour.Seconds(1);
+        Assert.Equal(arts[0].Id, Player.OpenArt);
+    }
+
+    [Fact]
     public void Coins_and_a_bonus_are_offered_beside_the_picture()
     {
         using var tour = new Tour(Dummy + " --dark --language de");

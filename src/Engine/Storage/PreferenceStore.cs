@@ -42,7 +42,7 @@ internal sealed class PreferenceStore : IDisposable
     public PreferenceStore(string? file)
     {
         this.file = file;
-        // The first use of the database costs about 0.3 s: it runs beside the making of the window.
+        // The first use of the database costs about 0.3 s: it runs beside the first picture.
         if (file is null) entries = [];
         else loading = Task.Run(Load);
     }

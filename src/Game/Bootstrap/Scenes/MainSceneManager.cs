@@ -28,6 +28,7 @@ public class MainSceneManager : OrvaneSceneObject
 
     private readonly Stopwatch _initializationStopwatch = new();
     private bool _isInitialized;
+    private bool _isLeaving;
     private bool _wasReported;
     private IMainSceneDirector _director = null!;
     [AutoDispose] private IGameEventLauncherPopupUseCase _gameEventLauncherPopup = null!;
@@ -154,6 +155,10 @@ public class MainSceneManager : OrvaneSceneObject
 
     private void LoadArtScene(IPlayableContentItem item)
     {
+        // A picture takes a moment to come forward from its tile: whoever has chosen another one meanwhile is on the way already.
+        if (_isLeaving) return;
+
+        _isLeaving = true;
         _bannerService.OnMainSceneExiting();
         GetDependency<IStopFpsMonitoring>().StopMonitoring();
         PictureLoadingTimeReporter.Instance!.StartStopwatch();
