@@ -30,8 +30,6 @@ public class MenuTour
         tour.Seconds(2);
         tour.Picture("the months before");
 
-        // Whoever does not wait for a tab gets the one that they clicked last.
-        tour.Tap("HomeTabButton");
         tour.DoubleTap("StudioTabButton");
         tour.Seconds(2);
         tour.Picture("the studio");

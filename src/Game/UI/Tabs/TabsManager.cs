@@ -40,7 +40,6 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
     [AutoDispose] private ILoadingScreenComponent? _loadingScreenComponent;
     private ITabSpawner _tabSpawner = null!;
     private bool _isLoading;
-    private TabType? _clickedMeanwhile;
 
     public TabType CurrentTabType { get; private set; }
     public OrvaneEventSource<TabType> OnTabChanged { get; set; } = new();
@@ -59,7 +58,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
         var available = _menuTabTypesConfig.AvailableTabs.SelectMany(tab => tab.SubTabs).Select(tab => tab.TabType).Where(availability.IsTabAvailable).ToList();
         _buttons = tabButtonsSpawner.Spawn(available);
         foreach (var button in _buttons)
-            button.Controller.OnClicked += CreateHandler<TabType>(OnButtonClicked);
+            button.Controller.OnClicked += CreateHandler<TabType>(tabType => OpenTab(tabType, null, TransitionReason.TabButtonClicked));
 
         var last = _tabPersistence.GetLastOpenedTab();
         var first = available.Contains(last) ? last : available.FirstOrDefault(TabType.Collections);
@@ -72,7 +71,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
 
         OnBeforeTabChanged.Invoke(tabType);
         CurrentTabType = tabType;
-        ShowSelected(tabType);
+        foreach (var button in _buttons) button.Controller.SetActive(button.Controller.TabType == tabType);
         OVL.SetLogCustomKey(CURRENT_TAB, tabType.ToString());
         SetLoading(true);
         Async.Run(() => Load(tabType, intent), allowMultipleInvocations: true);
@@ -115,32 +114,12 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
         SetLoading(false);
         OnTabChangedAnalyticsEvent.Invoke(tabType.ToString(), (float)stopwatch.Elapsed.TotalSeconds);
         OnTabChanged.Invoke(tabType);
-        var next = _clickedMeanwhile;
-        _clickedMeanwhile = null;
-        if (next is { } clicked && clicked != CurrentTabType) OnButtonClicked(clicked);
-    }
-
-    /// <summary>Whoever does not wait for a tab that loads gets the one that they clicked last.</summary>
-    private void OnButtonClicked(TabType tabType)
-    {
-        if (!_isLoading)
-        {
-            OpenTab(tabType, null, TransitionReason.TabButtonClicked);
-            return;
-        }
-
-        _clickedMeanwhile = tabType;
-        ShowSelected(tabType);
-    }
-
-    private void ShowSelected(TabType tabType)
-    {
-        foreach (var button in _buttons) button.Controller.SetActive(button.Controller.TabType == tabType);
     }
 
     private void SetLoading(bool isLoading)
     {
         _isLoading = isLoading;
+        foreach (var button in _buttons) button.Controller.SetInteractable(!isLoading);
         _loadingScreenComponent?.Dispose();
         _loadingScreenComponent = isLoading ? UsingObjectScope(CreateComponent<ILoadingScreenComponent>) : null;
         _loadingScreenComponent?.Create(_tabSpawner.LoadingSpawnPoint, withTransparent: false);

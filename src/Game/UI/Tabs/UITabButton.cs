@@ -10,6 +10,7 @@ public interface ITabButtonView : IDisposable
     TabType TabType { get; }
     OrvaneEventSource OnButtonClicked { get; set; }
     void SetActive(bool active);
+    void SetInteractable(bool interactable);
     Node GetReminderParent();
 }
 
@@ -19,12 +20,23 @@ public abstract class UITabButton : OrvaneSceneObject, ITabButtonView
     [Field] private Button? button;
     [Field] private TabType type = TabType.Unknown;
 
+    private bool _interactable = true;
+
     public TabType TabType => type;
     public OrvaneEventSource OnButtonClicked { get; set; } = new();
 
     public abstract void SetActive(bool active);
 
-    public void OnButtonClick() => OnButtonClicked.Invoke();
+    public void SetInteractable(bool interactable)
+    {
+        _interactable = interactable;
+        if (button != null) button.IsInteractable = interactable;
+    }
+
+    public void OnButtonClick()
+    {
+        if (_interactable) OnButtonClicked.Invoke();
+    }
 
     public Node GetReminderParent() => reminderAnchor;
 
