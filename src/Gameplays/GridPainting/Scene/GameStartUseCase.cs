@@ -28,6 +28,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [Inject] private readonly IInteractableAreaAdjust _interactableArea = null!;
     [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
     [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
+    [Inject] private readonly IComponentsProvider components = null!;
     [Inject] private readonly GridPaintingGameplayConfig _config;
     [AutoDispose] private IGyroscopeLightManipulation? _gyroscopeLightEffect;
     [AutoDispose] private IGridPaintingTutorialUseCase? _tutorials;
@@ -36,6 +37,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [AutoDispose] private GameplayInputController? input;
     [AutoDispose] private IElementsOnBoardComponent board = null!;
     [AutoDispose] private ISymbolsCanvasComponent canvas = null!;
+    private IHeaderComponent header = null!;
 
     public async Task RunGame(bool wasFinished, bool shouldRunTutorial, IPictureAfterFinishedPositionSetter shareTexturePosition,
         IFinishAnimationUseCase finishAnimationUseCase, IPropAligner propAligner)
@@ -67,6 +69,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
     private void SetUp(bool wasFinished, IPropAligner propAligner)
     {
+        // It can no longer be asked for by whoever leaves a finished picture while that still comes forward.
+        header = components.GetComponentInstance<IHeaderComponent>();
         _renderScaleManipulator.EnableGameplayValues();
         _changeFrameRate.SetFrameRate(_config.TargetFrameRate);
         _pencilHaptics.EnableHapticFeedback();
@@ -122,8 +126,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
     private async Task Finish(bool wasFinished, IPictureAfterFinishedPositionSetter shareTexturePosition, IFinishAnimationUseCase animation)
     {
-        var (backButton, components) = (GetDependency<IBackButtonRegistrar>(), GetDependency<IComponentsProvider>());
-        components.GetComponentInstance<IHeaderComponent>().DisableSettingsButton();
+        var backButton = GetDependency<IBackButtonRegistrar>();
+        header.DisableSettingsButton();
         components.ReleaseComponentInstance<IHeaderComponent>();
         backButton.ChangeBackButtonVisibilityState(false);
         LeaveGameplayValues();
