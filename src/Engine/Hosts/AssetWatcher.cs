@@ -15,8 +15,11 @@ internal sealed class AssetWatcher : IDisposable
         watcher.Created += Note;
         watcher.Renamed += Note;
         // It looks into each folder first, which no frame has to wait for.
-        Task.Run(() => watcher.EnableRaisingEvents = true);
+        Beginning = Task.Run(() => watcher.EnableRaisingEvents = true);
     }
+
+    /// <summary>What is saved before its end goes unseen.</summary>
+    public Task Beginning { get; }
 
     /// <summary>Called once a frame. Editors write in several steps: a file is taken when it has rested for a moment.</summary>
     public void Step()
@@ -32,7 +35,7 @@ internal sealed class AssetWatcher : IDisposable
         }
     }
 
-    public void Dispose() => watcher.Dispose();
+    public void Dispose() => Beginning.ContinueWith(_ => watcher.Dispose(), TaskScheduler.Default);
 
     private void Note(object sender, FileSystemEventArgs change) => changed[change.FullPath] = Environment.TickCount64;
 }

@@ -137,6 +137,7 @@ public class TemplateTests
         folder.Write("Resources/Tile.xml", Tile);
         var scene = folder.Write("Scenes/Main.xml", """<Scene><Node name="Main"><TestTile count="1" /></Node></Scene>""");
         using var watcher = new AssetWatcher(PersistentData.AppData);
+        folder.Host.Until(() => watcher.Beginning.IsCompleted, "The watch");
         folder.Host.Loop.Polling += watcher.Step;
         Scenes.Load("Main");
         var tile = Assets.Load<Template>("Tile")!.Instantiate<TestTile>();

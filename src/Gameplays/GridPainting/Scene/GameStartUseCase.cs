@@ -28,7 +28,6 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [Inject] private readonly IInteractableAreaAdjust _interactableArea = null!;
     [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
     [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
-    [Inject] private readonly IComponentsProvider components = null!;
     [Inject] private readonly GridPaintingGameplayConfig _config;
     [AutoDispose] private IGyroscopeLightManipulation? _gyroscopeLightEffect;
     [AutoDispose] private IGridPaintingTutorialUseCase? _tutorials;
@@ -37,7 +36,6 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [AutoDispose] private GameplayInputController? input;
     [AutoDispose] private IElementsOnBoardComponent board = null!;
     [AutoDispose] private ISymbolsCanvasComponent canvas = null!;
-    private IHeaderComponent header = null!;
 
     public async Task RunGame(bool wasFinished, bool shouldRunTutorial, IPictureAfterFinishedPositionSetter shareTexturePosition,
         IFinishAnimationUseCase finishAnimationUseCase, IPropAligner propAligner)
@@ -54,9 +52,16 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
             _loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
         }
 
+        // Before a finished picture comes forward: whoever leaves it meanwhile takes the header along.
+        if (wasFinished) DisableSettings();
         await FlyOntoPattern();
         input = new GameplayInputController();
-        if (!wasFinished) await Play(shouldRunTutorial);
+        if (!wasFinished)
+        {
+            await Play(shouldRunTutorial);
+            DisableSettings();
+        }
+
         await Finish(wasFinished, shareTexturePosition, finishAnimationUseCase);
     }
 
@@ -69,8 +74,6 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
     private void SetUp(bool wasFinished, IPropAligner propAligner)
     {
-        // It can no longer be asked for by whoever leaves a finished picture while that still comes forward.
-        header = components.GetComponentInstance<IHeaderComponent>();
         _renderScaleManipulator.EnableGameplayValues();
         _changeFrameRate.SetFrameRate(_config.TargetFrameRate);
         _pencilHaptics.EnableHapticFeedback();
@@ -124,11 +127,16 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         await Async.DelayFrame();
     }
 
+    private void DisableSettings()
+    {
+        var components = GetDependency<IComponentsProvider>();
+        components.GetComponentInstance<IHeaderComponent>().DisableSettingsButton();
+        components.ReleaseComponentInstance<IHeaderComponent>();
+    }
+
     private async Task Finish(bool wasFinished, IPictureAfterFinishedPositionSetter shareTexturePosition, IFinishAnimationUseCase animation)
     {
         var backButton = GetDependency<IBackButtonRegistrar>();
-        header.DisableSettingsButton();
-        components.ReleaseComponentInstance<IHeaderComponent>();
         backButton.ChangeBackButtonVisibilityState(false);
         LeaveGameplayValues();
         input!.BlockUserInput();
