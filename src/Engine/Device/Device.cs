@@ -64,7 +64,15 @@ public static class Device
 
         // Two games that start together for the first time must end up with one id.
         using var turn = new Mutex(initiallyOwned: false, "orvane-device");
-        turn.WaitOne();
+        try
+        {
+            turn.WaitOne();
+        }
+        catch (AbandonedMutexException)
+        {
+            // Another game was killed in its turn. This one has it now.
+        }
+
         try
         {
             if (Kept() is null) Files.Write(IdFile, Encoding.UTF8.GetBytes(Guid.NewGuid().ToString()), isPrivate: true);
