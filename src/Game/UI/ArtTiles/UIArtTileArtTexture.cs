@@ -5,6 +5,12 @@ using Orvane.Toolkit;
 
 namespace Orvane.UI;
 
+public interface IUIArtTileArtTexture
+{
+    void ForceLoadTexture(Action? onLoaded = null);
+    RawImage LoadedTextureRawImage { get; }
+}
+
 /// <summary>The picture on a tile: small in a small slot, and sharp in a big one or in the preview.</summary>
 public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTexture
 {
