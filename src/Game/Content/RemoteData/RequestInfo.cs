@@ -29,7 +29,11 @@ public class RequestInfo : OrvaneObject, IRequestInfo
     internal RequestInfo(
         string url, Action<byte[]?> onFileDownloaded, int timeout, bool retryWhenFailed, Action onFailedAndRemovedFromQueue, bool solidTimeout)
     {
-        (URL, OnFileDownloaded, Timeout, RetryWhenFailed, SolidTimeout) = (url, onFileDownloaded, timeout, retryWhenFailed, solidTimeout);
+        URL = url;
+        OnFileDownloaded = onFileDownloaded;
+        Timeout = timeout;
+        RetryWhenFailed = retryWhenFailed;
+        SolidTimeout = solidTimeout;
         this.onFailedAndRemovedFromQueue = onFailedAndRemovedFromQueue;
     }
 

@@ -136,5 +136,11 @@ public class FpsStatistics
         SampleCount++;
     }
 
-    public void Clear() => (SampleCount, sum, min, max) = (0, 0, 0, 0);
+    public void Clear()
+    {
+        SampleCount = 0;
+        sum = 0;
+        min = 0;
+        max = 0;
+    }
 }

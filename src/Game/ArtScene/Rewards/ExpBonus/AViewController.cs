@@ -35,7 +35,10 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
 
     protected AViewController(ExpBonusRewardConfig config, ExpBonusEnabler enabler, ExpBonusExtender extender, IClock clock)
     {
-        (this.config, ExpBonusEnabler, ExpBonusExtender, Clock) = (config, enabler, extender, clock);
+        this.config = config;
+        ExpBonusEnabler = enabler;
+        ExpBonusExtender = extender;
+        Clock = clock;
         _caEventsHandler = new CAEventsHandler(this, clock);
         extender.OnClicked += CreateHandler(() =>
         {
