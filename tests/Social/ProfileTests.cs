@@ -193,13 +193,14 @@ public class ProfileTests
         using var cooldown = new PullToRefreshCooldown();
         var start = world.Host.UtcNow;
 
-        var forcing = ((int[])[0, 5, 11, 20, 32, 60, 181, 192]).Where(second =>
+        // The last time, the clock has been put right.
+        var forcing = ((int[])[0, 5, 11, 20, 32, 60, 181, 192, -3600]).Where(second =>
         {
             world.Host.UtcNow = start.AddSeconds(second);
             return cooldown.RequestRefresh();
         });
 
-        Assert.Equal([0, 11, 32, 181, 192], forcing.ToList());
+        Assert.Equal([0, 11, 32, 181, 192, -3600], forcing.ToList());
     }
 
     private sealed class Listener : OrvaneObject
