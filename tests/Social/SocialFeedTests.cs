@@ -62,7 +62,7 @@ public class SocialFeedTests
     [InlineData(1, 7, 1, false)]
     [InlineData(1, 8, 1, true)]
     [InlineData(1, 0, 2, true)]
-    [InlineData(0, 0, -3, false)]
+    [InlineData(0, 0, -3, true)] // the clock was ahead
     [InlineData(4, 0, 99, false)]
     public void The_more_friends_are_active_the_rarer_is_a_new_one_suggested(int friends, int daysSinceActive, int daysSinceShown, bool isDue)
     {
