@@ -222,7 +222,7 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
     private void SpawnBadges(List<BadgeViewElement> badgeViewElements, int level)
     {
         SpawnedBadgesClear();
-        var position = badgeViewElements.Count == 0 ? level : level % badgeViewElements.Count;
+        var position = badgeViewElements.Count == 0 ? level : (level - 1) % badgeViewElements.Count + 1;
         foreach (var badge in badgeViewElements)
         {
             var item = _badgeViewElementReference.Node.Copy(_badgeContent.Node).Get<BadgeViewItem>()!;
