@@ -4,7 +4,7 @@ using Orvane.Backend;
 //   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR --values everything
 var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
 var data = settings["data"]
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orvane");
 
 var options = new LocalBackendOptions
 {
