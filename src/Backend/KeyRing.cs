@@ -38,10 +38,10 @@ public sealed class KeyRing(string file)
 
     private string ReadOrMake(string name)
     {
-        Directory.CreateDirectory(Folder);
+        Folders.MakePrivate(Folder);
 
         // Two games that start together for the first time must end up with the same keys.
-        using var guard = LockFile();
+        using var turn = Files.TakeTurn(file + ".lock");
         keys = Read();
         if (keys.TryGetValue(name, out var key)) return key;
 
@@ -87,21 +87,6 @@ public sealed class KeyRing(string file)
         catch (Exception damage) when (damage is JsonException or InvalidOperationException or ArgumentException)
         {
             return null;
-        }
-    }
-
-    private FileStream LockFile()
-    {
-        for (var attempt = 0; ; attempt++)
-        {
-            try
-            {
-                return new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (attempt < 200)
-            {
-                Thread.Sleep(10);
-            }
         }
     }
 }
