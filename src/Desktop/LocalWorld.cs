@@ -46,7 +46,7 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library, 
     {
         SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
         ContentFolder = Path.Combine(options.DataFolder, "Content"),
-        Keys = new KeyRing(options.KeyFile ?? Path.Combine(options.DataFolder, "keys.json")),
+        Keys = new KeyRing(options.KeyFile ?? Path.Combine(options.DataFolder, "keys.json"), isNamed: options.KeyFile is not null),
         TroublesFile = Path.Combine(options.DataFolder, "troubles.json"),
         HasEverythingOn = options.HasEverythingOn,
         Clock = clock,
