@@ -198,7 +198,7 @@ public sealed class Tour : IDisposable
     public void Picture(string caption)
     {
         // What nobody will look at is drawn all the same, though small: drawing can fail too.
-        var width = SheetFolder is null ? PictureWidth / 5 : PictureWidth;
+        var width = SheetFolder is null ? PictureWidth / 5 : Screen.IsWide ? 1080 * Screen.Width / Screen.Height : PictureWidth;
         pictures.Add((caption, Looks.Capture(width, width * Screen.Height / Screen.Width)));
     }
 

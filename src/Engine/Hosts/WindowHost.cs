@@ -13,6 +13,8 @@ public sealed class WindowHost : IDisposable
 {
     private const double LongestFarewell = 10;
 
+    private const double RestBeforeFit = 0.15;
+
     private readonly HostSettings settings;
     private readonly RunningCopy? copy;
     private readonly GlWindow window;
@@ -29,6 +31,8 @@ public sealed class WindowHost : IDisposable
     private bool isShown;
     private long lastFrame;
     private long due;
+    private (int Width, int Height) lastSize;
+    private long restsSince;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -40,6 +44,7 @@ public sealed class WindowHost : IDisposable
         var rest = Task.Run(Prepare);
         window = new GlWindow(settings.Title, settings.WindowSize ?? KeptWindowSize.Read(SizeFile), settings.IsUnseen);
         rest.GetAwaiter().GetResult();
+        if (settings.FollowsWindow) Device.Profile = DeviceProfile.For(window.Size.Width, window.Size.Height);
 
         // Reading them any earlier holds up the window.
         Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
@@ -240,8 +245,23 @@ public sealed class WindowHost : IDisposable
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
         input.ShowPointer();
+        FollowWindow();
         TakeLinks();
         watcher?.Step();
+    }
+
+    /// <summary>While the player still pulls at the window, the last picture is only made larger or smaller.</summary>
+    private void FollowWindow()
+    {
+        if (!settings.FollowsWindow) return;
+
+        var size = window.Size;
+        if (size != lastSize) (lastSize, restsSince) = (size, Stopwatch.GetTimestamp());
+        else if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds > RestBeforeFit && Screen.Fit(size.Width, size.Height))
+        {
+            Input.CancelTouches();
+            Renderer.Refresh();
+        }
     }
 
     private void Take(in SDL_Event happened)

@@ -38,7 +38,7 @@ public sealed class DeviceTypeRecognition : IDeviceTypeRecognition
             if (forceTabletDetection.Value) return true;
 
             var diagonal = Screen.Size.Length() / Screen.Dpi;
-            return diagonal > LargestPhoneInInches && Math.Max(Screen.Width, Screen.Height) / Math.Min(Screen.Width, Screen.Height) < 2;
+            return diagonal > LargestPhoneInInches && (Screen.Width > Screen.Height || Screen.Height < 2 * Screen.Width);
         }
     }
 }

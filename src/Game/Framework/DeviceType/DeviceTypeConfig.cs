@@ -1,5 +1,10 @@
 using Orvane.Configuration;
+using Orvane.Engine;
 
 namespace Orvane.Framework;
 
-public readonly record struct DeviceTypeConfig(bool IsTablet) : IConfig;
+/// <summary>The window's shape decides, at any time.</summary>
+public readonly record struct DeviceTypeConfig : IConfig
+{
+    public bool IsTablet => Screen.IsWide;
+}

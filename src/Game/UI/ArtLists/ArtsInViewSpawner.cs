@@ -93,7 +93,8 @@ public sealed class DynamicArtsInViewSpawner : ArtsInViewSpawner
 
     private void SpawnLayouts(int count)
     {
-        Initialize(count, viewStateProvider, previewManager, new SimpleOrderInLayoutProvider(), cashedPadding, contentItemClickAction: null);
+        Initialize(count, viewStateProvider, previewManager, new SimpleOrderInLayoutProvider(),
+            cashedPadding with { Left = ListPadding.SideFor(count), Right = ListPadding.SideFor(count) }, contentItemClickAction: null);
         Spawn(new SimpleViewLayoutGenerator(_deviceTypeConfig.IsTablet, count, prefabsProvider).Generate());
     }
 }

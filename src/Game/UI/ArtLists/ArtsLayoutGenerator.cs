@@ -33,13 +33,13 @@ public sealed class SimpleViewLayoutGenerator(bool isTablet, int slotsCount, Lay
     protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount)
     {
         var builder = new MainLayoutBuilder<ArtSpawnInfo>();
-        LayoutColumn<ArtSpawnInfo>[] columns = [builder.AddColumn(), builder.AddColumn()];
+        var columns = Enumerable.Range(0, ListPadding.ColumnsFor(slotsCount)).Select(_ => builder.AddColumn()).ToArray();
         var pair = new FewSmallLayoutElementGenerator<ArtSpawnInfo>(prefabsProvider, 2, [Placeholder]);
 
         // A list of no slots still has one row.
-        var count = slotsCount == 0 ? 4 : slotsCount;
+        var count = slotsCount == 0 ? 2 * columns.Length : slotsCount;
         for (var slot = 0; slot < count; slot += 2)
-            columns[slot / 2 % 2].Add(slot + 1 < count ? pair : new OneSmallOnLeftLayoutElementGenerator<ArtSpawnInfo>(prefabsProvider, Placeholder));
+            columns[slot / 2 % columns.Length].Add(slot + 1 < count ? pair : new OneSmallOnLeftLayoutElementGenerator<ArtSpawnInfo>(prefabsProvider, Placeholder));
         return builder.GetBuilded();
     }
 }
@@ -49,14 +49,13 @@ public sealed class SimpleFastViewLayoutGenerator(bool isTablet, int slotsCount,
     : ArtsLayoutGenerator(isTablet, slotsCount, prefabsProvider)
 {
     private const int ELEMENTS_COUNT_IN_PHONE = 2;
-    private const int ELEMENTS_COUNT_IN_TABLET = 4;
 
     public int TotalRows { get; private set; }
     public int ElementsInRowsCount { get; private set; }
 
     protected override MainLayout<ArtSpawnInfo> GetLayoutForPhone(int slotsCount) => GetLayout(slotsCount, ELEMENTS_COUNT_IN_PHONE);
 
-    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => GetLayout(slotsCount, ELEMENTS_COUNT_IN_TABLET);
+    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => GetLayout(slotsCount, 2 * ListPadding.PictureColumns);
 
     private MainLayout<ArtSpawnInfo> GetLayout(int slotsCount, int slotsInRow)
     {
@@ -80,5 +79,5 @@ public interface IArtsOrderInLayoutProvider
 public sealed class SimpleOrderInLayoutProvider : IArtsOrderInLayoutProvider
 {
     public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> arts, int slotsCount, bool isTablet, bool wasDownloadTileSpawned) =>
-        isTablet ? [.. arts.Index().OrderBy(art => art.Index / 2 % 2).Select(art => art.Item)] : arts;
+        isTablet ? [.. arts.Index().OrderBy(art => art.Index / 2 % ListPadding.ColumnsFor(slotsCount)).Select(art => art.Item)] : arts;
 }

@@ -57,15 +57,16 @@ public sealed class UICollectionsContentSpawner
 
     private void RefreshSpawnedCollectionsForTablet(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder)
     {
-        if (SpawnedLayout!.childs is not [OneDimentionLayout left, OneDimentionLayout right])
-            throw new InvalidOperationException("Expected 2 columns in spawned layout");
+        var columns = SpawnedLayout!.childs.Cast<OneDimentionLayout>().ToArray();
+        var (width, firstTile) = (columns[0].Size.X, 0);
+        foreach (var (place, column) in columns.Index())
+        {
+            RefreshColumn(column, firstTile, [.. elementsToShow.Where((_, index) => index % columns.Length == place)], unusedTilesHolder);
+            firstTile += (_allCollectionTiles.Count + columns.Length - 1 - place) / columns.Length;
+        }
 
-        var width = left.Size.X;
-        RefreshColumn(left, firstTile: 0, [.. elementsToShow.Where((_, index) => index % 2 == 0)], unusedTilesHolder);
-        RefreshColumn(right, (_allCollectionTiles.Count + 1) / 2, [.. elementsToShow.Where((_, index) => index % 2 == 1)], unusedTilesHolder);
-
-        // An empty column keeps its width, or the other one would move into the middle.
-        (left.Size, right.Size) = (left.Size with { X = width }, right.Size with { X = width });
+        // An empty column keeps its width, or the others would move into the middle.
+        foreach (var column in columns) column.Size = column.Size with { X = width };
     }
 
     private void RefreshColumn(OneDimentionLayout column, int firstTile, List<IUnlockableContentCollection> collections, Node unusedTilesHolder)
@@ -98,7 +99,7 @@ public sealed class CollectionsLayoutGenerator(
     public MainLayout<IPlayableContentCollection> Generate()
     {
         var builder = new MainLayoutBuilder<IPlayableContentCollection>();
-        LayoutColumn<IPlayableContentCollection>[] columns = isTablet ? [builder.AddColumn(), builder.AddColumn()] : [builder.AddColumn()];
+        var columns = Enumerable.Range(0, isTablet ? ListPadding.CollectionColumns : 1).Select(_ => builder.AddColumn()).ToArray();
         foreach (var (index, collection) in collections.Index())
             columns[index % columns.Length].Add(new WideLayoutElementGenerator<IPlayableContentCollection>(prefabsProvider, collection));
         return builder.GetBuilded();

@@ -26,6 +26,7 @@ public interface IHeaderView
 public sealed class HeaderView : OrvaneSceneObject, IHeaderView
 {
     private const float BarHeight = 115;
+    private const float WidthWithBarInside = 2900;
 
     [Field] private bool _isArtSceneEnter = false;
     [Field] private Node _barSpawnParent = null!;
@@ -83,7 +84,8 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
         foreach (var (barType, node) in allDefinedBars)
             if (node != null) node.SetActive(barType == type);
 
-        var room = allDefinedBars.ContainsKey(type) ? BarHeight : 0;
+        // On a wide screen the bar has its place in the header itself.
+        var room = allDefinedBars.ContainsKey(type) && Engine.Screen.Width < WidthWithBarInside ? BarHeight : 0;
         if (belowBar != null && belowBar.SizeDelta.Y != -room) (belowBar.SizeDelta, belowBar.AnchoredPosition) = (new(0, -room), new(0, -room / 2));
     }
 

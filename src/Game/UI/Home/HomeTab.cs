@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Framework;
 
 namespace Orvane.UI;
@@ -74,6 +75,7 @@ public sealed class ContentController : OrvaneSceneObject
         base.Initialize();
         _offers = UsingObjectScope(() => _multiAppOfferSpawner.SpawnCurrentAppOffers(_scrollRectContent));
         _offerSectionTitle.MoveToFirst();
+        if (Engine.Screen.IsWide) FillWidth(_scrollRectContent.Get<GridGroup>()!);
         if (_crossPromoOfferProvider.OffersInitialized) SpawnMultiAppOffers();
         else _crossPromoOfferProvider.OnOfferInitialized += CreateHandler(SpawnMultiAppOffers);
     }
@@ -81,6 +83,34 @@ public sealed class ContentController : OrvaneSceneObject
     public void Display()
     {
         foreach (var offer in _offers.Concat(_spawnResult?.SpawnedOffers ?? [])) Async.Run(offer.Refresh);
+    }
+
+    /// <summary>The title is as wide as the cards below it. Where three stand side by side, today's own picture is as large as two.</summary>
+    private void FillWidth(GridGroup grid)
+    {
+        var (cell, padding) = (grid.CellSize + grid.Spacing, grid.Padding);
+        var columns = Math.Max(1, (int)((Engine.Screen.Width - padding.Left - padding.Right + grid.Spacing.X) / cell.X));
+        var width = columns * cell.X - grid.Spacing.X;
+        _offerSectionTitle.Rectangle!.SetWidth(width);
+        if (columns < 3 || _scrollRectContent.Find("OfferWithArt") is not { } own) return;
+
+        var side = (Engine.Screen.Width - width) / 2;
+        grid.Padding = padding with { Left = side + cell.X, Right = side };
+        own.Get<LayoutElement>()!.IsIgnored = true;
+        var card = own.Rectangle!;
+        (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
+        (card.AnchoredPosition, card.SizeDelta) = (new(side, -padding.Top), new(grid.CellSize.X, 2 * cell.Y - grid.Spacing.Y));
+        foreach (var name in (string[])["Loading", "Loaded"])
+        {
+            var sheet = own.Find("Inside/Top/" + name)!.Rectangle!;
+            (sheet.AnchorMin, sheet.AnchorMax, sheet.AnchoredPosition, sheet.SizeDelta) = (new(0.5f), new(0.5f), new(0, -90), new(768));
+        }
+
+        var text = own.Find("Inside/Top/Description")!;
+        text.Rectangle!.Inset(new(60, 36, 60, 840));
+        text.Get<Text>()!.MaximumLines = 2;
+        var light = own.Find("Inside/Top/Light")!;
+        (light.Rectangle!.AnchoredPosition, light.LocalScale) = (new(-60, -120), new(1.9f));
     }
 
     private void SpawnMultiAppOffers() => _spawnResult ??= UsingObjectScope(() => _multiAppOfferSpawner.SpawnMultiAppOffers(_scrollRectContent));

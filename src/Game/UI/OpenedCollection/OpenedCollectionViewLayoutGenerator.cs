@@ -14,11 +14,18 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
         _ => WrongCount(),
     };
 
-    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => slotsCount switch
+    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => Design(DesignFor(slotsCount, ListPadding.PictureColumns));
+
+    /// <summary>The columns of a wide screen.</summary>
+    public static string[] DesignFor(int slotsCount, int columns) => (slotsCount, columns) switch
     {
-        10 => Design("SSB", "BSS"),
-        12 => Design("SBSB", "BSBS"),
-        _ => WrongCount(),
+        (10, 2) => ["SSB", "BSS"],
+        (12, 2) => ["SBSB", "BSBS"],
+        (10, 3) => ["BS", "SB", "SS"],
+        (12, 3) => ["BS", "SSS", "SB"],
+        (10, 4) => ["B", "SS", "SS", "B"],
+        (12, 4) => ["BS", "SB", "BS", "SB"],
+        _ => [.. Enumerable.Range(0, columns).Select(column => new string('S', (slotsCount / 2 + columns - 1 - column) / columns))],
     };
 
     private static MainLayout<ArtSpawnInfo> WrongCount()
@@ -46,13 +53,24 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
 /// <summary>For the slots of an <see cref="OpenedCollectionViewLayoutGenerator"/>.</summary>
 public sealed class CollectionArtsOrderInLayoutProvider : IArtsOrderInLayoutProvider
 {
-    private static readonly int[] OrderOfTen = [0, 1, 3, 4, 5, 2, 6, 7, 8, 9];
-    private static readonly int[] OrderOfTwelve = [0, 1, 3, 6, 7, 9, 2, 4, 5, 8, 10, 11];
-
     public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> toSpawn, int slotsCount, bool isTablet, bool wasDownloadTileSpawned)
     {
         if (!isTablet) return toSpawn;
-        if (slotsCount is 10 or 12) return [.. (slotsCount == 10 ? OrderOfTen : OrderOfTwelve).Select(index => toSpawn[index])];
+        // The player reads from left to right, and the slots are counted column by column.
+        List<(int Top, int Left)> slots = [];
+        foreach (var (column, rows) in OpenedCollectionViewLayoutGenerator.DesignFor(slotsCount, ListPadding.PictureColumns).Index())
+        {
+            var top = 0;
+            foreach (var row in rows)
+            {
+                slots.Add((top, 2 * column));
+                if (row == 'S') slots.Add((top, 2 * column + 1));
+                top += row == 'B' ? 2 : 1;
+            }
+        }
+
+        var order = slots.Order().ToList();
+        if (slots.Count == toSpawn.Count) return [.. slots.Select(slot => toSpawn[order.IndexOf(slot)])];
 
         OVL.Error("Not defined order!");
         return toSpawn;

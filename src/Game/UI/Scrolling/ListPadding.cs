@@ -1,4 +1,5 @@
 using Orvane.Configuration;
+using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.UI.LayoutSystem;
 
@@ -13,8 +14,22 @@ public static class ListPadding
     /// <summary>The padding on all four sides, and more above.</summary>
     public static LayoutMargin Around(float upPaddingOffset = 0) => new(Side, Side + upPaddingOffset, Side, Side);
 
+    /// <summary>Two pictures stand side by side in each column: six on a screen of 16:9.</summary>
+    public static int PictureColumns => ColumnsOf(1090);
+
+    /// <summary>A small collection has larger pictures: all of them are in sight.</summary>
+    public static int ColumnsFor(int pictures) => Screen.IsWide && pictures <= 8 ? 2 : PictureColumns;
+
+    /// <summary>What is left free on either side of a small collection, or its two rows would not fit.</summary>
+    public static float SideFor(int pictures) => Screen.IsWide && pictures <= 8 ? Math.Max(Side, (Screen.Width - 4 * 664 - 3 * Spacing) / 2) : Side;
+
+    /// <summary>One collection a column: four on a screen of 16:9.</summary>
+    public static int CollectionColumns => ColumnsOf(860);
+
     /// <summary>Signs and words on a tile are smaller where four stand in a row.</summary>
-    public static float GetTileScale(bool isTablet) => isTablet ? 0.7f : 1;
+    public static float GetTileScale(bool isTablet) => 1;
+
+    private static int ColumnsOf(float width) => Screen.IsWide ? Math.Max(2, (int)MathF.Round((Screen.Width - 2 * Side + Spacing) / (width + Spacing))) : 1;
 
     /// <summary>A column on the content of a scroll view. It grows downwards, so that what the player sees stays in place.</summary>
     public static VerticalLayout AddViewLayout(Rectangle contentHolder)
