@@ -1,6 +1,6 @@
 using BenchmarkDotNet.Attributes;
-using Orvane.Framework;
 using Orvane.Gameplays.Coloring.Tests;
+using Orvane.Services;
 
 namespace Orvane.Benchmarks;
 

@@ -1,7 +1,7 @@
 using BenchmarkDotNet.Attributes;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
 
 namespace Orvane.Benchmarks;
 

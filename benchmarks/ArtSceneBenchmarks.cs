@@ -1,8 +1,8 @@
 using BenchmarkDotNet.Attributes;
+using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring.Tests;
 
 namespace Orvane.Benchmarks;

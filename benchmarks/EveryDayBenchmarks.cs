@@ -2,8 +2,9 @@ using BenchmarkDotNet.Attributes;
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Gameplays.Coloring.Tests;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Benchmarks;

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using BenchmarkDotNet.Attributes;
+using Orvane.Bootstrap;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Engine.Json;

@@ -1,5 +1,6 @@
 using BenchmarkDotNet.Attributes;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Benchmarks;
 

@@ -1,10 +1,11 @@
 using System.Diagnostics;
 using BenchmarkDotNet.Attributes;
+using Orvane.ArtScene;
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring.Tests;
 using Orvane.UI;
 

@@ -40,7 +40,7 @@ public class TypeRepositoryBenchmarks
     [Benchmark, Bound("30 ms")]
     public void ReadAndRegister500Types()
     {
-        Framework.Library.Components.Register();
+        Library.Components.Register();
         Assets.Unload(LocalTypeRepositoryDB.Load());
     }
 }

@@ -6,7 +6,7 @@ using Orvane.Content;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
-using Orvane.Framework.Library;
+using Orvane.Library;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Desktop;

@@ -1,8 +1,8 @@
+using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Content.Format;
 using Orvane.Engine;
-using Orvane.Gameplays;
 using Orvane.Gameplays.Coloring;
 
 namespace Orvane.Desktop;

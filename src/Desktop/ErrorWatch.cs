@@ -1,6 +1,6 @@
 using Orvane.Commons;
 using Orvane.Engine;
-using Orvane.Framework.Library;
+using Orvane.Library;
 
 namespace Orvane.Desktop;
 

@@ -2,10 +2,11 @@ using System.Runtime;
 using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Framework.Library;
+using Orvane.Library;
 using Orvane.Platform;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Desktop;
 

@@ -5,9 +5,10 @@ using Orvane.ContentMaker.Painting;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Framework.Library;
+using Orvane.Library;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
+using Orvane.Toolkit;
 using SkiaSharp;
 
 namespace Orvane.Desktop;

@@ -1,8 +1,8 @@
 using System.Globalization;
 using Orvane.Bootstrap;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform;
+using Orvane.Services;
 
 namespace Orvane.Desktop;
 

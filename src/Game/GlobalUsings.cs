@@ -1,4 +1,4 @@
 // What nearly every feature is written with.
 global using Orvane.Commons;
-global using Orvane.Framework.Library;
-global using Orvane.Framework.Monitors;
+global using Orvane.Library;
+global using Orvane.Services.Monitors;

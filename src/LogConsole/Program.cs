@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework.Library;
+using Orvane.Library;
 using Orvane.LogConsole;
 
 // Shows the log of games that run in developer mode on this machine, or where DBs/DeveloperToolsDB says:

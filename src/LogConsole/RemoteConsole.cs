@@ -1,5 +1,5 @@
 using System.Text;
-using Orvane.Framework.Library;
+using Orvane.Library;
 
 namespace Orvane.LogConsole;
 

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.ArtScene.Tests;
 

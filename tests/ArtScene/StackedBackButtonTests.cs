@@ -1,7 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
 
 namespace Orvane.ArtScene.Tests;
 

@@ -27,7 +27,7 @@ public class EconomyBalanceTests
         PublishSampleLibrary(world);
         world.Start();
         Get<ILevelUp>();
-        Assert.False(Get<Framework.ICountryTier>().IsUserFromT2Country, "Double experience would hide what is too steep.");
+        Assert.False(Get<Services.ICountryTier>().IsUserFromT2Country, "Double experience would hide what is too steep.");
 
         var art = Art((string)sample["ArtSceneOpenInFtue"]![0]!["artToOpen"]!);
         Play(art);
@@ -35,7 +35,7 @@ public class EconomyBalanceTests
 
         using var finder = new CrossPromoFindNextArt();
         var picturesOnLevel = new Dictionary<int, int>();
-        while (Library.MainContent.Collections.Any(collection => !collection.IsUnlocked))
+        while (Pictures.MainContent.Collections.Any(collection => !collection.IsUnlocked))
         {
             var next = finder.PickNextArt(art)?.NextArt;
             Assert.True(next?.GetLockType() == ArtLockType.Unlocked, $"Nothing is free on level {Player.PlayerLevel}.");

@@ -1,11 +1,11 @@
+using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic.Tests;
 
@@ -39,7 +39,7 @@ public sealed class EconomyWorld : IDisposable
         spawner.RegisterService<ContentBucketProviderService>();
         Orl.AddInterface<IOfflineContentModeHelper>(new OfflineContentModeHelper());
         Orl.AddInterface<IInternetChecker>(new Node("checker").Add<InternetCheckerAndReporter>());
-        Framework.Library.Components.Register();
+        Orvane.Library.Components.Register();
         Controllers.Register();
         PopupViews.Register();
         Host.Network.Answer("featured_gallery", """{ "gallery_id": null }""");
@@ -49,7 +49,7 @@ public sealed class EconomyWorld : IDisposable
     public TestCatalogue Catalogue => world.Catalogue;
     public TestBackButton BackButton { get; } = new();
 
-    public static IPlayableContent Library => Get<IUserState>().PlayableContent;
+    public static IPlayableContent Pictures => Get<IUserState>().PlayableContent;
     public static IDataAccess Player => Get<IDataAccess>();
     public static int Coins => Get<IPremiumCurrencyTransactions>().CurrencyAmount;
 
@@ -57,10 +57,10 @@ public sealed class EconomyWorld : IDisposable
 
     public static T Use<T>() where T : class => Get<IUseCaseProvider>().CreateInstance<T>();
 
-    public static IPlayableContentItem Art(string id) => Library.AllItems.Concat(Library.HiddenContent.AllItems).Find(id)!;
+    public static IPlayableContentItem Art(string id) => Pictures.AllItems.Concat(Pictures.HiddenContent.AllItems).Find(id)!;
 
     public static IUnlockableContentCollection Collection(string id) =>
-        Library.MainContent.Collections.Concat(Library.HiddenContent.Collections).Concat(Library.Daily.Collections).Find(id)!;
+        Pictures.MainContent.Collections.Concat(Pictures.HiddenContent.Collections).Concat(Pictures.Daily.Collections).Find(id)!;
 
     public static void Finish(string artId) => Get<ICoreTransactionsManager>().ChangePlayableItemCompletion(Art(artId), 1);
 

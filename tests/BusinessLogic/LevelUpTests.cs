@@ -1,6 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Toolkit;
 using Orvane.UI;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 using GameplayType = Orvane.Configuration.GameplayType;

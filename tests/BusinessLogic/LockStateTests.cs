@@ -22,7 +22,7 @@ public class LockStateTests
     public void Collections_open_one_level_after_the_other(LevelingMode mode, GameplayType gameplay, string library, string levels)
     {
         using var world = new EconomyWorld(Mode(mode), gameplay: gameplay).With(library);
-        Assert.Equal(levels, Levels(Library.MainContent.Collections));
+        Assert.Equal(levels, Levels(Pictures.MainContent.Collections));
     }
 
     [Theory]
@@ -32,7 +32,7 @@ public class LockStateTests
     {
         using var world = new EconomyWorld(Mode(mode)).With("a b c");
         using (var claim = Use<IClaimCollection>()) claim.Claim(Collection("b"), ClaimSource.Gift);
-        Assert.Equal(levels, Levels(Library.MainContent.Collections));
+        Assert.Equal(levels, Levels(Pictures.MainContent.Collections));
     }
 
     [Fact]
@@ -47,25 +47,25 @@ public class LockStateTests
         // The historical order would put it first.
         world.With("quiet_patterns");
         Refresh();
-        Assert.Equal("open open 4 5", Levels(Library.MainContent.Collections));
+        Assert.Equal("open open 4 5", Levels(Pictures.MainContent.Collections));
     }
 
     [Fact]
     public void Old_months_take_five_levels_each_unless_the_player_has_touched_them()
     {
         using var world = new EconomyWorld().WithDailies("03 02 01 12 11");
-        Assert.Equal("open open 5 10 15", Levels(Library.Daily.Collections));
+        Assert.Equal("open open 5 10 15", Levels(Pictures.Daily.Collections));
 
         Finish("dly_pic_01_12_2025");
         Refresh();
-        Assert.Equal("open open 5 open 15", Levels(Library.Daily.Collections));
+        Assert.Equal("open open 5 open 15", Levels(Pictures.Daily.Collections));
     }
 
     [Fact]
     public void The_art_of_the_day_waits_for_its_claim_and_later_ones_for_their_day()
     {
         using var world = new EconomyWorld().WithDailies("03");
-        ArtLockType[] Locks() => [.. Library.Daily.AllItems.Select(art => art.GetLockType())];
+        ArtLockType[] Locks() => [.. Pictures.Daily.AllItems.Select(art => art.GetLockType())];
         Assert.Equal([ArtLockType.Unlocked, ArtLockType.DailyToClaim, ArtLockType.LockedByClaim], Locks());
 
         Get<IDaily>().TryClaimForNewUser();
@@ -141,7 +141,7 @@ public class LockStateTests
         using var order = Use<ICollectionOrderCalculator>();
         Assert.Equal(
             "first_strokes featured green_room locked soon",
-            string.Join(' ', order.GetOrderedCollections([.. Library.MainContent.Collections]).Select(collection => collection.Id)));
+            string.Join(' ', order.GetOrderedCollections([.. Pictures.MainContent.Collections]).Select(collection => collection.Id)));
     }
 }
 

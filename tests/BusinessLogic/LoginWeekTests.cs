@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

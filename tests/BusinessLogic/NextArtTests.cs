@@ -1,7 +1,8 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 

@@ -1,6 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

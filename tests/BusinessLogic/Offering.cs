@@ -1,5 +1,6 @@
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

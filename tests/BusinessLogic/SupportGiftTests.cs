@@ -1,6 +1,5 @@
 using System.Text;
 using Orvane.BusinessLogic.UserGeneratedGifts;
-using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 

@@ -1,6 +1,7 @@
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;
@@ -37,7 +38,7 @@ public class TransactionTests
         Assert.True(buy.BuyAllArts(Collection("b")));
         Assert.False(buy.Buy(Art("a2")));
         Assert.Equal(49, Coins);
-        Assert.Equal(["a1", "b1", "b2"], Library.AllItems.Where(art => art.IsAcquired()).Select(art => art.Id));
+        Assert.Equal(["a1", "b1", "b2"], Pictures.AllItems.Where(art => art.IsAcquired()).Select(art => art.Id));
     }
 
     [Theory]
@@ -99,7 +100,7 @@ public class TransactionTests
     public void A_new_player_to_whom_nothing_is_open_is_given_collections_to_start_with(string library, string open)
     {
         using var world = new EconomyWorld(gameplay: GameplayType.BlockJigsaw).With(library).Start();
-        Assert.Equal(open, string.Join(' ', Library.MainContent.Collections.Where(given => given.WasAcquired()).Select(given => given.Id)));
+        Assert.Equal(open, string.Join(' ', Pictures.MainContent.Collections.Where(given => given.WasAcquired()).Select(given => given.Id)));
     }
 
     [Theory]

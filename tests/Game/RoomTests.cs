@@ -8,8 +8,8 @@ public partial class RoomTests
 {
     private static readonly string[][] Floors =
     [
-        ["Commons", "Framework/Library"],
-        ["Framework", "Configuration", "Content", "BusinessLogic", "Gameplays", "UI"],
+        ["Commons", "Library"],
+        ["Toolkit", "Services", "Configuration", "Content", "BusinessLogic", "ArtScene", "UI"],
         ["MultiMetaGame", "Social"],
         ["Tools", "Bootstrap"],
     ];

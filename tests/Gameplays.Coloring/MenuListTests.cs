@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.UI;

@@ -1,11 +1,13 @@
 using System.Numerics;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
 using Orvane.Gameplays.GridPainting;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Grid.Tests;
 

@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Gameplays.GridPainting;

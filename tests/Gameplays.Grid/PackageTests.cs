@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.ContentMaker;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;

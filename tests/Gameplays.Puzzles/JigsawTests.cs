@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.Gameplays.Jigsaw;
 
 namespace Orvane.Gameplays.Puzzles.Tests;

@@ -63,7 +63,7 @@ public class EngineTests
                 $"{world.Ann.Points} counted, {Event?.PointsCollected} shown of {Check.Print(row)}");
         }
 
-        static DateTime Now() => Orl.Get<Framework.IValidDateTimeProvider>()!.CurrentDateTime;
+        static DateTime Now() => Orl.Get<Services.IValidDateTimeProvider>()!.CurrentDateTime;
     }
 
     [Fact]

@@ -1,8 +1,7 @@
 using System.Text;
-using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.MultiMetaGame.Tests;
 

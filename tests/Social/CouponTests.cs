@@ -1,6 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using static Orvane.Social.Tests.ProfileWorld;
 
 namespace Orvane.Social.Tests;

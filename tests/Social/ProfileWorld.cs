@@ -1,9 +1,8 @@
 using System.Text;
-using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
 
 namespace Orvane.Social.Tests;
 

@@ -1,6 +1,7 @@
 using System.Text;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using static Orvane.Social.Tests.ProfileWorld;
 
 namespace Orvane.Social.Tests;

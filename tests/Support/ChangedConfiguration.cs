@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Tests;
 
 /// <summary>For variants that none of the five games is configured for today.</summary>

@@ -2,7 +2,7 @@ using Orvane.Backend;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tests;
 
@@ -176,7 +176,7 @@ public sealed class CloudWorld : IDisposable
         JsonNode.Parse(Send(new WebRequest($"https://CLOUD/v6/{call}", body is null ? "GET" : "POST")
         {
             Headers = [new("player-id", player.Id), new("player-credentials", player.CredentialToken), new("authorization", "CLOUD key")],
-            Query = [new("app_id", LibraryWorld.Get<Configuration.IConfigurationProvider>().CreateConfig<CloudConfig>().AppID)],
+            Query = [new("app_id", LibraryWorld.Get<IConfigurationProvider>().CreateConfig<CloudConfig>().AppID)],
             Text = body,
         }).Text);
 

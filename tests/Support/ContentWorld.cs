@@ -1,7 +1,6 @@
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tests;
 

@@ -1,8 +1,8 @@
 using Orvane.Bootstrap;
-using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Tests;
 
@@ -35,7 +35,7 @@ public sealed class InterfaceWorld : IDisposable
         spawner.RegisterService<ComponentsViewService>();
         spawner.RegisterAutoDiscoveryServices();
         UseCases.RegisterAutoDiscoveryServices();
-        Orvane.Framework.Library.Components.Register();
+        Orvane.Library.Components.Register();
         Controllers.Register();
         PopupViews.Register();
         _errorsAtStart = TestGame.Logged(LogSeverity.Error).Count();

@@ -3,7 +3,7 @@ using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tests;
 

@@ -1,9 +1,10 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Tests;
 

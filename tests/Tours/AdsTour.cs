@@ -1,6 +1,7 @@
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
+using Orvane.ArtScene;
 using Orvane.Engine;
-using Orvane.Gameplays;
 
 namespace Orvane.Tours.Tests;
 

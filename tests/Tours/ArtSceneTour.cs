@@ -1,7 +1,7 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Gameplays;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,11 +1,11 @@
 using System.IO.Compression;
 using System.Numerics;
 using System.Text;
+using Orvane.ArtScene;
 using Orvane.ContentMaker.Jigsaw;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Gameplays;
 using Orvane.Gameplays.BlockJigsaw;
 using Orvane.Gameplays.Puzzles;
 

@@ -1,7 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,7 +1,7 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Gameplays;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;

@@ -2,8 +2,8 @@ using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Engine.Json;
-using Orvane.Framework;
 using Orvane.Gameplays.Jigsaw;
+using Orvane.Services;
 using Orvane.Tools;
 
 namespace Orvane.Tours.Tests;

@@ -1,11 +1,12 @@
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Engine.Json;
-using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
 using Orvane.Social;
+using Orvane.Toolkit;
 using Orvane.Tools;
 
 namespace Orvane.Tours.Tests;

@@ -1,7 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;

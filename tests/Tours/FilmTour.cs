@@ -1,6 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform.Ads;
+using Orvane.Services;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Gameplays;
 
 namespace Orvane.Tours.Tests;
 
@@ -96,7 +96,7 @@ public class FinishTour
         tour.Seconds(1);
         Player.Do(40);
         tour.UtcNow += TimeSpan.FromMinutes(2);
-        Node.FindComponents<Gameplays.Coins.Invoker>()[0].Grant(Tour.Middle);
+        Node.FindComponents<ArtScene.Coins.Invoker>()[0].Grant(Tour.Middle);
         tour.Seconds(3);
         tour.Picture("an offer beside the picture");
         Player.Do(100);

@@ -1,4 +1,4 @@
-using Orvane.Gameplays;
+using Orvane.ArtScene;
 
 namespace Orvane.Tours.Tests;
 

@@ -1,9 +1,11 @@
 using System.Numerics;
+using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.Social;
+using Orvane.Toolkit;
 
 namespace Orvane.Tours.Tests;
 

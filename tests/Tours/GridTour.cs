@@ -1,11 +1,12 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.Framework.DeviceInfo;
-using Orvane.Gameplays;
 using Orvane.Gameplays.GridPainting;
+using Orvane.Services;
+using Orvane.Services.DeviceInfo;
+using Orvane.Toolkit;
 
 namespace Orvane.Tours.Tests;
 
@@ -58,7 +59,7 @@ public class GridTour
     public void On_a_strong_tablet_the_clue_finds_the_last_cells(string game)
     {
         using var tour = new Tour($"--game {game} --tablet --language de --art koi_and_lily_pads");
-        tour.Until(() => Orl.Has(typeof(Framework.Monitors.IHardwareQualityChange)));
+        tour.Until(() => Orl.Has(typeof(Services.Monitors.IHardwareQualityChange)));
         Quality.Level = 2;
         WaitForTheBoard(tour);
         Assert.Equal(game == "diamond", Camera.Main!.IsHighRange);

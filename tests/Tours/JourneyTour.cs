@@ -1,8 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
 
 namespace Orvane.Tours.Tests;
 

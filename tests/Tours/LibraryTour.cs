@@ -1,10 +1,12 @@
 using System.Numerics;
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.Social;
+using Orvane.Toolkit;
 using Orvane.UI;
 using static Orvane.Tours.Tests.MenuTour;
 

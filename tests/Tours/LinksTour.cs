@@ -3,7 +3,8 @@ using Orvane.Backend;
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;

@@ -2,8 +2,9 @@ using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;

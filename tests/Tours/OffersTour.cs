@@ -1,6 +1,5 @@
 using System.Runtime.CompilerServices;
 using Orvane.BusinessLogic;
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.UI;
@@ -57,7 +56,7 @@ public class OffersTour
     public void Coins_that_are_left_alone_go_and_the_film_may_come_before_its_popup()
     {
         using var tour = OpenArtWith<CoinOffersGameplayRewardPopupVariantConfig>(usual => usual with { VariantName = "ad_first" });
-        var offer = Node.FindComponents<Gameplays.Coins.Invoker>()[0];
+        var offer = Node.FindComponents<ArtScene.Coins.Invoker>()[0];
         var coins = Player.Coins;
         offer.Grant(Tour.Middle);
         tour.Seconds(69);

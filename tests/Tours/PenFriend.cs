@@ -1,7 +1,7 @@
 using System.Net.Http.Json;
 using System.Text.Json;
 using Orvane.Backend;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tours.Tests;
 

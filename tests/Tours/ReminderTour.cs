@@ -1,7 +1,8 @@
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;

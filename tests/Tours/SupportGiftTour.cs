@@ -1,7 +1,6 @@
 using Orvane.Backend;
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 

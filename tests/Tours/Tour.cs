@@ -5,7 +5,7 @@ using Orvane.Bootstrap;
 using Orvane.Desktop;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tours.Tests;
 

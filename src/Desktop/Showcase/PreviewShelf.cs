@@ -1,7 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Framework.Library;
+using Orvane.Library;
 
 namespace Orvane.Desktop.Showcase;
 

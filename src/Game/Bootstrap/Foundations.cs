@@ -1,6 +1,6 @@
 using System.Globalization;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Bootstrap;
 

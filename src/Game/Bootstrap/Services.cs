@@ -1,7 +1,8 @@
+using Orvane.ArtScene;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.Tools;
 using Orvane.UI;
 
@@ -48,7 +49,7 @@ public static class Services
         spawner.RegisterSingleton(() => new FacebookSdkManager());
         spawner.RegisterService<MemoryAnalyzerService>();
         spawner.RegisterPrefab<IDFAProvider>(provider => provider.Initialize());
-        spawner.RegisterSingleton(() => new Framework.AdvertisingId.IDFAUploader());
+        spawner.RegisterSingleton(() => new Orvane.Services.AdvertisingId.IDFAUploader());
         spawner.RegisterPrefab<DummyAds>(ads => ads.Initialize());
         spawner.RegisterService<RevenueLoggerService>();
         spawner.RegisterService<ProviderEventsService>();

@@ -3,5 +3,6 @@ global using Orvane.Content;
 global using Orvane.Engine;
 global using Orvane.Engine.Drawing;
 global using Orvane.Engine.Interface;
-global using Orvane.Framework;
+global using Orvane.Services;
+global using Orvane.Toolkit;
 global using Orvane.Gameplays.GridPainting;

@@ -3,6 +3,7 @@ global using System.Numerics;
 global using Orvane.Engine;
 global using Orvane.Engine.Drawing;
 global using Orvane.Engine.Interface;
-global using Orvane.Framework;
 global using Orvane.Gameplays.Puzzles;
 global using Orvane.PieceGeometry;
+global using Orvane.Services;
+global using Orvane.Toolkit;

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.Platform.Ads;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 

@@ -1,6 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 

@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework.ExitInfos;
+using Orvane.Services.ExitInfos;
 
 namespace Orvane.Platform.Plugins;
 

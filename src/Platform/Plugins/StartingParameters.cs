@@ -1,6 +1,6 @@
 using System.Text;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Platform.Plugins;
 

@@ -1,8 +1,8 @@
 using System.Security.Cryptography;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 

@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 

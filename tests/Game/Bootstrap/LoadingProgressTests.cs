@@ -1,5 +1,6 @@
 using Orvane.Bootstrap;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

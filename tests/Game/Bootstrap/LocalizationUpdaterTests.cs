@@ -1,7 +1,8 @@
 using System.Text;
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,8 +1,8 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

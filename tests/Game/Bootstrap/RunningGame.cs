@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.Backend;
 using Orvane.Bootstrap;
 using Orvane.Configuration;
@@ -5,9 +6,9 @@ using Orvane.Content;
 using Orvane.ContentMaker;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.Gameplays;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,7 +1,8 @@
+using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

@@ -1,8 +1,9 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Framework.AssetSwapper;
+using Orvane.Services;
+using Orvane.Toolkit;
+using Orvane.Toolkit.AssetSwapper;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

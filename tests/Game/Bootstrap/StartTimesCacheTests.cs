@@ -1,6 +1,7 @@
 using Orvane.Bootstrap;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

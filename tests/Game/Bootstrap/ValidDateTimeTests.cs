@@ -1,6 +1,6 @@
-using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Game.Tests.Bootstrap;

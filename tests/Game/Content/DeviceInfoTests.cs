@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework.DeviceInfo;
+using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Game.Tests.Content;
 

@@ -1,6 +1,7 @@
 using Orvane.Content;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Content;
 

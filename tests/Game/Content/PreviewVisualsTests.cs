@@ -2,8 +2,8 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
+using Orvane.Services;
 
 namespace Orvane.Game.Tests.Content;
 

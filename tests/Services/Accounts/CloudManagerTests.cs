@@ -1,6 +1,5 @@
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework;
 using static Orvane.Tests.CloudWorld;
 
 namespace Orvane.Services.Tests;

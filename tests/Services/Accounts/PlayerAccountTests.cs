@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Framework;
 using static Orvane.Tests.CloudWorld;
 
 namespace Orvane.Services.Tests;

@@ -2,7 +2,7 @@ using System.Buffers.Text;
 using System.Security.Cryptography;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 
@@ -25,7 +25,7 @@ public class SignInTests
     {
         using var world = new CloudWorld();
         world.SwitchOn("a");
-        var (config, links) = (LibraryWorld.Get<Configuration.IConfigurationProvider>().CreateConfig<GoogleAuthConfig>(), new LastLink());
+        var (config, links) = (LibraryWorld.Get<IConfigurationProvider>().CreateConfig<GoogleAuthConfig>(), new LastLink());
         Orl.AddInterface<ILastUriDataProvider>(links);
         var claims = new JsonObject
         {

@@ -1,5 +1,4 @@
-using Orvane.Configuration;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 

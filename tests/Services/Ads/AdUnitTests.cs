@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Services.Tests;
 
 public class AdUnitTests

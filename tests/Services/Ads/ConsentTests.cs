@@ -1,6 +1,5 @@
-using Orvane.Framework;
-using Orvane.Framework.AdsPersonalization;
-using Orvane.Framework.NativeGDPR;
+using Orvane.Services.AdsPersonalization;
+using Orvane.Services.NativeGDPR;
 
 namespace Orvane.Services.Tests;
 

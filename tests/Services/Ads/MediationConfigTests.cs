@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Framework;
-using Document = Orvane.Framework.Mediation.MediationConfig;
+using Orvane.Toolkit;
+using Document = Orvane.Services.Mediation.MediationConfig;
 
 namespace Orvane.Services.Tests;
 

@@ -1,5 +1,5 @@
 using System.Reflection;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 
@@ -13,9 +13,9 @@ public sealed class AnalyticsFrontTests : IDisposable
     public void Early_events_arrive_in_order_with_their_own_times_and_a_bad_one_takes_no_other_along()
     {
         var hub = new AnalyticsHub();
-        hub.LogEvent(new Framework.EventInfo("Record"));
+        hub.LogEvent(new Services.EventInfo("Record"));
         Other.AppStart.LogEvent();
-        hub.LogEvent(new Framework.EventInfo("Bad", Parameters: new Dictionary<string, object?> { ["eventTime"] = 1 }));
+        hub.LogEvent(new Services.EventInfo("Bad", Parameters: new Dictionary<string, object?> { ["eventTime"] = 1 }));
         world.Host.UtcNow += TimeSpan.FromSeconds(2);
         Milestones.MenuDisplayed.LogEvent();
         Milestones.MenuDisplayed.LogEvent();

@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
 
 namespace Orvane.Services.Tests;
 

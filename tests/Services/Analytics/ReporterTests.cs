@@ -1,6 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework;
-using Reason = Orvane.Framework.ExitInfos.Reason;
+using Orvane.Toolkit;
+using Reason = Orvane.Services.ExitInfos.Reason;
 
 namespace Orvane.Services.Tests;
 
@@ -72,7 +72,7 @@ public sealed class ReporterTests : IDisposable
     public void An_exit_is_reported_once_however_often_the_phone_lists_it()
     {
         var time = new DateTime(2026, 5, 4, 21, 7, 13);
-        Framework.ExitInfos.HistoricalExitInfo[] exits =
+        Services.ExitInfos.HistoricalExitInfo[] exits =
             [new(Reason.Crash, time), new(Reason.Crash, time.AddSeconds(0.3)), new(Reason.ANR, time.AddSeconds(0.5))];
 
         new HistoricalExitInfosLogger(() => exits).Log();

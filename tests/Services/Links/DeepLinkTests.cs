@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Framework;
 
 namespace Orvane.Services.Tests;
 

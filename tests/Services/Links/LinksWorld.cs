@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Services.Tests;

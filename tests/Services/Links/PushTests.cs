@@ -1,6 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework;
 using Orvane.Platform.Plugins;
+using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 

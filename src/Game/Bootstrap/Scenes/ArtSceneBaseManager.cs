@@ -1,9 +1,10 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
 

@@ -1,6 +1,6 @@
+using Orvane.ArtScene;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Gameplays;
 
 namespace Orvane.Bootstrap;
 

@@ -1,5 +1,5 @@
+using Orvane.ArtScene;
 using Orvane.Engine;
-using Orvane.Gameplays;
 
 namespace Orvane.Bootstrap;
 

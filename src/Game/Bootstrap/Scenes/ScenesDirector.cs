@@ -2,9 +2,9 @@ using System.Diagnostics;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.UI;
-using Tracker = Orvane.Framework.PerformanceTracker;
+using Orvane.Services;
+using Orvane.Toolkit;
+using Tracker = Orvane.Services.PerformanceTracker;
 
 namespace Orvane.Bootstrap;
 

@@ -1,5 +1,5 @@
+using Orvane.ArtScene;
 using Orvane.Configuration;
-using Orvane.Gameplays;
 
 namespace Orvane.Bootstrap;
 

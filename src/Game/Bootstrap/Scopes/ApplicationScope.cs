@@ -1,6 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Framework.Library;
+using Orvane.Services;
 
 namespace Orvane.Bootstrap;
 

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
 
@@ -78,7 +79,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         RegisterAutoDependencies();
         await Waits.Breath();
         PopupViews.Register();
-        Framework.Library.Components.Register();
+        Library.Components.Register();
         Controllers.Register();
         await Waits.Breath();
         // Asked for only to start it: texts are translated from now on.

@@ -1,7 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
 

@@ -1,5 +1,5 @@
+using Orvane.ArtScene;
 using Orvane.Content;
-using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
 
 namespace Orvane.BusinessLogic;

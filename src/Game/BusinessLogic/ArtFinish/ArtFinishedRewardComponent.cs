@@ -1,6 +1,6 @@
 using System.Numerics;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

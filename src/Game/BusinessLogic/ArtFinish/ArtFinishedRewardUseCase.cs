@@ -1,6 +1,6 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Content;
-using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
 using Orvane.UI;
 

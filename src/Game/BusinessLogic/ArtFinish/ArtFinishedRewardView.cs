@@ -1,8 +1,9 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

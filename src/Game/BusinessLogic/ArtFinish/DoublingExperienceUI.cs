@@ -1,5 +1,5 @@
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic;

@@ -1,5 +1,5 @@
+using Orvane.ArtScene;
 using Orvane.Content;
-using Orvane.Gameplays;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 public readonly record struct FbGroupCollectionConfig(string CollectionID) : IConfig;

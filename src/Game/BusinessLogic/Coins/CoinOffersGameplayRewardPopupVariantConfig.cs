@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <param name="Stages">Coins of the successive offers within one gameplay.</param>

@@ -1,5 +1,6 @@
+using Orvane.Bootstrap;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic;
 

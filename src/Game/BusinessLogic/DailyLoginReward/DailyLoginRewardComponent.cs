@@ -1,5 +1,5 @@
 using System.Numerics;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

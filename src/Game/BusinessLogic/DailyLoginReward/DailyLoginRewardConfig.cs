@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>The weeks of rewards for coming back each day. None is set while the feature is off.</summary>

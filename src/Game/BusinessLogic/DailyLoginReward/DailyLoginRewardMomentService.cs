@@ -1,3 +1,4 @@
+using Orvane.Bootstrap;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic;

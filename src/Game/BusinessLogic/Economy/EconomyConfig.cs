@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>Prices in coins, and the economy variant of this player.</summary>

@@ -1,7 +1,7 @@
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <param name="ActiveState">Whether the player is asked to update at all.</param>

@@ -1,7 +1,8 @@
 using System.IO.Compression;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,3 +1,4 @@
+using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.UI;
 

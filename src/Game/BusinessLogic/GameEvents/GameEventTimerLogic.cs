@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>Counts down to a local time.</summary>

@@ -2,7 +2,8 @@ using System.Diagnostics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,5 +1,5 @@
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

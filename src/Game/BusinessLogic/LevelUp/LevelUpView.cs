@@ -3,9 +3,10 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
-using Timer = Orvane.Framework.Timer;
+using Timer = Orvane.Toolkit.Timer;
 
 namespace Orvane.BusinessLogic;
 

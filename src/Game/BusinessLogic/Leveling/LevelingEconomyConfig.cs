@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 public sealed record LevelingEconomyConfig(int CollectionsUnlockedPerLevel) : IConfig;

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>By which of the two level orders collections unlock, and whether old players move to the new one.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <param name="DaysInCohort">Days without a sign-in on which the player is reminded.</param>

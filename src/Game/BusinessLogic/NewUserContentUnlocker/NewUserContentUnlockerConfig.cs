@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>What a new player finds unlocked.</summary>

@@ -1,7 +1,7 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic;
 

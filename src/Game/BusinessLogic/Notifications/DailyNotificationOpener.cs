@@ -1,5 +1,6 @@
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic;

@@ -1,7 +1,7 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic;
 

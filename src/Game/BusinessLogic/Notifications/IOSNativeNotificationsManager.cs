@@ -2,8 +2,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic;
 

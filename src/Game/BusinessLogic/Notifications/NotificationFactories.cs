@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <param name="DisplayTime">Time of day of the daily notification.</param>

@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>The experience bonus that is offered during a gameplay. Times are in seconds unless the name says otherwise.</summary>

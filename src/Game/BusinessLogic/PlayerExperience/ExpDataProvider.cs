@@ -1,6 +1,6 @@
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <param name="FTUEIsAvailable">Everything is unlocked during the first-time experience.</param>

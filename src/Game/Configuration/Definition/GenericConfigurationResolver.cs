@@ -1,11 +1,13 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Configuration.Providers;
 using Orvane.Content;
-using Orvane.Framework;
-using Orvane.Framework.DeviceInfo;
-using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
+using Orvane.Services.DeviceInfo;
 using Orvane.Social;
+using Orvane.Toolkit;
+using Orvane.Tools;
 using Orvane.UI;
 
 namespace Orvane.Configuration;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Orvane.Engine;
-using Events = Orvane.Framework.Experiments;
+using Events = Orvane.Services.Experiments;
 
 namespace Orvane.Configuration;
 

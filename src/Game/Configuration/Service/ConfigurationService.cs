@@ -1,4 +1,4 @@
-using Orvane.Framework;
+using Orvane.Services;
 using BuildGameplayTypeProvider = Orvane.Configuration.Sku.GameplayTypeProvider;
 
 namespace Orvane.Configuration;

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="ForcedContentBucketType">Chosen by a developer; "Production" when nobody did.</param>

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <summary>Base addresses of the content buckets, each ending in a slash.</summary>

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Orvane.Configuration;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

@@ -1,6 +1,7 @@
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content.Format;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

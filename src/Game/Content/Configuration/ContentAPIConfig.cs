@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="IsPremiumContentAvailable">Collections that are marked as premium belong to this build's library.</param>

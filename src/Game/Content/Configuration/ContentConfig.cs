@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="AesConfigKey">Opens the enciphered catalogue of the library.</param>

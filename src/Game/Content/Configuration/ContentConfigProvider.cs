@@ -1,8 +1,7 @@
 using System.Diagnostics;
 using System.Text;
-using Orvane.Configuration;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

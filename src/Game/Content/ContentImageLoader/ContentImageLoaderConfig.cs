@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="UseKtx2">Content images come as KTX2 textures instead of the usual image format.</param>

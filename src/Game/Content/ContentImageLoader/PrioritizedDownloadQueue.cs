@@ -1,6 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="AesConfigKey">Enciphers the index of the cache.</param>

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

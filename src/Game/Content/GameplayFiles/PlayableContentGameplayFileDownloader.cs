@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 public readonly record struct PlayerDataConfig(AccessMethod AccessMethod) : IConfig;

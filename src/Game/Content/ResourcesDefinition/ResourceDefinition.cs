@@ -1,4 +1,3 @@
-using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Content;

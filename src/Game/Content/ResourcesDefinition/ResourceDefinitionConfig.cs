@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="IsAddingNewContent">Content is read from the application's own resources instead of the data folder.</param>

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.MultiMetaGame;
 

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.MultiMetaGame;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.MultiMetaGame;
 
 /// <summary>Backend, times and rewards of the levels that all applications of the family share.</summary>

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.MultiMetaGame;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.MultiMetaGame;
 
 public readonly record struct MultiAppEasyAccessConfig(IReadOnlyList<string> AppsInEasyAccessTab) : IConfig;

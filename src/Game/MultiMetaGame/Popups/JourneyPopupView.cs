@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.MultiMetaGame;
 

@@ -3,7 +3,7 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane.MultiMetaGame;

@@ -2,7 +2,6 @@ using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.UI;
 
 namespace Orvane.MultiMetaGame;

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.MultiMetaGame;
 
 /// <summary>How long one has to play for a point.</summary>

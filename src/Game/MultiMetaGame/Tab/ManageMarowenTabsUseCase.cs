@@ -1,6 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.MultiMetaGame;

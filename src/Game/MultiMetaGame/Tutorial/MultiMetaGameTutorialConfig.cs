@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.MultiMetaGame;
 
 public readonly record struct MultiMetaGameTutorialConfig(IReadOnlyList<string> AppsToShowToShowInTutorial) : IConfig;

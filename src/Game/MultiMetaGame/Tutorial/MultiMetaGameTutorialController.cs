@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane.MultiMetaGame;

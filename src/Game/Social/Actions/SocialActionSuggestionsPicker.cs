@@ -1,5 +1,4 @@
 using System.Globalization;
-using Orvane.Framework;
 
 namespace Orvane.Social;
 

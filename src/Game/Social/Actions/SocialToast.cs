@@ -1,5 +1,5 @@
 using Orvane.BusinessLogic;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.Social;
 

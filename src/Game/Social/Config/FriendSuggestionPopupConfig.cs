@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Social;
 
 public readonly record struct FriendSuggestionPopupConfig(int IntervalSeconds) : IConfig;

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Social;
 
 /// <param name="ActiveFriendThresholdDays">Days after which a friend counts as inactive.</param>

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Social;
 
 /// <param name="GoodVibesCoinsProbabilities">Chance of coins for the first, second and third good vibe.</param>

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Social;
 
 /// <summary>The social tab: its backend, how often it refreshes and how far it has to be pulled for that.</summary>

@@ -1,7 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 using Headers = System.Collections.Generic.OrderedDictionary<string, string>;
 
 namespace Orvane.Social;

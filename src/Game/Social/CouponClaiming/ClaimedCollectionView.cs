@@ -2,7 +2,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.UI;
 
 namespace Orvane.Social;
 

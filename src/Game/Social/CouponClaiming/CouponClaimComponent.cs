@@ -1,7 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 
 namespace Orvane.Social;
 

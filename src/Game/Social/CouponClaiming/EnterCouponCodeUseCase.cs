@@ -1,6 +1,7 @@
 using System.Globalization;
 using Orvane.BusinessLogic;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Social;

@@ -1,4 +1,4 @@
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Social;
 

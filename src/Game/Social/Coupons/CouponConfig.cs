@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Social;
 
 /// <summary>The coupon backend, how long coupons live and how often they are looked for.</summary>

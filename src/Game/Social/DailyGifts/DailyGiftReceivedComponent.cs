@@ -1,5 +1,5 @@
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.Social;
 

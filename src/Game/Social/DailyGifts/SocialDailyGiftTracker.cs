@@ -1,5 +1,5 @@
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Social;
 

@@ -1,5 +1,6 @@
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Social;
 

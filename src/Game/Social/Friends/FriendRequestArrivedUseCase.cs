@@ -1,4 +1,4 @@
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane.Social;

@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Social;
 
 public interface IFriendsActivityStatus : IDisposable

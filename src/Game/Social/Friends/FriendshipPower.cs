@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Social;
 
 /// <summary>Who is closest to the player.</summary>

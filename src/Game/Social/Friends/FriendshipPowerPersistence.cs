@@ -1,5 +1,5 @@
 using System.Text.Json;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Social;
 

@@ -1,8 +1,7 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.UI;
+using Orvane.Toolkit;
 
 namespace Orvane.Social;
 

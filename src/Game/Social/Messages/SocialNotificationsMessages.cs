@@ -1,5 +1,5 @@
 using System.Globalization;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Social;
 

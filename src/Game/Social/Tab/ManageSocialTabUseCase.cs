@@ -1,4 +1,5 @@
-using Orvane.Framework;
+using Orvane.Bootstrap;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Social;

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

@@ -1,6 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

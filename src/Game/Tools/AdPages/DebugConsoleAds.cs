@@ -1,7 +1,6 @@
-using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

@@ -1,7 +1,8 @@
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Tools;
 

@@ -1,7 +1,7 @@
 using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

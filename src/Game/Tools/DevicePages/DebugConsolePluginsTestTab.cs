@@ -3,7 +3,7 @@ using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

@@ -1,6 +1,5 @@
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
-using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Engine.Json;

@@ -1,7 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

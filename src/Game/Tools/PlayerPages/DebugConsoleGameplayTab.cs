@@ -1,6 +1,6 @@
+using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Gameplays;
 using Orvane.UI;
 
 namespace Orvane.Tools;

@@ -1,10 +1,11 @@
 using System.Globalization;
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Tools;
 

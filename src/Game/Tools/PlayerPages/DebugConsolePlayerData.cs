@@ -3,7 +3,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane.Tools;

@@ -1,7 +1,7 @@
 using System.Globalization;
+using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Gameplays;
 
 namespace Orvane.Tools;
 

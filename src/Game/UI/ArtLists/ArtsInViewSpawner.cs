@@ -1,5 +1,5 @@
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 
 namespace Orvane.UI;

@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine.Interface;
-using Orvane.Gameplays;
 using Orvane.UI.LayoutSystem;
 using LayoutElement = Orvane.UI.LayoutSystem.LayoutElement;
 

@@ -3,7 +3,7 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

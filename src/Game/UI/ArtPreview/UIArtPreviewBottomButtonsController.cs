@@ -3,8 +3,9 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Framework.DeviceInfo;
+using Orvane.Services;
+using Orvane.Services.DeviceInfo;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

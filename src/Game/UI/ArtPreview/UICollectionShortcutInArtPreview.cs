@@ -1,9 +1,9 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
 
 namespace Orvane.UI;
 

@@ -4,7 +4,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

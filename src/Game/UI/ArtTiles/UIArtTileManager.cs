@@ -1,8 +1,8 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -2,7 +2,7 @@ using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.UI;
 

@@ -2,8 +2,7 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -1,7 +1,9 @@
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.Social;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -1,6 +1,8 @@
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.UI;
 
@@ -56,6 +56,6 @@ public class CollectionPreloader : OrvaneSceneObject, IContextMenuButton
     private void OnDownloaded(string artId, bool isDownloaded)
     {
         _offlineContentModeHelper.OnArtStatusChanged(artId, isDownloaded ? OfflineModeArtStatus.DownloadCompleted : OfflineModeArtStatus.DownloadFailed);
-        if (Device.IsEditor) Framework.Library.OVL.Debug($"File downloaded {isDownloaded} {artId} {stopwatch.Elapsed.TotalSeconds}");
+        if (Device.IsEditor) Library.OVL.Debug($"File downloaded {isDownloaded} {artId} {stopwatch.Elapsed.TotalSeconds}");
     }
 }

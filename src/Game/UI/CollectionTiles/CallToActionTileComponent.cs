@@ -1,7 +1,8 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 using Orvane.Social;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -1,7 +1,7 @@
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -3,9 +3,10 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
 using Orvane.MultiMetaGame;
-using Timer = Orvane.Framework.Timer;
+using Orvane.Services;
+using Orvane.Toolkit;
+using Timer = Orvane.Toolkit.Timer;
 
 namespace Orvane.UI;
 

@@ -1,7 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
 using static Orvane.UI.IGetCollectionAvailabilityUseCase;
 
 namespace Orvane.UI;

@@ -1,10 +1,11 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
 using Orvane.Social;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -1,5 +1,5 @@
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.UI;
 

@@ -1,6 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.UI;
 

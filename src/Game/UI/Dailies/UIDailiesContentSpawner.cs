@@ -1,8 +1,10 @@
 using System.Numerics;
+using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 
 namespace Orvane.UI;

@@ -1,6 +1,5 @@
 using Orvane.BusinessLogic;
 using Orvane.Engine;
-using Orvane.Framework;
 
 namespace Orvane.UI;
 

@@ -2,7 +2,7 @@ using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

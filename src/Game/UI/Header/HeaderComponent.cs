@@ -1,7 +1,7 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
 
 namespace Orvane.UI;

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.UI;
 
 /// <summary>What stands on either side of the header, from left to right.</summary>

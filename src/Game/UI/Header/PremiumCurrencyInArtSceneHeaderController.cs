@@ -1,6 +1,6 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
-using Orvane.Gameplays;
 
 namespace Orvane.UI;
 

@@ -1,8 +1,10 @@
+using Orvane.ArtScene;
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Content;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

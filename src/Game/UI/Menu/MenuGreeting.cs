@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.UI;
 
 /// <summary>Whether the menu has shown all that greets the player. Until then nobody else comes with something unasked.</summary>

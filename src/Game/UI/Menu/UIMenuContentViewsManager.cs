@@ -1,9 +1,9 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.DeviceInfo;
-using Orvane.Gameplays;
 using Orvane.MultiMetaGame;
+using Orvane.Services.DeviceInfo;
 using Orvane.Social;
 
 namespace Orvane.UI;

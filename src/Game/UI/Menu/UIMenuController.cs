@@ -1,9 +1,9 @@
 using System.Numerics;
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework.DeviceInfo;
-using Orvane.Gameplays;
+using Orvane.Services.DeviceInfo;
 
 namespace Orvane.UI;
 

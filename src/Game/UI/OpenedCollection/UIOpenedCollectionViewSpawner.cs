@@ -1,7 +1,7 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 using LayoutElement = Orvane.UI.LayoutSystem.LayoutElement;
 

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

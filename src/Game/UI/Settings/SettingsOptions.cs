@@ -1,9 +1,10 @@
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Framework;
-using Orvane.Framework.DeviceInfo;
+using Orvane.Services;
+using Orvane.Services.DeviceInfo;
 using Orvane.Social;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -1,9 +1,10 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

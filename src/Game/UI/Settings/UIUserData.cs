@@ -1,8 +1,8 @@
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Framework.DeviceInfo;
+using Orvane.Services;
+using Orvane.Services.DeviceInfo;
 
 namespace Orvane.UI;
 

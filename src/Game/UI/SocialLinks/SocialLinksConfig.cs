@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.UI;
 
 public readonly record struct SocialLinksConfig(SocialLinkType[] AvailableSocialLinksTypes) : IConfig;

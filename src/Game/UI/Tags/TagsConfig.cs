@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.UI;
 
 /// <summary>The tags by which collections and arts can be filtered.</summary>

@@ -1,6 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.UI;
 

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.BlockJigsaw;
 
 public enum GameplayInputScheme { Undefined = 0, OneHanded = 1, TwoHanded = 2 }

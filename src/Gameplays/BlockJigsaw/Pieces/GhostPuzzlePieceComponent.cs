@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>A see-through piece in its slot, until it is disposed.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>The card below the board on which up to three pieces wait.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>Shares the safe area out: the puzzle at the top, the feeder below.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>Pulls a dragged piece towards its slot. Distances count the height at which it is held.</summary>

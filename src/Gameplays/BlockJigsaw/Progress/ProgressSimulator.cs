@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>Places pieces as a player would, batch by batch. It gives up when none is offered for a second.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Lets the first pictures tell how new players get along.</summary>

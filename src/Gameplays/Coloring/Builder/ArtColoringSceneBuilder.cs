@@ -1,4 +1,6 @@
-using Orvane.Framework;
+using Orvane.ArtScene;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Coloring;
 

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Asks the art scene for its back button.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The clue of colour-by-number, as the art scene sees it.</summary>

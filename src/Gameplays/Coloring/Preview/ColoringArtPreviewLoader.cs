@@ -1,6 +1,4 @@
-using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Framework;
 
 namespace Orvane.Gameplays.Coloring;
 

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Each stroke is a moment at which a reward may come.</summary>

@@ -1,4 +1,4 @@
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Coloring;
 

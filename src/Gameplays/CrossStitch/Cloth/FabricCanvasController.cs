@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.CrossStitch;
 
 /// <summary>What stitches and finish need of the cloth.</summary>

@@ -1,4 +1,4 @@
-using Orvane.UI;
+using Orvane.Content;
 
 namespace Orvane.Gameplays.CrossStitch;
 

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.CrossStitch;
 
 /// <summary>Adds the button that sends the pattern to the bar below a finished picture.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.CrossStitch;
 
 /// <summary>Swaps the layer of the stitches for the flat map while the camera is high.</summary>

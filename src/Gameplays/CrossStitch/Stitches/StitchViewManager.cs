@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.CrossStitch;
 
 /// <summary>What <see cref="IStitchesController"/> tells, on the board.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>How unevenly the gems are laid.</summary>

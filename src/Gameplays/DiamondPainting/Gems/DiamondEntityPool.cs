@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>Ready-made gems of each cut. The most that it makes of one is its limit.</summary>

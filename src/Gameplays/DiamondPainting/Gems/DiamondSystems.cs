@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>Turns what was placed since the last frame into gems that fall.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>Draws the single gems. What is spawned or restored lies there from the next update on.</summary>

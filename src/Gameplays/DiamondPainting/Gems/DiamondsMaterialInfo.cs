@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>What gems are drawn with. Maps that the asset does not name are baked when they are first needed.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Relates cells and places on the board; a cell is one unit wide.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>What canvas and cloth have in common: the chosen colour stands out while the camera is low enough for painting.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A printed picture with its margin. The node stands in the middle of cell (0, 0).</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>The wall and the frame in which a finished picture is hung, and the camera's way to them.</summary>

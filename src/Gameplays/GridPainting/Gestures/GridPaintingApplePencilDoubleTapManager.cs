@@ -1,4 +1,4 @@
-using Orvane.Framework.DeviceInfo;
+using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Gameplays.GridPainting;
 

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A drag that begins near an open cell of the chosen colour paints; any other moves the board.</summary>

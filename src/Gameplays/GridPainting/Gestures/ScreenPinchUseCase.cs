@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Zooms. Between the heights for painting and the overview the camera does not stay.</summary>

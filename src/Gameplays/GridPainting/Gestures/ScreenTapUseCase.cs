@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A tap places a cell, with a change of colour if need be; from too high up it zooms in.</summary>

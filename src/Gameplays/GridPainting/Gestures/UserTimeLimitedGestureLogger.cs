@@ -1,4 +1,4 @@
-using Orvane.BusinessLogic;
+using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 

@@ -1,5 +1,6 @@
+using Orvane.ArtScene;
 using Orvane.BusinessLogic;
-using Orvane.Framework.DeviceInfo;
+using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Gameplays.GridPainting;
 

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>The palette: which colours it shows in which order, which is chosen, and when it is out of the way.</summary>

@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.GridPainting;

@@ -1,4 +1,5 @@
 using System.Text;
+using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.GridPainting;

@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.UI;
 
 namespace Orvane.Gameplays.GridPainting;

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>A tick for each cell, or where that is kept for the stylus, for each change of colour.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>The root of the scenes of diamond painting and cross-stitch.</summary>

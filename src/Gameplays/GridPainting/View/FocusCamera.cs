@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Glides over a cell, at the height that the camera has or, to show a single one, no higher than it is plain to see from.</summary>

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>While the camera is zoomed in, the back button zooms out in place of leaving the art.</summary>

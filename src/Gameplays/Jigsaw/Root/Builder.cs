@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>The root of the jigsaw's scene: it makes all parts in their order, and owns them.</summary>

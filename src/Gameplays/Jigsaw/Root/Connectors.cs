@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 public interface IProgressChangedNotifier

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>The parts of an open jigsaw, as the use cases see them.</summary>

@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.Jigsaw;

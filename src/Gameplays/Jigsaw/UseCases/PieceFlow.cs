@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 public sealed class PieceExtractedFromScrollToBoard(IInteractablePieceOnBoard pieces, IGameAreaInput input, IPlayerGameplayRecorder recorder)

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Jigsaw;
 
 public sealed class BeginGameplay(ICameraBackButton camera, IBackButtonRegistrar backButton, AllPiecesUsed allPiecesUsed)

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Puzzles;
 
 /// <summary>The ground as the board framework knows it, for the block jigsaw.</summary>

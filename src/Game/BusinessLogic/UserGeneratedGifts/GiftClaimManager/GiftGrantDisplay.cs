@@ -1,6 +1,6 @@
 using System.Numerics;
 using Orvane.Content;
-using Orvane.Framework;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic.UserGeneratedGifts;
 

@@ -3,8 +3,7 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.UI;
+using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic.UserGeneratedGifts;
 

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>How this application names itself to the gift backend, and how it opens a gift.</summary>

@@ -1,7 +1,8 @@
 using System.Diagnostics;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Content;
 
 public interface IArtPreviewPathProvider

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="UseSuffixForPreview">Preview files carry their resolution in the name.</param>

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <param name="ForceResolutionValue">Resolution in pixels when it is not chosen from the device.</param>

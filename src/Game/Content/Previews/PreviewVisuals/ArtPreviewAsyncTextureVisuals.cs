@@ -1,8 +1,8 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Content;
 
@@ -161,7 +161,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         }
         catch (OperationCanceledException)
         {
-            Framework.Library.OVL.Info("[ArtPreview] Load cancelled — artId=" + data.ArtId);
+            Library.OVL.Info("[ArtPreview] Load cancelled — artId=" + data.ArtId);
             return;
         }
 

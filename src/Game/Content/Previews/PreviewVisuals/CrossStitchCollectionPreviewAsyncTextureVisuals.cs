@@ -1,7 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Toolkit;
 
 namespace Orvane.Content;
 

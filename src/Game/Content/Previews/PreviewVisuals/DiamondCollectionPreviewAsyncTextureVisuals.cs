@@ -1,6 +1,6 @@
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
-using Orvane.Gameplays;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Content;
 

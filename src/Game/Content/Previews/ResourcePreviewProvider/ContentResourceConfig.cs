@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Content;
 
 /// <summary>Which preview textures are shown, from which date on, and how much of them.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Content;
 
 /// <summary>Says which previews are shown, and from when on they count as current.</summary>

@@ -1,6 +1,5 @@
 using Orvane.Configuration;
 using Orvane.Engine.Drawing;
-using Orvane.Framework;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Framework;
-
 namespace Orvane.Content;
 
 /// <summary>Chooses among collections. Each look at a result is as things are at that moment.</summary>

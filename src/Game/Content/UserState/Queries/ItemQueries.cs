@@ -1,5 +1,5 @@
 using Orvane.BusinessLogic;
-using Orvane.Framework;
+using Orvane.Services;
 
 namespace Orvane.Content;
 

@@ -1,4 +1,4 @@
-using Orvane.Framework;
+using Orvane.Content;
 
 namespace Orvane.Gameplays.Coloring;
 

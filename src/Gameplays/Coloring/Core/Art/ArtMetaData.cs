@@ -1,7 +1,8 @@
 using System.Globalization;
 using Orvane.Configuration;
-using Orvane.Framework;
-using Orvane.Framework.DeviceInfo;
+using Orvane.Content;
+using Orvane.Services;
+using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Gameplays.Coloring;
 

@@ -1,5 +1,6 @@
 using Orvane.Configuration;
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 
 
 namespace Orvane.Gameplays.Coloring;

@@ -1,4 +1,5 @@
-using Orvane.Framework;
+using Orvane.ArtScene;
+using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Coloring;
 

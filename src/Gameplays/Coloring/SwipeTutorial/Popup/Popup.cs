@@ -1,4 +1,5 @@
-using Orvane.Framework;
+using Orvane.Services;
+using Orvane.Toolkit;
 using Events = Orvane.Gameplays.Coloring.Onboarding.SwipeTutorial;
 
 namespace Orvane.Gameplays.Coloring;

@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Tools;
 
@@ -15,7 +16,7 @@ public sealed class ColoringArtsCrawler : ArtsCrawlerBase
         await Async.Delay(1);
         Node.FindComponents<InputController>()[0].ZoomIn(new Vector3(Screen.Width / 2, Screen.Height / 2, 0), zoomPhase: 0.25f);
         await Async.Delay(1);
-        Node.FindComponents<Gameplays.ProgressSimulator>()[0].SimulateProgress(50);
+        Node.FindComponents<ArtScene.ProgressSimulator>()[0].SimulateProgress(50);
         await Async.Delay(1);
     }
 }

@@ -1,0 +1,6 @@
+namespace Orvane.ArtScene;
+
+public interface IClueUsage
+{
+    void UseClue();
+}

@@ -1,0 +1,7 @@
+namespace Orvane.ArtScene;
+
+public interface IGameExpCalculator
+{
+    /// <summary>What the open art can still bring.</summary>
+    int GetExperienceLeft();
+}

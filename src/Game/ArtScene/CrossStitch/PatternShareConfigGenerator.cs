@@ -1,0 +1,21 @@
+using Orvane.ArtScene;
+
+namespace Orvane.Configuration.Providers;
+
+public sealed class PatternShareConfigGenerator(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<PatternShareConfig>(providers)
+{
+    protected override PatternShareConfig Create()
+    {
+        try
+        {
+            if (SKU.EnableSharePatternOfArt)
+                return new(true, Environment.GetHost("CDN_REMOTE_BUCKETS_CONTENT_GEN"), "V1", Environment.GetValue("PATTERN_SHARE_URL"));
+        }
+        catch (KeyNotFoundException)
+        {
+            // A build without the addresses shares no patterns.
+        }
+
+        return new(false, "", "", "");
+    }
+}

@@ -1,0 +1,3 @@
+namespace Orvane.ArtScene;
+
+public readonly record struct GridPaintingGameplayConfig(int TargetFrameRate, bool DragHapticsRequireApplePencil) : IConfig;

@@ -1,0 +1,62 @@
+using Orvane.BusinessLogic;
+using Orvane.Engine;
+using Orvane.Toolkit;
+
+namespace Orvane.ArtScene;
+
+/// <summary>Decides when the gameplay saves: with each point of experience, and at the latest a second after a change.</summary>
+public sealed class ProgressSaverFacade : OrvaneObject
+{
+    // Each saving writes all the work on the picture, while every touch is progress.
+    private const double SecondsBetweenSaves = 1;
+
+    private readonly ExpManager _expManager;
+    private readonly IProgressInfoProvider _progressInfoProvider;
+    private readonly IProgressSaver _progressSaver;
+    private readonly ICurrentGameplayProgressSaver _currentGameplayProgressSaver;
+    private bool hasUnsavedWork;
+    private bool isPlayerWarned;
+    private double lastSave;
+
+    public ProgressSaverFacade(
+        ExpManager expManager, IProgressInfoProvider progressInfoProvider, IProgressSaver progressSaver, ICurrentGameplayProgressSaver cache)
+    {
+        (_expManager, _progressInfoProvider, _progressSaver, _currentGameplayProgressSaver) = (expManager, progressInfoProvider, progressSaver, cache);
+        progressInfoProvider.OnProgressChanged += CreateHandler<float>(OnProgressChanged);
+        RefreshArtProgress();
+    }
+
+    public void SaveIfDue()
+    {
+        if (hasUnsavedWork && GameTime.UnscaledNow - lastSave > SecondsBetweenSaves) RefreshArtProgress();
+    }
+
+    public void RefreshArtProgress()
+    {
+        // First the time: a disk that is full is not asked again in each frame.
+        lastSave = GameTime.UnscaledNow;
+        try
+        {
+            _progressSaver.Save();
+            hasUnsavedWork = false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            // The next save may find room again; the way back to the menu stays open meanwhile.
+            OVL.Error($"The progress of the open art cannot be saved: {exception.Message}");
+            if (!isPlayerWarned) GetDependency<ITransientNotificationService>().Enqueue(Terms.Translate("ArtScene/cannot_save"), NotificationPosition.Bottom);
+            isPlayerWarned = true;
+        }
+
+        _currentGameplayProgressSaver.SetArtProgress(_progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress());
+    }
+
+    private void OnProgressChanged(float progress)
+    {
+        hasUnsavedWork = true;
+        if (_expManager.ShouldExpBeAddedForProgress(progress)) return;
+
+        _expManager.RefreshExp(progress);
+        RefreshArtProgress();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Orvane.ArtScene;
+
+public readonly record struct InputCapabilitiesConfig(bool SupportsGyroscope) : IConfig;

@@ -1,0 +1,59 @@
+using Orvane.Bootstrap;
+using Orvane.Services;
+using Orvane.Toolkit;
+
+namespace Orvane.Bootstrap;
+
+[AutoRegister(AutoStart.Enable)]
+public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloadManager, IMainSceneReloaderBlocker
+{
+    private const string RELOADING_MAIN_SCENE_SOURCE = "RELOADING_MAIN_SCENE";
+
+    [Inject] private readonly IPopupsSpawn _popupsSpawn = null!;
+    private readonly BoolMultiSource _isBlocked = new(false);
+    private IMainSceneDirector? _mainSceneDirector;
+
+    public OrvaneEventSource OnMainSceneReloaded { get; set; } = new();
+
+    public void RequestReload(bool allowReloadEvenIfPopupOpened)
+    {
+        var isPopupActive = !allowReloadEvenIfPopupOpened && _popupsSpawn.PopupSystem.IsAnyPopupActive();
+        if (isPopupActive || _isBlocked || _mainSceneDirector is null)
+        {
+            OVL.Debug("Reload main scene blocked");
+            return;
+        }
+
+        OVL.Info("Reload main scene started");
+        BlockReloading(RELOADING_MAIN_SCENE_SOURCE);
+        _mainSceneDirector.Reload();
+        _mainSceneDirector = null;
+        OnMainSceneReloaded.Invoke();
+    }
+
+    public void SetMainSceneDirector(IMainSceneDirector mainSceneDirector)
+    {
+        OVL.Info(null);
+        _mainSceneDirector = mainSceneDirector;
+    }
+
+    public void ClearMainSceneDirector()
+    {
+        OVL.Info(null);
+        _mainSceneDirector = null;
+    }
+
+    public void OnMainSceneFullyLoaded() => UnblockReloading(RELOADING_MAIN_SCENE_SOURCE);
+
+    public void BlockReloading(string source)
+    {
+        _isBlocked.SetValue(true, source);
+        OVL.Debug("Reload main scene blocked from source: " + source);
+    }
+
+    public void UnblockReloading(string source)
+    {
+        _isBlocked.SetValue(false, source);
+        OVL.Debug("Reload main scene unblocked from source " + source);
+    }
+}

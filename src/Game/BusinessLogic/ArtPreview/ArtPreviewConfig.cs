@@ -1,8 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.BusinessLogic;
-
-public readonly record struct ArtPreviewConfig(float TintFactorValue) : IConfig
-{
-    public const int SECONDS_BEFORE_SHOWING_NO_CONNECTION = 5;
-}

@@ -1,5 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.BusinessLogic;
-
-public readonly record struct UserTimeLimitedGestureLoggerConfig(bool IsEnabled, int SecondsToDisableLogging) : IConfig;

@@ -1,4 +1,0 @@
-namespace Orvane.Configuration;
-
-/// <summary>Marks a configuration record: the small, immutable settings of one feature.</summary>
-public interface IConfig;

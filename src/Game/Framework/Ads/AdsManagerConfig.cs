@@ -1,9 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.Framework;
-
-/// <summary>How closely interstitials may follow each other and rewarded videos.</summary>
-public readonly record struct AdsManagerConfig(
-    int InterstitialDisplayIntervalSeconds,
-    int SafeTimeWithoutShowingInterstitialAfterRewardedVideoSeconds,
-    bool IsAndroid) : IConfig;

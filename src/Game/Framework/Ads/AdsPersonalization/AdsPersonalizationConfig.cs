@@ -1,9 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.Framework;
-
-public readonly record struct AdsPersonalizationConfig(
-    bool IsEditor,
-    bool IsIOSMobile,
-    bool IsAndroidMobile,
-    bool IsIOSVersionSupportingAtt) : IConfig;

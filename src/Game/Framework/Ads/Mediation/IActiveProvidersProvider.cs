@@ -1,7 +1,0 @@
-namespace Orvane.Framework;
-
-/// <summary>Tells the mediation which providers it may use.</summary>
-public interface IActiveProvidersProvider
-{
-    List<AdProviderType> GetEnabledProviders(bool shouldUseProductionAds);
-}

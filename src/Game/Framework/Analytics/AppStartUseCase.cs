@@ -1,7 +1,0 @@
-namespace Orvane.Framework;
-
-/// <summary>Tells analytics that the application has started.</summary>
-public sealed class AppStartUseCase
-{
-    public void Log() => Other.AppStart.LogEvent();
-}

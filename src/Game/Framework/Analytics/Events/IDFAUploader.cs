@@ -1,9 +1,0 @@
-namespace Orvane.Framework;
-
-public sealed class IDFAUploader : AnalyticsCategory<IDFAUploader>
-{
-    public sealed class SentWithSuccess : AnalyticsAction<SentWithSuccess>
-    {
-        public static void LogEvent() => Log();
-    }
-}

@@ -1,9 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.Framework;
-
-/// <summary>The sums of ad revenue whose passing is reported.</summary>
-public readonly record struct RevenueLoggerServiceConfig(IReadOnlyList<float> RevenueThresholds, float RevenueStepThreshold) : IConfig
-{
-    public IReadOnlyList<float> GetRevenueThresholds() => RevenueThresholds;
-}

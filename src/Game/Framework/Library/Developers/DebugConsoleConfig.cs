@@ -1,5 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.Framework.Library;
-
-public readonly record struct DebugConsoleConfig(GameplayType CurrentSku) : IConfig;

@@ -1,6 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.Framework;
-
-/// <param name="HideLoadingScreenBeforeGameplayRun">The loading screen goes before the gameplay starts, not after.</param>
-public sealed record LoadingScreenConfig(bool HideLoadingScreenBeforeGameplayRun) : IConfig;

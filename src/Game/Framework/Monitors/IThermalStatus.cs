@@ -1,7 +1,0 @@
-namespace Orvane.Framework.Monitors;
-
-public interface IThermalStatus
-{
-    /// <summary>How warm the device is, in degrees Celsius.</summary>
-    float GetTemperature();
-}

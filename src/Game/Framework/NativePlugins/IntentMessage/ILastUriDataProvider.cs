@@ -1,7 +1,0 @@
-namespace Orvane.Framework;
-
-public interface ILastUriDataProvider
-{
-    /// <summary>The link that brought the player here last.</summary>
-    Optional<string> GetLastUriData();
-}

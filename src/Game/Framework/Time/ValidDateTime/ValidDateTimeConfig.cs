@@ -1,9 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.Framework;
-
-/// <summary>Who tells the true time, and how the answer is unscrambled.</summary>
-public readonly record struct ValidDateTimeConfig(
-    string DecodingKey,
-    string DateTimeServiceUrlsMapProduction,
-    string DateTimeServiceUrlsMapTest) : IConfig;

@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>The light on a stitched cover, which rests at the left.</summary>
-public sealed class CrossStitchCoverGyroscopeEffect : ArtCoverDirectionalLightEffect
-{
-    public CrossStitchCoverGyroscopeEffect() => (_neutralAzimuthDeg, _neutralElevationDeg) = (-50, -10);
-}

@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>Leads from a node that a ray has hit to the component that owns it.</summary>
-public sealed class OrvaneBoardSceneComponent : OrvaneSceneObject
-{
-    public OrvaneComponent? TargetComponent { get; set; }
-}

@@ -1,9 +1,0 @@
-using Orvane.Engine.Drawing;
-
-namespace Orvane.Gameplays;
-
-/// <summary>Yellow, for a gameplay without a picture.</summary>
-public sealed class DummyColorsProvider : ICommonColorsProvider
-{
-    public List<Color> GetColors() => [new Color(1, 0.92156863f, 0.015686275f)];
-}

@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>For a gameplay that adds no step to the finish.</summary>
-public sealed class EmptyFinishedArtActionProvider : IFinishedArtActionsProvider
-{
-    public List<FinishedArtAction> GetActions() => [];
-}

@@ -1,8 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>For a gameplay whose first run is like any other.</summary>
-[AutoRegisterUseCase]
-public class NoOpArtSceneFirstRunSetup : OrvaneUseCase, IArtSceneFirstRunSetup
-{
-    public void Apply(IGameplayBuilder gameplayBuilder, bool isFirstRun) { }
-}

@@ -1,8 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>Offers what to do with a finished art.</summary>
-public interface IAfterFinishedArtPanelProvider
-{
-    /// <summary>Ends when the player leaves the panel.</summary>
-    Task ShowOptionList(bool hideNextButton);
-}

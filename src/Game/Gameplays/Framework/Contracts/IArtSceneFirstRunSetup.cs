@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>Prepares a gameplay for the first run of the application.</summary>
-public interface IArtSceneFirstRunSetup : IDisposable
-{
-    void Apply(IGameplayBuilder gameplayBuilder, bool isFirstRun);
-}

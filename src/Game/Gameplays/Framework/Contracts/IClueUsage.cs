@@ -1,6 +1,0 @@
-namespace Orvane.Gameplays;
-
-public interface IClueUsage
-{
-    void UseClue();
-}

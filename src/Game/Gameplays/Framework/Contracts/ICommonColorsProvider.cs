@@ -1,9 +1,0 @@
-using Orvane.Engine.Drawing;
-
-namespace Orvane.Gameplays;
-
-/// <summary>The main colours of the picture, for confetti and the like.</summary>
-public interface ICommonColorsProvider
-{
-    List<Color> GetColors();
-}

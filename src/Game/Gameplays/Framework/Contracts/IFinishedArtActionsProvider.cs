@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>What the gameplay itself shows when its art is finished.</summary>
-public interface IFinishedArtActionsProvider
-{
-    List<FinishedArtAction> GetActions();
-}

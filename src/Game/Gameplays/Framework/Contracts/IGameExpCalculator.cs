@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-public interface IGameExpCalculator
-{
-    /// <summary>What the open art can still bring.</summary>
-    int GetExperienceLeft();
-}

@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>Presents the finished picture.</summary>
-public interface IGameplayFinishAnimation : IDisposable
-{
-    OrvaneEventSource OnAnimationFinished { get; set; }
-}

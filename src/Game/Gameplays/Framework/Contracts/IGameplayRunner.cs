@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>The root of a gameplay: lets the player begin, once all is tied together.</summary>
-public interface IGameplayRunner
-{
-    void Run();
-}

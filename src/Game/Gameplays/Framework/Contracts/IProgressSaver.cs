@@ -1,7 +1,0 @@
-namespace Orvane.Gameplays;
-
-public interface IProgressSaver
-{
-    /// <summary>Writes the gameplay's own files now.</summary>
-    void Save();
-}

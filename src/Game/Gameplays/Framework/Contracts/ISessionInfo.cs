@@ -1,8 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <summary>Facts of the session by name.</summary>
-public interface ISessionInfo
-{
-    bool HasKey(string key);
-    T GetSessionObject<T>(string key);
-}

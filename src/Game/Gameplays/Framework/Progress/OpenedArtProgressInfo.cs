@@ -1,4 +1,0 @@
-namespace Orvane.Gameplays;
-
-/// <inheritdoc cref="IOpenedArtProgressInfo"/>
-public sealed record OpenedArtProgressInfo(bool IsArtFinishedBeforeOpened, string ArtFileProgressPath) : IOpenedArtProgressInfo;

@@ -1,0 +1,12 @@
+using Orvane.Services;
+
+namespace Orvane.Configuration.Providers;
+
+public sealed class AdsPersonalizationConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new AdsPersonalizationConfig(
+        Platform.IsEditor, Platform.IsAppleDevice, Platform.IsAndroidDevice, IsIOSVersionSupportingAtt: IsIOSVersionAtLeast(14, 5));
+
+    /// <summary>No build of this program runs on iOS.</summary>
+    public bool IsIOSVersionAtLeast(int major, int minor) => false;
+}

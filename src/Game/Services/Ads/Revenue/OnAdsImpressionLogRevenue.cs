@@ -1,0 +1,28 @@
+namespace Orvane.Services;
+
+/// <inheritdoc cref="IAdsImpressionLogRevenueConnect"/>
+[AutoRegisterUseCase]
+public sealed class OnAdsImpressionLogRevenue : OrvaneUseCase, IAdsImpressionLogRevenueConnect
+{
+    [Inject] private readonly IAdsManager _impressionProvider = null!;
+    [Inject] private readonly IImpressionListener _impressionListener = null!;
+    [Inject] private readonly IAdsPersonalizationService _adsPersonalizationService = null!;
+
+    public void Connect() => _impressionProvider.OnImpression += CreateHandler<float>(ecpm =>
+    {
+        _impressionListener.OnImpressionForRevenueStep(ecpm);
+        _impressionListener.OnImpression(ecpm, _adsPersonalizationService.AreAdsPersonalized);
+    });
+}
+
+/// <inheritdoc cref="IBannerImpressionLogRevenueConnect"/>
+[AutoRegisterUseCase]
+public sealed class OnBannersImpressionLogRevenue : OrvaneUseCase, IBannerImpressionLogRevenueConnect
+{
+    [Inject] private readonly IBannerService _impressionProvider = null!;
+    [Inject] private readonly IImpressionListener _impressionListener = null!;
+    [Inject] private readonly IAdsPersonalizationService _adsPersonalizationService = null!;
+
+    public void Connect() => _impressionProvider.OnImpression +=
+        CreateHandler<float>(ecpm => _impressionListener.OnImpression(ecpm, _adsPersonalizationService.AreAdsPersonalized));
+}

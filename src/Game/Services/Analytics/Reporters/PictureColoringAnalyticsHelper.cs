@@ -1,0 +1,70 @@
+using Orvane.ArtScene;
+using Orvane.BusinessLogic;
+using Orvane.Content;
+
+namespace Orvane.Services;
+
+/// <summary>Reports how one art was opened, how far it came and how it was left.</summary>
+public sealed class PictureColoringAnalyticsHelper : OrvaneObject
+{
+    private static readonly (int Percent, Action LogMilestone)[] Steps =
+    [
+        (1, Milestones.PictureProgressPercentage1.LogEvent),
+        (3, Milestones.PictureProgressPercentage3.LogEvent),
+        (5, Milestones.PictureProgressPercentage5.LogEvent),
+        (10, Milestones.PictureProgressPercentage10.LogEvent),
+        (20, Milestones.PictureProgressPercentage20.LogEvent),
+        (30, Milestones.PictureProgressPercentage30.LogEvent),
+        (40, Milestones.PictureProgressPercentage40.LogEvent),
+        (50, Milestones.PictureProgressPercentage50.LogEvent),
+        (60, Milestones.PictureProgressPercentage60.LogEvent),
+        (70, Milestones.PictureProgressPercentage70.LogEvent),
+        (80, Milestones.PictureProgressPercentage80.LogEvent),
+        (90, Milestones.PictureProgressPercentage90.LogEvent),
+    ];
+
+    [Inject] private readonly IUserState userState = null!;
+    private readonly string artID;
+    private readonly IProgressInfoProvider progress;
+    private readonly InGameExpCalculator expCalculator;
+    private readonly ICurrentGameplayExpSaver expSaver;
+    private float lastProgress;
+
+    public PictureColoringAnalyticsHelper(string artID, IProgressInfoProvider progress, InGameExpCalculator expCalculator, ICurrentGameplayExpSaver expSaver)
+    {
+        (this.artID, this.progress, this.expCalculator, this.expSaver) = (artID, progress, expCalculator, expSaver);
+        lastProgress = progress.GetProgress() * 100;
+        progress.OnProgressChanged += CreateHandler<float>(OnNormalizedProgressChanged);
+
+        if (!progress.IsStarted()) PictureColoring.OpenedEmptyPicture.LogEvent(artID);
+        else if (progress.IsFinished()) PictureColoring.OpenedFinishedPicture.LogEvent(artID);
+        else PictureColoring.OpenedStartedPicture.LogEvent(artID, lastProgress);
+    }
+
+    // Unlike the opening event, this one has always sent a fraction.
+    public void LogClosed() => PictureColoring.Closed.LogEvent(artID, progress.GetProgress());
+
+    private void OnNormalizedProgressChanged(float normalizedProgress)
+    {
+        var gainedExp = expCalculator.UpdateExpForProgress(normalizedProgress);
+        var currentExp = userState.ExperienceProgression.PlayerLevel.Experience + expSaver.GetCachedExp();
+        var percent = normalizedProgress * 100;
+        if (progress.IsFinished())
+        {
+            PictureColoring.Finished.LogEvent(artID, gainedExp, currentExp);
+            Milestones.PictureFinished.LogEvent();
+        }
+        else
+        {
+            foreach (var (step, logMilestone) in Steps)
+            {
+                if (step <= lastProgress || step > percent) continue;
+
+                PictureColoring.CompletedPercentage.LogEvent(artID, step, gainedExp, currentExp);
+                logMilestone();
+            }
+        }
+
+        lastProgress = percent;
+    }
+}

@@ -1,0 +1,18 @@
+using Orvane.Services;
+
+namespace Orvane.Configuration.Providers;
+
+public sealed class AppOpenerConfigResolver(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new AppOpenerConfig(GetAdapterPlatform(), Application.AppID);
+
+    private AdapterPlatform GetAdapterPlatform()
+    {
+        if (Platform.IsEditor) return AdapterPlatform.Editor;
+        if (Platform.IsAndroidDevice) return AdapterPlatform.Android;
+        if (Platform.IsAppleDevice) return AdapterPlatform.iOS;
+
+        OVL.Error("Unknown platform");
+        return AdapterPlatform.Editor;
+    }
+}

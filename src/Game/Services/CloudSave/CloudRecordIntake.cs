@@ -1,0 +1,94 @@
+using Orvane.Content;
+using Orvane.Engine;
+
+namespace Orvane.Services;
+
+/// <summary>Brings one record of the cloud into the local one, a step a frame.</summary>
+public class CloudRecordIntake : OrvaneObject
+{
+    [Inject] private readonly IPlayerDataManager playerDataManager = null!;
+    [Inject] private readonly ICloudVersionChecker cloudVersionChecker = null!;
+
+    private int FinishedArts => playerDataManager.PlayerData.CountFinishedArts();
+
+    /// <summary>Keeps the better of the two records, or the one that the player chooses.</summary>
+    public async Task<MergeStatus> Merge(string cloudData)
+    {
+        while (true)
+        {
+            var finishedBefore = FinishedArts;
+            await Async.WaitFor(playerDataManager.SaveLocalDataLater());
+            var localData = await Async.WaitFor(playerDataManager.GetLocalDataLater());
+            var result = await Async.WaitFor(playerDataManager.MergeNewDataToLocalData(localData, cloudData));
+            if (result.Status != MergeStatus.ChangesApplied) return result.Status;
+
+            // A picture that was finished meanwhile had no part in the decision.
+            var chosen = await Read(result.Data!);
+            if (FinishedArts == finishedBefore) return await Become(chosen);
+        }
+    }
+
+    /// <summary>Takes the record as it is, unless a newer version of the game has written it.</summary>
+    public async Task<MergeStatus> Replace(string cloudData)
+    {
+        if (cloudData.IsNullOrEmpty()) throw new OrvaneCloudException("The record is empty.");
+
+        var document = await Read(cloudData);
+        return PlayerData.FormatOf(document.Json) > cloudVersionChecker.CurrentCloudVersion ? MergeStatus.IncompatibleFormatVersion : await Become(document);
+    }
+
+    private Task<RecordDocument> Read(string data) => Async.WaitFor(RecordDocument.ReadLater(data, cloudVersionChecker.CurrentCloudVersion));
+
+    private async Task<MergeStatus> Become(RecordDocument document)
+    {
+        playerDataManager.SetNewData(document);
+        OVL.Debug("Cloud loaded");
+        await Async.DelayFrame();
+        await Async.WaitFor(playerDataManager.SaveLocalDataLater());
+        return MergeStatus.ChangesApplied;
+    }
+}
+
+/// <summary>A record that has come from the cloud, kept in the preferences until it is merged.</summary>
+public sealed record UnmergedCloudRecord(CloudDataToMerge Data, string PlayerId)
+{
+    private const string DataKey = "CloudManager_UnmergedData";
+    private const string PlayerIdKey = "CloudManager_UnmergedPlayerId";
+
+    public static UnmergedCloudRecord? Find() =>
+        Preferences.Has(DataKey) ? new(new CloudDataToMerge(Preferences.GetText(DataKey), wasUpToDate: false), Preferences.GetText(PlayerIdKey)) : null;
+
+    public static void Drop()
+    {
+        Preferences.Remove(DataKey);
+        Preferences.Remove(PlayerIdKey);
+    }
+
+    public void Keep()
+    {
+        Preferences.SetText(DataKey, Data.newData);
+        Preferences.SetText(PlayerIdKey, PlayerId);
+    }
+}
+
+/// <summary>Tells that another player's record was preferred to that of this device, when that had so many finished arts.</summary>
+public sealed record PreferredRecord(string PlayerId, int FinishedArts)
+{
+    private const string PlayerIdKey = "CloudManager_PreferredPlayerId";
+    private const string FinishedArtsKey = "CloudManager_FinishedArtsWhenPreferred";
+
+    public static PreferredRecord? Find(string playerId) =>
+        Preferences.Has(PlayerIdKey) && Preferences.GetText(PlayerIdKey) == playerId ? new(playerId, Preferences.GetInt(FinishedArtsKey)) : null;
+
+    public static void Drop()
+    {
+        Preferences.Remove(PlayerIdKey);
+        Preferences.Remove(FinishedArtsKey);
+    }
+
+    public void Keep()
+    {
+        Preferences.SetText(PlayerIdKey, PlayerId);
+        Preferences.SetInt(FinishedArtsKey, FinishedArts);
+    }
+}

@@ -1,0 +1,62 @@
+using Orvane.Engine;
+
+namespace Orvane.Services;
+
+public interface IFacebookAndPlatformSpecificLoginView : IDisposable
+{
+    OrvaneEventSource<LoginType> OnSignInRequest { get; set; }
+    OrvaneEventSource<LoginType> OnSignOutRequest { get; set; }
+    OrvaneEventSource OnCloseRequest { get; set; }
+
+    void Initialize(PlatformSpecificProviders provider);
+
+    void SetViewByLoginStatus(LoginStatus combined, DateTime lastSave, LoginStatus facebookStatus, LoginStatus platformStatus);
+
+    void ChangeButtonsAvailability(bool available);
+}
+
+/// <summary>The sign-in popup with two accounts: one status above, and a row for each.</summary>
+[AutoRegisterPopupView(nameof(PopupType.CloudLoginPopupV2))]
+public sealed class FacebookAndPlatformSpecificCloudLoginPopup : CloudLoginPopup, IFacebookAndPlatformSpecificLoginView
+{
+    [Field] private Node signedInPanel = null!;
+    [Field] private Node signedOutPanel = null!;
+    [Field] private Node tryAgainPanel = null!;
+    [Field] private CloudAccountRow facebookRow = null!;
+    [Field] private CloudAccountRow googleRow = null!;
+    [Field] private CloudAccountRow appleRow = null!;
+
+    private CloudAccountRow platformRow = null!;
+
+    public OrvaneEventSource<LoginType> OnSignInRequest { get; set; } = new();
+    public OrvaneEventSource<LoginType> OnSignOutRequest { get; set; } = new();
+
+    public void Initialize(PlatformSpecificProviders provider)
+    {
+        platformRow = provider == PlatformSpecificProviders.GoogleId ? googleRow : appleRow;
+        googleRow.Node.SetActive(platformRow == googleRow);
+        appleRow.Node.SetActive(platformRow == appleRow);
+        facebookRow.Connect(() => OnSignInButtonClick(LoginType.Facebook), () => OnSignOutButtonClick(LoginType.Facebook));
+        platformRow.Connect(() => OnSignInButtonClick(LoginType.Native), () => OnSignOutButtonClick(LoginType.Native));
+    }
+
+    public void SetViewByLoginStatus(LoginStatus combined, DateTime lastSave, LoginStatus facebookStatus, LoginStatus platformStatus)
+    {
+        signedInPanel.SetActive(combined is LoginStatus.SignIn or LoginStatus.CloudSaved or LoginStatus.SignInTransition);
+        signedOutPanel.SetActive(combined == LoginStatus.SignOut);
+        tryAgainPanel.SetActive(combined is LoginStatus.SignInFailed or LoginStatus.NoConnection or LoginStatus.TryAgainTransition);
+        ShowStatus(combined, lastSave);
+        facebookRow.Show(facebookStatus);
+        platformRow.Show(platformStatus);
+    }
+
+    public void ChangeButtonsAvailability(bool available)
+    {
+        facebookRow.SetAvailable(available);
+        platformRow.SetAvailable(available);
+    }
+
+    public void OnSignInButtonClick(LoginType type) => OnSignInRequest.Invoke(type);
+
+    public void OnSignOutButtonClick(LoginType type) => OnSignOutRequest.Invoke(type);
+}

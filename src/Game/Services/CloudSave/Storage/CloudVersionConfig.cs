@@ -1,0 +1,7 @@
+namespace Orvane.Services;
+
+public readonly record struct CloudVersionConfig(
+    string CloudVersionEndpoint,
+    string CurrentPlatform,
+    string AppID,
+    string APIAuth) : IConfig;

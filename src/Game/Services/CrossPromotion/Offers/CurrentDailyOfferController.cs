@@ -1,0 +1,89 @@
+using Orvane.BusinessLogic;
+using Orvane.Content;
+using Orvane.Toolkit;
+using Orvane.UI;
+
+namespace Orvane.Services;
+
+public interface ICurrentDailyOfferController : ISpawnedOffer
+{
+    void Show(IOfferWithArtView view);
+}
+
+/// <summary>The first tile of the home tab: today's picture of this game.</summary>
+[AutoRegisterController]
+public sealed class CurrentDailyOfferController : OfferController, ICurrentDailyOfferController
+{
+    private const string CLAIM_BUTTON_TERM = "Common/claim_caps";
+    private const string OPEN_BUTTON_TERM = "Common/open";
+    private const string NEW_DAILY_TITLE2 = "CrossPromoOffers/new_daily_title2";
+
+    [Inject] private readonly IUserState userState = null!;
+    [Inject] private readonly HomeTabConfig config;
+    [Inject] private readonly ITabsManager tabsManager = null!;
+    [Inject] private readonly IPreviewProvidersFactory previewProviders = null!;
+    private IOfferWithArtView? view;
+    private IPlayableContentItem? lastShowedItem;
+    private (IArtPreviewProvider Provider, IResourceHandler Handler)? preview;
+
+    /// <summary>Whether it was still to claim.</summary>
+    private bool wasClaimedOnLastOpen;
+
+    private IPlayableContentItem? Today => userState.PlayableContent.Daily.AllItems.TodayDaily();
+    private bool IsToClaim => Today?.GetLockType() == ArtLockType.DailyToClaim;
+    private string ActionTerm => wasClaimedOnLastOpen ? CLAIM_BUTTON_TERM : OPEN_BUTTON_TERM;
+
+    public void Show(IOfferWithArtView tile)
+    {
+        Own(tile);
+        using var applications = CreateUseCase<IApplicationInfoProvider>();
+        if (!applications.GetCurrentApplicationInfo().TryGetValue(out var app)) return;
+
+        (view, wasClaimedOnLastOpen) = (tile, IsToClaim);
+        view.UseColoredButton(IsToClaim);
+        Fill(view, app, ActionTerm, app.ShortName ?? "", NEW_DAILY_TITLE2, config.GradientColors);
+        view.OnActionButtonClicked += CreateHandler(PerformActionOnClick);
+        Async.Run(Refresh);
+    }
+
+    public override async Task Refresh()
+    {
+        if (view is null || Today is not { } today || today == lastShowedItem && IsToClaim == wasClaimedOnLastOpen) return;
+
+        (lastShowedItem, wasClaimedOnLastOpen) = (today, IsToClaim);
+        view.SetActionTerm(ActionTerm);
+        view.UseColoredButton(wasClaimedOnLastOpen);
+        view.SetMainTexture(await DownloadCorrectPreview(today));
+    }
+
+    protected override void OnDispose()
+    {
+        base.OnDispose();
+        ReleasePreview();
+    }
+
+    private void PerformActionOnClick()
+    {
+        var intent = new Intent();
+        if (Today is { } today && !IsToClaim) intent.AddElement(Intent.OpenArt, today.Id);
+        intent.AddElement(Intent.TabType, nameof(TabType.Daily));
+        tabsManager.OpenTab(TabType.Daily, intent, TransitionReason.ChangedTab);
+    }
+
+    private async Task<ArtPreviewSetup?> DownloadCorrectPreview(IPlayableContentItem item)
+    {
+        ReleasePreview();
+        var provider = previewProviders.GetPreviewProvider(item);
+        // At a third of the screen's width, the thin lines of the normal preview fall apart.
+        var (promise, handler) = provider.GetPreview(TextureSize.Mini, TaskPriority.Normal);
+        preview = (provider, handler);
+        return await Async.WaitFor(promise) is { Success: true } result && !handler.WasReleased ? result.loadedObject : null;
+    }
+
+    private void ReleasePreview()
+    {
+        if (preview?.Handler is { WasReleased: false } handler) handler.Release();
+        preview?.Provider.Dispose();
+        preview = null;
+    }
+}

@@ -1,0 +1,3 @@
+namespace Orvane.Services;
+
+public readonly record struct PersistenceConfig(string PersistenceEncryptionKey) : IConfig;

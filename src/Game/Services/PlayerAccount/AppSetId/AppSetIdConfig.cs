@@ -1,0 +1,3 @@
+namespace Orvane.Services;
+
+public readonly record struct AppSetIdConfig(bool IsDummyAdapter) : IConfig;

@@ -1,0 +1,136 @@
+using Orvane.Engine;
+
+namespace Orvane.Services;
+
+[AutoRegister]
+public class PlayerAccountManagerService : OrvaneService<PlayerAccountManager>
+{
+    private const float LongestWaitForFirstPlayer = 2.5f;
+
+    public override Type[] Interfaces { get; } = [typeof(IPlayerAccountProvider), typeof(IPlayerAccountRefresher)];
+
+    protected override bool PreloadSupported => true;
+
+    protected override async Task OnPreload()
+    {
+        Service = new PlayerAccountManager();
+        if (Service.PlayerId.Id.HasValue()) Service.Refresh();
+        else await Service.FindFirstPlayer(LongestWaitForFirstPlayer);
+    }
+
+    protected override void OnStart() { }
+}
+
+/// <summary>Decides which player of the backend this installation is, at the start and whenever its credentials change.</summary>
+[LogModule("PLAYER_ACCOUNT")]
+public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlayerAccountRefresher
+{
+    private const string PlayerAccountIdKey = "CurrentPlayerAccountId_v2";
+    private const string PlayerAccountCredentialKey = "CurrentPlayerAccountToken_v2";
+
+    [Inject] private readonly IPlayerCredentialsProvider _playerCredentialsProvider = null!;
+    [Inject] private readonly IPlayerCredentialsBinder _playerCredentialsBinder = null!;
+    private readonly AsyncGuard _refreshInProgress = new();
+    private readonly PrefsValue<string> _playerIdPrefs = new(PlayerAccountIdKey, "");
+    private readonly PrefsValue<string> _playerCredentialPrefs = new(PlayerAccountCredentialKey, "");
+    private Task binding = Task.CompletedTask;
+
+    public PlayerAccountManager() => _playerCredentialsProvider.OnPlayerCredentialsChanged += CreateHandler(Refresh);
+
+    public OrvaneEventSource OnPlayerAccountChanged { get; set; } = new();
+
+    /// <summary>The backend knows nobody by this device's credentials, though a player is stored.</summary>
+    public OrvaneEventSource OnErrorReceivedEmptyPlayerIdsFromConsolidator { get; set; } = new();
+
+    public PlayerAuthorizationId PlayerId => new(_playerIdPrefs.Value, _playerCredentialPrefs.Value);
+
+    public void Refresh() => Async.Run(RefreshAsync, allowMultipleInvocations: true);
+
+    /// <summary>Ends when there is a player or the time is up; the search then goes on behind the game.</summary>
+    public Task FindFirstPlayer(float seconds) =>
+        Async.WaitForAny(Async.Run(RefreshUntilThereIsAPlayer), Waits.UnscaledSeconds(seconds, Async.CancellationToken));
+
+    public async Task RefreshAsync()
+    {
+        // A look-up that overtook the last binding would find a conflict that the player has just settled.
+        await Async.WaitUntil(() => !_refreshInProgress.IsLocked && binding.IsCompleted);
+        using var sentry = _refreshInProgress.CreateSentry();
+        OVL.Debug("Refreshing credentials, current player id: " + PlayerId.Id);
+        var credentials = _playerCredentialsProvider.GetPlayerCredentials();
+        var associations = await Async.WaitFor(_playerCredentialsBinder.GetPlayerIds(credentials));
+        OVL.Debug("Player credentials: " + TypesOf(credentials));
+        OVL.Debug("Player bindings: " + string.Join(',', associations.Select(binding => $"{binding.CredentialType}:{binding.AuthorizationId.Id}")));
+        var players = associations.ConvertAll(association => association.AuthorizationId);
+
+        if (PlayerId.Id.IsNullOrEmpty())
+        {
+            if (players is [var first, ..]) Become(first, "Loaded new player: ");
+            else Become(await Async.WaitFor(_playerCredentialsBinder.CreatePlayer(credentials)), "Created new player: ");
+        }
+        else if (players is [])
+        {
+            OVL.Fatal("PlayerIds from consolidator are empty for already authenticated user");
+            OnErrorReceivedEmptyPlayerIdsFromConsolidator.Invoke();
+            return;
+        }
+        else if (players.Find(player => player.Id != PlayerId.Id) is { Id.Length: > 0 } secondary && !await ResolveConflict(secondary))
+        {
+            return;
+        }
+
+        Rebind(credentials, associations);
+    }
+
+    // The identifiers stay out of the log: each of them buys the player's credential.
+    private static string TypesOf(List<CredentialWithType> credentials) => string.Join(',', credentials.Select(credential => credential.Type));
+
+    private async Task RefreshUntilThereIsAPlayer()
+    {
+        var retrying = new RequestRetryingTimeProvider(TimeSpan.FromSeconds(3), TimeSpan.FromMinutes(5));
+        while (PlayerId.Id.IsNullOrEmpty())
+        {
+            try
+            {
+                await RefreshAsync();
+            }
+            catch (Exception failure) when (failure is WebRequestException or FormatException)
+            {
+                var message = $"There is no player yet: {failure.Message}";
+                if (failure is WebRequestException { IsConnectionError: true }) OVL.Warning(message);
+                else OVL.Error(message);
+            }
+
+            retrying.OnFailure();
+            if (PlayerId.Id.IsNullOrEmpty()) await Async.Delay((float)retrying.GetDelayBeforeNextRequest().TotalSeconds);
+        }
+    }
+
+    /// <returns>Whether the credentials may move to the chosen player.</returns>
+    private async Task<bool> ResolveConflict(PlayerAuthorizationId secondary)
+    {
+        OVL.Debug("Secondary player account detected: " + secondary.Id);
+        using var resolver = UsingObjectScope(CreateUseCase<IPlayerAccountConflictResolver>);
+        var chosen = await Async.WaitFor(resolver.ChoosePlayerId(PlayerId, secondary));
+        OVL.Debug("Player conflict resolved, chosen player id: " + chosen.Id);
+        if (chosen.Id == secondary.Id) Become(secondary, "Switched to player: ");
+        return resolver.HasReadNewPlayer;
+    }
+
+    private void Become(PlayerAuthorizationId player, string news)
+    {
+        _playerIdPrefs.Value = player.Id;
+        _playerCredentialPrefs.Value = player.CredentialToken;
+        OVL.Debug(news + player.Id);
+        OnPlayerAccountChanged.Invoke();
+    }
+
+    private void Rebind(List<CredentialWithType> credentials, List<PlayerCredentialAssociation> associations)
+    {
+        var player = PlayerId;
+        if (associations.TrueForAll(association => association.AuthorizationId.Id == player.Id)
+            && credentials.TrueForAll(credential => associations.Exists(association => association.CredentialType == credential.Type))) return;
+
+        OVL.Debug($"Updating player credentials for Player {player.Id} : {TypesOf(credentials)}");
+        binding = _playerCredentialsBinder.UpdatePlayerIds(credentials, player);
+    }
+}

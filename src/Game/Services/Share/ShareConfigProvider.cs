@@ -1,0 +1,50 @@
+using Orvane.Engine.Json;
+using Orvane.Services;
+
+namespace Orvane.Configuration.Providers;
+
+public sealed class ShareConfigProvider(ISpecificConfiguratorProviders providers, IConfiguratorEventsListener listener)
+    : ConfigGenerator(providers)
+{
+    private const string Key = "ShareConfig";
+    private const string TextKey = "share_text_value";
+    private const string HashtagKey = "share_hashtag_value";
+
+    private GenericConfigurationResult<JsonNode> words;
+
+    public override void CreateConfig()
+    {
+        words = new(CreateDefault(), false);
+        if (!SKU.EnableCustomShareDescription) return;
+
+        try
+        {
+            words = new(RemoteValues.GetJson(Key), false);
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            listener.OnDefaultValuesUsed(Key);
+            words = new(CreateDefault(), true);
+        }
+    }
+
+    public override IConfig GetConfig() => new ShareConfig(
+        Read(TextKey),
+        Read(HashtagKey),
+        ShouldDisplaySharePopup: !Platform.IsAndroidDevice || DeveloperSwitches.IsOn(DeveloperSwitches.SharePopup),
+        IsShareEnable: Platform.IsAndroidDevice,
+        SKU.SharedBucketName,
+        Environment.GetHost("CDN_SHARE_FRAME"),
+        "Generic_frame_share.png");
+
+    public override bool CheckConfigResolveAsExpected() => !words.IsFallbackValue;
+
+    private JsonObject CreateDefault() => new()
+    {
+        [TextKey] = $"Check out this amazing picture I've {(SKU.ContentFormat == ContentFormatType.Jigsaw ? "put together" : "colored")}!\nJoin me and download Sparvelle!",
+        [HashtagKey] = "",
+    };
+
+    private string? Read(string key) => words.Value.Has(key) ? words.Value[key].Value : null;
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.Services;
+
+namespace Orvane.Toolkit;
+
+/// <summary>Lets an element of the interface jump for a moment, such as a counter that has grown.</summary>
+public class UIBump : Singleton<UIBump>
+{
+    [Field] private float duration = 0.3f;
+    [Field] private Curve curve = new();
+
+    private List<Rectangle> _animatedTargets = [];
+
+    public new void Initialize() => _animatedTargets = [];
+
+    public async Task Bump(Rectangle target, Vector3 min, Vector3 max, CancellationToken? cancellationToken = null)
+    {
+        _animatedTargets.Add(target);
+        try
+        {
+            for (var phase = 0f; phase < 1; phase += GameTime.Delta / duration)
+            {
+                Scale(target, min, max, phase);
+                await Async.Yield(cancellationToken);
+            }
+        }
+        finally
+        {
+            Scale(target, min, max, 1);
+            _animatedTargets.Remove(target);
+        }
+    }
+
+    public bool IsAnimate(Rectangle target) => _animatedTargets.Contains(target);
+
+    /// <summary>The curve may leave 0 to 1, and then the scale goes beyond the two.</summary>
+    public void Scale(Rectangle target, Vector3 min, Vector3 max, float phase)
+    {
+        if (target != null) target.Node.LocalScale = min + (max - min) * curve.Evaluate(phase);
+    }
+}

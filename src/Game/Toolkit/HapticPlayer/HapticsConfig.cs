@@ -1,0 +1,3 @@
+namespace Orvane.Toolkit;
+
+public record struct HapticsConfig(bool IsEnabled) : IConfig;

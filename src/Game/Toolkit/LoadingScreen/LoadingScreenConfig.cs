@@ -1,0 +1,4 @@
+namespace Orvane.Toolkit;
+
+/// <param name="HideLoadingScreenBeforeGameplayRun">The loading screen goes before the gameplay starts, not after.</param>
+public sealed record LoadingScreenConfig(bool HideLoadingScreenBeforeGameplayRun) : IConfig;

@@ -1,0 +1,3 @@
+namespace Orvane.Toolkit;
+
+public readonly record struct LocalizationsUrlConfig(string DownloadBaseUrl) : IConfig;

@@ -1,0 +1,28 @@
+using Orvane.Engine;
+
+namespace Orvane.Toolkit;
+
+/// <summary>Shows popups at once, if they are in its list.</summary>
+public sealed class OnDemandPopupsManager : OrvaneSceneObject
+{
+    [Field] private List<PopupType> onDemandAllowedPopups = [];
+    private IPopupSpawner _spawnerFactory = null!;
+
+    public void SetSpawner(IPopupSpawner spawnerFactory) => _spawnerFactory = spawnerFactory;
+
+    /// <param name="onSpawned">Is given none for an interface document, and when nothing could be shown.</param>
+    /// <param name="onClosed">Also called when nothing could be shown: nobody waits for a popup that never was.</param>
+    public void DisplayPopupOnDemand(PopupType popupType, Action<UIPopup?>? onSpawned, Action? onClosed)
+    {
+        if (!onDemandAllowedPopups.Contains(popupType))
+        {
+            OVL.Error($"Trying to display a single popup {popupType} which is not in singlePopups list ");
+            onClosed?.Invoke();
+            return;
+        }
+
+        var popup = _spawnerFactory.SpawnPopup(popupType, onClosed);
+        onSpawned?.Invoke(popup as UIPopup);
+        if (popup == null) onClosed?.Invoke();
+    }
+}

@@ -1,0 +1,3 @@
+namespace Orvane.UI;
+
+public readonly record struct LevelAndExpVisualConfig(bool IsExpEnable) : IConfig;

@@ -1,5 +1,0 @@
-using Orvane.Configuration;
-
-namespace Orvane.UI;
-
-public readonly record struct LevelAndExpVisualConfig(bool IsExpEnable) : IConfig;
