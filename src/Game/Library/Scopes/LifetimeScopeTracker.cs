@@ -1,5 +1,22 @@
 namespace Orvane.Library;
 
+/// <summary>Opens, checks and closes one lifetime scope.</summary>
+public interface ILifetimeScopeTracker
+{
+    OrvaneEventSource<LifetimeScope> OnStarted { get; set; }
+    OrvaneEventSource<LifetimeScope> OnStopped { get; set; }
+    LifetimeScope LifetimeScope { get; }
+
+    void Start();
+    void Stop();
+
+    /// <summary>Fails with <see cref="TrackObjectsNotDisposedException"/> while an object of the scope is left.</summary>
+    void VerifyIsDisposed();
+
+    /// <summary>Every object that the scope has held and that may still be in memory, disposed ones included.</summary>
+    List<WeakReference> GetReferences();
+}
+
 internal sealed class LifetimeScopeTracker(ScopeTracker scopeTracker, ObjectsTracker objectsTracker, LifetimeScope scope)
     : ILifetimeScopeTracker
 {

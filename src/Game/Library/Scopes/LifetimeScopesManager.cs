@@ -1,5 +1,16 @@
 namespace Orvane.Library;
 
+public interface ILifetimeScopeTrackerProvider
+{
+    ILifetimeScopeTracker GetLifetimeScopeTracker(LifetimeScope scope);
+}
+
+public interface ITracker
+{
+    void RegisterObject(ITrackable trackable);
+    void UnregisterObject(ITrackable trackable);
+}
+
 /// <summary>Knows the current lifetime scope, and the living objects of each.</summary>
 public sealed class LifetimeScopesManager : ITracker, ILifetimeScopeTrackerProvider, ILifetimeScopeProvider
 {

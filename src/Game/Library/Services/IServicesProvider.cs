@@ -21,12 +21,6 @@ public interface IServicesProvider
     IReadOnlyList<RunningService> GetRunningServices();
 }
 
-public interface IServicesReferencesProvider
-{
-    /// <summary>What the running services of these scopes have published.</summary>
-    List<WeakReference> GetReferences(LifetimeScope[] lifetimeContexts);
-}
-
 /// <summary>Hears how far the start of the session is. The start goes on when the returned task ends.</summary>
 public interface ILoadingProgressUpdateUseCase
 {

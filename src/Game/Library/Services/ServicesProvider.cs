@@ -1,8 +1,13 @@
 using System.Reflection;
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.Library;
+
+public interface IServicesReferencesProvider
+{
+    /// <summary>What the running services of these scopes have published.</summary>
+    List<WeakReference> GetReferences(LifetimeScope[] lifetimeContexts);
+}
 
 /// <inheritdoc cref="IServicesProvider"/>
 public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvider) : IServicesProvider, IServicesReferencesProvider

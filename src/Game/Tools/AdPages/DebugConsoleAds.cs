@@ -10,12 +10,6 @@ public sealed class DebugConsoleAdsProvidersState : SingletonInOrl<DebugConsoleA
     public PrefsDictionary<string, bool>? ProvidersEnableState { get; set; }
 }
 
-/// <summary>The providers that the console has left on, for a mediation that asks for them.</summary>
-public sealed class ActiveProvidersProvider : IActiveProvidersProvider
-{
-    public List<AdProviderType> GetEnabledProviders(bool shouldUseProductionAds) => DebugConsoleAds.GetEnabledProviders(shouldUseProductionAds);
-}
-
 /// <summary>The page of the ads: who may provide them, whether they are ready, and one of each kind to look at.</summary>
 public sealed class DebugConsoleAds : OrvaneSceneObject
 {

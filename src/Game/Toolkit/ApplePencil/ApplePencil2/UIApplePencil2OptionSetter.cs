@@ -39,24 +39,3 @@ public sealed class UIApplePencil2OptionSetter : OrvaneSceneObject
         if (offToggle != null) offToggle.SetState(action == DoubleTapCustomAction.Off);
     }
 }
-
-/// <summary>The same choice as a list to step through.</summary>
-public sealed class UIApplePencil2SettingsCustomActionSelect : UISelectList
-{
-    [Inject] private readonly IChangeApplePencilSettings _changeApplePencilSettings = null!;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        SetIndex((int)_changeApplePencilSettings.GetCustomAction());
-        onIndexChangedEvent += OnIndexChangedAction;
-    }
-
-    protected override void OnDestroyed()
-    {
-        onIndexChangedEvent -= OnIndexChangedAction;
-        base.OnDestroyed();
-    }
-
-    private void OnIndexChangedAction(int index) => _changeApplePencilSettings.SetCustomAction((DoubleTapCustomAction)index);
-}

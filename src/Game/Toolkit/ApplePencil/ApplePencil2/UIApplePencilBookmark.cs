@@ -29,5 +29,3 @@ public sealed class UIApplePencilBookmark : UIBookmarkElement<ApplePencilPopupBo
         foreach (var group in canvasGroups) group.Alpha = value;
     }
 }
-
-public sealed class UIApplePencilBookmarks : UIBookmarks<ApplePencilPopupBookmarkType, UIApplePencilBookmark>;

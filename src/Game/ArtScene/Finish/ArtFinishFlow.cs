@@ -32,7 +32,12 @@ public sealed class ArtFinishFlow : OrvaneObject
         IPlayableContentItem item, GameplayDependencies gameplay, ProgressSaverFacade saver, CachedGameplayProgressApply progressApply,
         CloseArtScene close, Views views)
     {
-        (this.item, this.gameplay, this.saver, this.progressApply, this.close, this.views) = (item, gameplay, saver, progressApply, close, views);
+        this.item = item;
+        this.gameplay = gameplay;
+        this.saver = saver;
+        this.progressApply = progressApply;
+        this.close = close;
+        this.views = views;
         _doublingExperienceDisplay = CreateUseCase<IDoublingExperienceDisplayUseCase>();
         _finishArtPlacement = CreateUseCase<IFinishArtPlacementUseCase>();
         _finishArtPlacement.Preload(item);

@@ -94,3 +94,5 @@ public abstract class UIBookmarks<T1, T2> : OrvaneSceneObject where T1 : struct,
         return loop ? ((currentIndex + difference) % count + count) % count : Math.Clamp(currentIndex + difference, 0, count - 1);
     }
 }
+
+public sealed class UIApplePencilBookmarks : UIBookmarks<ApplePencilPopupBookmarkType, UIApplePencilBookmark>;

@@ -37,3 +37,24 @@ public class UISelectList : OrvaneSceneObject
         if (terms.Count > 0) textLocalization.Term = terms[currentIndex];
     }
 }
+
+/// <summary>The choice for the double tap as a list to step through.</summary>
+public sealed class UIApplePencil2SettingsCustomActionSelect : UISelectList
+{
+    [Inject] private readonly IChangeApplePencilSettings _changeApplePencilSettings = null!;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        SetIndex((int)_changeApplePencilSettings.GetCustomAction());
+        onIndexChangedEvent += OnIndexChangedAction;
+    }
+
+    protected override void OnDestroyed()
+    {
+        onIndexChangedEvent -= OnIndexChangedAction;
+        base.OnDestroyed();
+    }
+
+    private void OnIndexChangedAction(int index) => _changeApplePencilSettings.SetCustomAction((DoubleTapCustomAction)index);
+}

@@ -2,6 +2,11 @@ using Orvane.Content;
 
 namespace Orvane.UI;
 
+public interface IVezoderTabComponent : IActivity
+{
+    Task Initialize(ITabSpawner tabSpawner, TabType tabType);
+}
+
 /// <summary>The studio: what the player might like, has begun, and has finished.</summary>
 [AutoRegisterComponent]
 public sealed class VezoderTabComponent() : TabComponent<IVezoderTabView>(TabType.Vezoder), IVezoderTabComponent
