@@ -15,7 +15,7 @@ internal sealed class Options
 
           --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw; with --developer also dummy or template
           --art ID|FILE       opens one picture straight away: a sample, a drawing or a package
-          --profile NAME      phone or tablet; otherwise the shape of the window decides
+          --profile NAME      phone or tablet, whatever the window; otherwise its shape decides, at any time
           --size WxH          size of the window, such as 540x960
           --dark, --light     the colours; otherwise those of the system
           --language XX       the language, such as fr; otherwise that of the system
@@ -58,7 +58,7 @@ internal sealed class Options
     public List<string> DeviceArguments { get; } = [];
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Phone;
 
-    /// <summary>Otherwise the window's shape decides.</summary>
+    /// <summary>It was named. Otherwise the shape of the window decides.</summary>
     public bool HasProfile { get; private set; }
 
     public (int Width, int Height)? Size { get; private set; }
@@ -159,7 +159,7 @@ internal sealed class Options
             }
         }
 
-        if (options is { Profile.Name: "tablet", Size: var (wide, high) }) options.Profile = DeviceProfile.Wide(wide, high);
+        if (options.Size is var (width, height) && DeviceProfile.For(width, height) is var shape && (!options.HasProfile || shape.Name == options.Profile.Name)) options.Profile = shape;
         if (options is { StandIn: not null, IsDeveloper: false }) throw new FormatException($"--game {options.StandIn} needs --developer.");
         if (options is { Pretences.Count: > 0, IsDeveloper: false }) throw new FormatException("--pretend needs --developer.");
         if (options is { Backend: not null, HasEverythingOn: true })

@@ -23,7 +23,7 @@ public sealed record HostSettings
 
     public DeviceProfile Profile { get; init; } = DeviceProfile.Phone;
 
-    /// <summary>The window's shape chooses the profile, at any time.</summary>
+    /// <summary>The shape of the window chooses the profile, whenever it changes.</summary>
     public bool FollowsWindow { get; init; }
 
     public bool IsEditor { get; init; }

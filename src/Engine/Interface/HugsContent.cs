@@ -1,6 +1,9 @@
 namespace Orvane.Engine.Interface;
 
-/// <summary>On a wide screen a bar in the middle, only as wide as what it holds, so that the board is seen on both sides.</summary>
+/// <summary>
+/// On a wide screen a bar in the middle, only as wide as what it holds, so that the board is seen on both sides. An
+/// <see cref="OnWideScreen"/> beside it anchors it there.
+/// </summary>
 public sealed class HugsContent : Behaviour
 {
     [Field] private Rectangle content = null!;

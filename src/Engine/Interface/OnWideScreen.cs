@@ -4,12 +4,15 @@ using System.Xml.Linq;
 namespace Orvane.Engine.Interface;
 
 /// <summary>
-/// Places its node otherwise while the screen is wider than high. The attributes are those of a node; what is left out stays
-/// as the node itself has it.
+/// Places its node otherwise while the screen is wide. Its attributes are those of a node; what it leaves out stays as the
+/// node has it. Of several on one node, the one for the greatest width that the screen reaches holds.
 /// </summary>
 public sealed class OnWideScreen : Behaviour
 {
-    private sealed record Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 SizeDelta, Vector2 At);
+    private readonly record struct Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 At, Vector3 Position, Vector3 Angles);
+
+    /// <summary>The width from which on this holds.</summary>
+    [Field] private float from;
 
     [Field] private string? anchor;
     [Field] private string? pivot;
@@ -22,61 +25,85 @@ public sealed class OnWideScreen : Behaviour
 
     [Field] private Vector3? angles;
 
-    /// <summary>It is not there at all.</summary>
+    /// <summary>On a wide screen the node is not there.</summary>
     [Field] private bool isHidden;
 
-    /// <summary>From this width on, another place.</summary>
-    [Field] private float wider = float.PositiveInfinity;
-
-    [Field] private string? widerAnchor;
-    [Field] private string? widerAt;
-    [Field] private string? widerSize;
-
-    /// <summary>It is there on a wide screen only.</summary>
+    /// <summary>The node is there on a wide screen only.</summary>
     [Field] private bool isOnly;
 
-    /// <summary>The width from which on this holds.</summary>
-    [Field] private float from;
-
-    private Placement? tall;
-
-    private bool Holds => Screen.IsWide && Screen.Width >= from;
+    // The first one on a node keeps these for all of them.
+    private OnWideScreen[] all = [];
+    private Placement own;
+    private Placement last;
+    private bool isThere = true;
 
     protected override void OnWake()
     {
-        Screen.Changed += Apply;
+        all = [.. Node.GetAll<OnWideScreen>()];
+        if (all[0] != this) return;
+
+        own = last = Current;
         Apply();
     }
 
-    protected override void OnDestroyed() => Screen.Changed -= Apply;
-
-    private void Apply()
+    /// <summary>Once it is awake: before that, nobody has seen the node.</summary>
+    internal void Apply()
     {
-        if (isHidden || isOnly) Node.SetActive(Holds == isOnly);
-        if (Holds && position is { } place) Node.LocalPosition = place;
-        if (Holds && angles is { } turn) Node.LocalAngles = turn;
-        if (Node.Rectangle is not { } rectangle) return;
+        if (all.Length == 0 || all[0] != this) return;
 
-        if (Holds == tall is not null) return;
+        var held = Screen.IsWide ? all.Where(static rule => Screen.Width >= rule.from).MaxBy(static rule => rule.from) : null;
+        Place(held);
+        var isNowThere = held is null ? !Array.Exists(all, static rule => rule.isOnly) : !held.isHidden;
+        if (isNowThere != isThere) Node.SetActive(isThere = isNowThere);
+    }
 
-        if (Holds)
+    private Placement Current => Node.Rectangle is { } rectangle
+        ? new(rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot, rectangle.SizeDelta, rectangle.AnchoredPosition, default, default)
+        : new(default, default, default, default, default, Node.LocalPosition, Node.LocalAngles);
+
+    /// <summary>
+    /// Changes only what the last placement and this one have apart. So an animation may move the node at any time, and a panel
+    /// that has slid out of the screen stays outside.
+    /// </summary>
+    private void Place(OnWideScreen? held)
+    {
+        var now = Current;
+        var next = held is null ? own : held.PlacementFrom(own);
+        if (next == last) return;
+
+        if (Node.Rectangle is { } rectangle)
         {
-            tall = new(rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot, rectangle.SizeDelta, rectangle.AnchoredPosition);
-            var element = new XElement("Node");
-            var isWider = Screen.Width >= wider;
-            (string, string?)[] values =
-                [("anchor", isWider ? widerAnchor : anchor), ("pivot", pivot), ("at", isWider ? widerAt : at), ("size", isWider ? widerSize : size), ("inset", inset)];
-            foreach (var (name, value) in values)
-                if (value is not null) element.SetAttributeValue(name, value);
-            PlaceReader.Place(element, rectangle, null!);
+            (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot) = (next.AnchorMin, next.AnchorMax, next.Pivot);
+            rectangle.SizeDelta = new(next.Size.X == last.Size.X ? now.Size.X : next.Size.X, next.Size.Y == last.Size.Y ? now.Size.Y : next.Size.Y);
+            rectangle.AnchoredPosition = now.At + next.At - last.At;
         }
         else
         {
-            (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot) = (tall!.AnchorMin, tall.AnchorMax, tall.Pivot);
-            rectangle.SizeDelta = tall.SizeDelta;
-            // What moves by itself stays where it has come to.
-            if (at is not null || inset is not null || widerAt is not null) rectangle.AnchoredPosition = tall.At;
-            tall = null;
+            Node.LocalPosition = now.Position + next.Position - last.Position;
+            if (next.Angles != last.Angles) Node.LocalAngles = next.Angles;
+        }
+
+        last = next;
+    }
+
+    private Placement PlacementFrom(Placement start)
+    {
+        if (Node.Rectangle is not { } rectangle) return start with { Position = position ?? start.Position, Angles = angles ?? start.Angles };
+
+        var now = Current;
+        Take(start);
+        var element = new XElement("Node");
+        foreach (var (name, value) in (ReadOnlySpan<(string, string?)>)[("anchor", anchor), ("pivot", pivot), ("at", at), ("size", size), ("inset", inset)])
+            if (value is not null) element.SetAttributeValue(name, value);
+        PlaceReader.Place(element, rectangle, (_, text) => new FormatException($"{Node.Path}, {nameof(OnWideScreen)}: {text}"));
+        var placed = Current;
+        Take(now);
+        return placed;
+
+        void Take(Placement wanted)
+        {
+            (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot) = (wanted.AnchorMin, wanted.AnchorMax, wanted.Pivot);
+            (rectangle.SizeDelta, rectangle.AnchoredPosition) = (wanted.Size, wanted.At);
         }
     }
 }

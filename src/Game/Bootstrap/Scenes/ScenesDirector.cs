@@ -61,7 +61,6 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         _memoryAnalyzer = GetDependency<IMemoryAnalyzer>();
         _specificGameplayProvider = new SpecificGameplayProvider(_gameplayType);
         _onGameplayEntered = CreateHandler<ISpecificGameplayContractProvider>(OnGameplaySceneOpened);
-        Screen.Changed += FitToScreen;
     }
 
     public void OpenMainScene()
@@ -156,7 +155,6 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     protected override void OnDestroyed()
     {
-        Screen.Changed -= FitToScreen;
         _specificGameplayProvider?.Dispose();
         MainSceneInitializer.OnEnter.Remove(OnMainSceneOpenedFromDirector);
         MainSceneInitializer.OnEnter.Remove(OnPartialMainSceneOpened);
@@ -164,23 +162,6 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         MainSceneInitializer.OnEnter.Remove(OnMainSceneReloaded);
         ArtSceneInitializer.OnEnter.Remove(OnArtSceneOpened);
         base.OnDestroyed();
-    }
-
-    /// <summary>The window has another shape: what is open is laid out anew, and comes back where it was.</summary>
-    private void FitToScreen()
-    {
-        Log.Plain($"The screen is {Screen.Width} x {Screen.Height} now.");
-        if (IsMainSceneOpen)
-        {
-            // Without the loading screen: the player only pulled at the window.
-            UnloadMainScene();
-            Async.RunAfterFrame(() =>
-            {
-                MainSceneInitializer.OnEnter.Add(OnMainSceneOpenedFromArtScene);
-                LoadMainScene();
-            }, FramesBetweenScenes);
-        }
-        else if (artSceneInitializer != null && Device.Game == "jigsaw" && System.Environment.GetEnvironmentVariable("REOPEN") != null) OpenNextArtScene(playableContentItemToOpen);
     }
 
     private void BeginMainSceneOfStart()

@@ -27,18 +27,7 @@ public sealed class PlatformRecognition : IPlatformRecognition
 
 public sealed class DeviceTypeRecognition : IDeviceTypeRecognition
 {
-    private const float LargestPhoneInInches = 6.5f;
-
     private readonly PrefsValue<bool> forceTabletDetection = new("ForceTabletDetection", false);
 
-    public bool IsTablet
-    {
-        get
-        {
-            if (forceTabletDetection.Value) return true;
-
-            var diagonal = Screen.Size.Length() / Screen.Dpi;
-            return diagonal > LargestPhoneInInches && (Screen.Width > Screen.Height || Screen.Height < 2 * Screen.Width);
-        }
-    }
+    public bool IsTablet => forceTabletDetection.Value || Screen.IsWide;
 }
