@@ -9,7 +9,7 @@ namespace Orvane.Engine.Interface;
 /// </summary>
 public sealed class OnWideScreen : Behaviour
 {
-    private readonly record struct Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 At, Vector3 Position, Vector3 Angles);
+    private readonly record struct Placement(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Size, Vector2 At, Vector3 Position, Vector3 Angles, Vector3 Scale);
 
     /// <summary>The width from which on this holds.</summary>
     [Field] private float from;
@@ -20,7 +20,9 @@ public sealed class OnWideScreen : Behaviour
     [Field] private string? size;
     [Field] private string? inset;
 
-    /// <summary>For nodes that are no rectangles.</summary>
+    [Field] private Vector3? scale;
+
+    /// <summary>Like the angles for nodes that are no rectangles.</summary>
     [Field] private Vector3? position;
 
     [Field] private Vector3? angles;
@@ -58,8 +60,8 @@ public sealed class OnWideScreen : Behaviour
     }
 
     private Placement Current => Node.Rectangle is { } rectangle
-        ? new(rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot, rectangle.SizeDelta, rectangle.AnchoredPosition, default, default)
-        : new(default, default, default, default, default, Node.LocalPosition, Node.LocalAngles);
+        ? new(rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot, rectangle.SizeDelta, rectangle.AnchoredPosition, default, default, Node.LocalScale)
+        : new(default, default, default, default, default, Node.LocalPosition, Node.LocalAngles, Node.LocalScale);
 
     /// <summary>
     /// Changes only what the last placement and this one have apart. So an animation may move the node at any time, and a panel
@@ -83,12 +85,14 @@ public sealed class OnWideScreen : Behaviour
             if (next.Angles != last.Angles) Node.LocalAngles = next.Angles;
         }
 
+        if (next.Scale != last.Scale) Node.LocalScale = next.Scale;
         last = next;
     }
 
     private Placement PlacementFrom(Placement start)
     {
-        if (Node.Rectangle is not { } rectangle) return start with { Position = position ?? start.Position, Angles = angles ?? start.Angles };
+        start = start with { Position = position ?? start.Position, Angles = angles ?? start.Angles, Scale = scale ?? start.Scale };
+        if (Node.Rectangle is not { } rectangle) return start;
 
         var now = Current;
         Take(start);
@@ -96,7 +100,7 @@ public sealed class OnWideScreen : Behaviour
         foreach (var (name, value) in (ReadOnlySpan<(string, string?)>)[("anchor", anchor), ("pivot", pivot), ("at", at), ("size", size), ("inset", inset)])
             if (value is not null) element.SetAttributeValue(name, value);
         PlaceReader.Place(element, rectangle, (_, text) => new FormatException($"{Node.Path}, {nameof(OnWideScreen)}: {text}"));
-        var placed = Current;
+        var placed = Current with { Scale = start.Scale };
         Take(now);
         return placed;
 

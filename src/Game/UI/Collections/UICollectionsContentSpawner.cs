@@ -15,15 +15,13 @@ public sealed class UICollectionsContentSpawner
 
     [Field] private Node categoryPrefab = null!;
     [Inject] private readonly ICollectionTagsProvider _collectionTagsProvider = null!;
-    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private ICollectionOpener _collectionOpener = null!;
     private List<UICollectionTile> _allCollectionTiles = [];
-    private bool _isTabletLayout;
 
     public void Initialize(ICollectionOpener collectionOpener, float upPaddingOffset)
     {
-        (_collectionOpener, _isTabletLayout) = (collectionOpener, _deviceTypeConfig.IsTablet);
+        _collectionOpener = collectionOpener;
         var margin = ListPadding.Around(upPaddingOffset - (_collectionTagsProvider.IsTagsEnabled() ? TagsStripRoom : 0));
         Initialize(ListPadding.Spacing, margin, partialLocalScale: 1);
     }
@@ -33,7 +31,7 @@ public sealed class UICollectionsContentSpawner
     public void Spawn(List<IUnlockableContentCollection> collectionsToSpawn)
     {
         Clear();
-        SpawnWithCustomLayout(new CollectionsLayoutGenerator(_isTabletLayout, collectionsToSpawn, this).Generate());
+        SpawnWithCustomLayout(new CollectionsLayoutGenerator(ListPadding.CollectionColumns, collectionsToSpawn, this).Generate());
         _allCollectionTiles = [.. SpawnedTiles];
     }
 
@@ -43,7 +41,7 @@ public sealed class UICollectionsContentSpawner
     {
         foreach (var tile in _allCollectionTiles) tile.Clear();
         SpawnedTiles.Clear();
-        if (_isTabletLayout) RefreshSpawnedCollectionsForTablet(elementsToShow, unusedTilesHolder);
+        if (SpawnedLayout is HorizontalLayout) RefreshSpawnedCollectionsForTablet(elementsToShow, unusedTilesHolder);
         else RefreshSpawnedTilesForMobile(elementsToShow, unusedTilesHolder);
     }
 
@@ -92,17 +90,17 @@ public sealed class UICollectionsContentSpawner
     }
 }
 
-/// <summary>One collection below the other; on a tablet in two columns, left and right in turn.</summary>
+/// <summary>One collection beside the other, in as many columns.</summary>
 public sealed class CollectionsLayoutGenerator(
-    bool isTablet, List<IUnlockableContentCollection> collections, LayoutElementPrefabProvider<IPlayableContentCollection> prefabsProvider)
+    int columns, List<IUnlockableContentCollection> collections, LayoutElementPrefabProvider<IPlayableContentCollection> prefabsProvider)
     : IGenerator<MainLayout<IPlayableContentCollection>>
 {
     public MainLayout<IPlayableContentCollection> Generate()
     {
         var builder = new MainLayoutBuilder<IPlayableContentCollection>();
-        var columns = Enumerable.Range(0, isTablet ? ListPadding.CollectionColumns : 1).Select(_ => builder.AddColumn()).ToArray();
+        var spawned = Enumerable.Range(0, columns).Select(_ => builder.AddColumn()).ToArray();
         foreach (var (index, collection) in collections.Index())
-            columns[index % columns.Length].Add(new WideLayoutElementGenerator<IPlayableContentCollection>(prefabsProvider, collection));
+            spawned[index % columns].Add(new WideLayoutElementGenerator<IPlayableContentCollection>(prefabsProvider, collection));
         return builder.GetBuilded();
     }
 }

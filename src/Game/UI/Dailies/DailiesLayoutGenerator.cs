@@ -4,9 +4,9 @@ using Column = Orvane.UI.LayoutSystem.LayoutColumn<Orvane.UI.UIDailyTileSpawnInf
 
 namespace Orvane.UI;
 
-/// <summary>The first art large, the others in pairs, and then the collections. A tablet has two columns.</summary>
+/// <summary>The first art large, the others in pairs, and then the collections.</summary>
 public sealed class DailiesLayoutGenerator(
-    bool isTablet, List<IPlayableContentItem> artsToSpawn, List<IPlayableContentCollection> collectionsToSpawn, bool spawnDownloadTile,
+    int columns, List<IPlayableContentItem> artsToSpawn, List<IPlayableContentCollection> collectionsToSpawn, bool spawnDownloadTile,
     LayoutElementPrefabProvider<UIDailyTileSpawnInfo> prefabsProvider) : IGenerator<MainLayout<UIDailyTileSpawnInfo>>
 {
     /// <summary>The column of each pair after the large art: the shortest one, from the left.</summary>
@@ -26,22 +26,22 @@ public sealed class DailiesLayoutGenerator(
     public MainLayout<UIDailyTileSpawnInfo> Generate()
     {
         var builder = new MainLayoutBuilder<UIDailyTileSpawnInfo>();
-        var columns = Enumerable.Range(0, isTablet ? ListPadding.PictureColumns : 1).Select(_ => builder.AddColumn()).ToArray();
+        var spawned = Enumerable.Range(0, columns).Select(_ => builder.AddColumn()).ToArray();
         if (spawnDownloadTile)
-            columns[^1].Add(new OneBigWidthStretchedLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(DailyTileSpawnType.DownloadTile)]));
-        if (artsToSpawn.Count > 0) AddArts(columns);
+            spawned[^1].Add(new OneBigWidthStretchedLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(DailyTileSpawnType.DownloadTile)]));
+        if (artsToSpawn.Count > 0) AddArts(spawned);
         // The months before go where the first room is.
         foreach (var collection in collectionsToSpawn)
-            columns.MinBy(column => column.Height)!.Add(new WideLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(collection)]));
+            spawned.MinBy(column => column.Height)!.Add(new WideLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(collection)]));
         return builder.GetBuilded();
     }
 
-    private void AddArts(Column[] columns)
+    private void AddArts(Column[] spawned)
     {
-        columns[0].Add(new OneBigLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(artsToSpawn[0], isBig: true)]));
+        spawned[0].Add(new OneBigLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(artsToSpawn[0], isBig: true)]));
         var pairs = artsToSpawn.Skip(1).Select(art => new UIDailyTileSpawnInfo(art, isBig: false)).Chunk(2).ToArray();
-        foreach (var (infos, column) in pairs.Zip(ColumnsOfPairs(pairs.Length, columns.Length, spawnDownloadTile)))
-            columns[column].Add(infos.Length == 2
+        foreach (var (infos, column) in pairs.Zip(ColumnsOfPairs(pairs.Length, columns, spawnDownloadTile)))
+            spawned[column].Add(infos.Length == 2
                 ? new FewSmallLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, 2, infos)
                 : new OneSmallOnLeftLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, infos));
     }
@@ -50,11 +50,9 @@ public sealed class DailiesLayoutGenerator(
 /// <summary>For the slots of a <see cref="DailiesLayoutGenerator"/>.</summary>
 public sealed class DailiesArtsOrderInLayoutProvider : IArtsOrderInLayoutProvider
 {
-    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> arts, int slotsCount, bool isTablet, bool wasDownloadTileSpawned)
+    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> arts, int slotsCount, int columns, bool wasDownloadTileSpawned)
     {
-        if (!isTablet || arts.Count == 0) return arts;
-
-        int[] columns = [0, .. DailiesLayoutGenerator.ColumnsOfPairs(arts.Count / 2, ListPadding.PictureColumns, wasDownloadTileSpawned)];
-        return [.. arts.Index().OrderBy(art => columns[(art.Index + 1) / 2]).Select(art => art.Item)];
+        int[] places = [0, .. DailiesLayoutGenerator.ColumnsOfPairs(arts.Count / 2, columns, wasDownloadTileSpawned)];
+        return [.. arts.Index().OrderBy(art => places[(art.Index + 1) / 2]).Select(art => art.Item)];
     }
 }

@@ -64,6 +64,8 @@ public sealed class HomeTabView : UIScreen, IHomeTabView
 /// <summary>Fills the home tab with offers. Those of the sister games may come later.</summary>
 public sealed class ContentController : OrvaneSceneObject
 {
+    private const int MostColumns = 3;
+
     [Field] private Node _scrollRectContent = null!;
     [Field] private Node _offerSectionTitle = null!;
     [Inject] private readonly ICrossPromoOfferProvider _crossPromoOfferProvider = null!;
@@ -71,13 +73,16 @@ public sealed class ContentController : OrvaneSceneObject
 
     [AutoDispose] private List<ISpawnedOffer> _offers = [];
     [AutoDispose] private SpawnResult? _spawnResult;
+    private OfferWithArtView? _ownPicture;
 
     public new void Initialize()
     {
         base.Initialize();
         _offers = UsingObjectScope(() => _multiAppOfferSpawner.SpawnCurrentAppOffers(_scrollRectContent));
         _offerSectionTitle.MoveToFirst();
-        if (Engine.Screen.IsWide) FillWidth(_scrollRectContent.Get<GridGroup>()!);
+        _ownPicture = _scrollRectContent.GetInChildren<OfferWithArtView>();
+        FitScreen();
+        Engine.Screen.Changed += FitScreen;
         if (_crossPromoOfferProvider.OffersInitialized) SpawnMultiAppOffers();
         else _crossPromoOfferProvider.OnOfferInitialized += CreateHandler(SpawnMultiAppOffers);
     }
@@ -87,32 +92,30 @@ public sealed class ContentController : OrvaneSceneObject
         foreach (var offer in _offers.Concat(_spawnResult?.SpawnedOffers ?? [])) Async.Run(offer.Refresh);
     }
 
-    /// <summary>The title is as wide as the cards below it. Where three stand side by side, today's own picture is as large as two.</summary>
-    private void FillWidth(GridGroup grid)
+    protected override void OnDestroyed()
     {
-        var (cell, padding) = (grid.CellSize + grid.Spacing, grid.Padding);
-        var columns = Math.Max(1, (int)((Engine.Screen.Width - padding.Left - padding.Right + grid.Spacing.X) / cell.X));
-        var width = columns * cell.X - grid.Spacing.X;
-        _offerSectionTitle.Rectangle!.SetWidth(width);
-        if (columns < 3 || _scrollRectContent.Find("OfferWithArt") is not { } own) return;
+        Engine.Screen.Changed -= FitScreen;
+        base.OnDestroyed();
+    }
 
-        var side = (Engine.Screen.Width - width) / 2;
-        grid.Padding = padding with { Left = side + cell.X, Right = side };
-        own.Get<LayoutElement>()!.IsIgnored = true;
-        var card = own.Rectangle!;
-        (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(0, 1), new(0, 1), new(0, 1));
-        (card.AnchoredPosition, card.SizeDelta) = (new(side, -padding.Top), new(grid.CellSize.X, 2 * cell.Y - grid.Spacing.Y));
-        foreach (var name in (string[])["Loading", "Loaded"])
-        {
-            var sheet = own.Find("Inside/Top/" + name)!.Rectangle!;
-            (sheet.AnchorMin, sheet.AnchorMax, sheet.AnchoredPosition, sheet.SizeDelta) = (new(0.5f), new(0.5f), new(0, -90), new(768));
-        }
+    /// <summary>The title begins where the tiles do. Where three fit side by side, today's own picture is as tall as two.</summary>
+    private void FitScreen()
+    {
+        var grid = _scrollRectContent.Get<GridGroup>()!;
+        var (tile, padding) = (grid.CellSize + grid.Spacing, grid.Padding);
+        var columns = Math.Clamp((int)((Engine.Screen.Width - 2 * padding.Right + grid.Spacing.X) / tile.X), 1, MostColumns);
+        _offerSectionTitle.Rectangle!.SetWidth(columns * tile.X - grid.Spacing.X);
+        var isTall = columns == MostColumns && _ownPicture != null;
+        grid.Columns = isTall ? columns - 1 : columns;
+        grid.Padding = padding with { Left = padding.Right + (isTall ? tile.X : 0) };
+        if (_ownPicture == null) return;
 
-        var text = own.Find("Inside/Top/Description")!;
-        text.Rectangle!.Inset(new(60, 36, 60, 840));
-        text.Get<Text>()!.MaximumLines = 2;
-        var light = own.Find("Inside/Top/Light")!;
-        (light.Rectangle!.AnchoredPosition, light.LocalScale) = (new(-60, -120), new(1.9f));
+        _ownPicture.Node.Get<LayoutElement>()!.IsIgnored = isTall;
+        if (!isTall) return;
+
+        var card = _ownPicture.Rectangle;
+        (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        (card.AnchoredPosition, card.SizeDelta) = (new(-tile.X, -padding.Top), new(grid.CellSize.X, 2 * tile.Y - grid.Spacing.Y));
     }
 
     private void SpawnMultiAppOffers() => _spawnResult ??= UsingObjectScope(() => _multiAppOfferSpawner.SpawnMultiAppOffers(_scrollRectContent));

@@ -49,6 +49,7 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
     {
         spawner.Initialize(this, artPreview);
         Node.SetActive(false);
+        Screen.Changed += LayOutAnew;
     }
 
     /// <summary>Also while it slides in, and no more while it slides out: a tab that is left meanwhile keeps what the player meant.</summary>
@@ -113,6 +114,25 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
         DropScrollEvent();
         _isAtRest = true;
         BlockInput(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Screen.Changed -= LayOutAnew;
+        base.OnDestroyed();
+    }
+
+    private void LayOutAnew()
+    {
+        var position = scrollInput.VerticalData?.GetNormalizedScrollRectPosition() ?? 1;
+        spawner.LayOutAnew();
+        if (!_isWanted) return;
+
+        spawner.DisplayCollection(_collection, _sectionSpace);
+        spawner.BeforeOpened();
+        spawner.OnOpened();
+        Canvas.ForceLayout();
+        scrollInput.SetNormalizedPosition(position);
     }
 
     // While the sheet moves, a click is not meant for what happens to pass below the pointer.

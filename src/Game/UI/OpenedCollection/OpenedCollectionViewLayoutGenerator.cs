@@ -4,8 +4,8 @@ using Orvane.UI.LayoutSystem;
 namespace Orvane.UI;
 
 /// <summary>The designs for ten and for twelve arts.</summary>
-public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slotsCount, LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider)
-    : ArtsLayoutGenerator(isTablet, slotsCount, prefabsProvider)
+public sealed class OpenedCollectionViewLayoutGenerator(int columns, int slotsCount, LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider)
+    : ArtsLayoutGenerator(columns, slotsCount, prefabsProvider)
 {
     protected override MainLayout<ArtSpawnInfo> GetLayoutForPhone(int slotsCount) => slotsCount switch
     {
@@ -14,9 +14,9 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
         _ => WrongCount(),
     };
 
-    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => Design(DesignFor(slotsCount, ListPadding.PictureColumns));
+    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => Design(DesignFor(slotsCount, Columns));
 
-    /// <summary>The columns of a wide screen.</summary>
+    /// <summary>A letter for each row of each column: S for two small slots, B for a big one.</summary>
     public static string[] DesignFor(int slotsCount, int columns) => (slotsCount, columns) switch
     {
         (10, 2) => ["SSB", "BSS"],
@@ -25,7 +25,7 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
         (12, 3) => ["BS", "SSS", "SB"],
         (10, 4) => ["B", "SS", "SS", "B"],
         (12, 4) => ["BS", "SB", "BS", "SB"],
-        _ => [.. Enumerable.Range(0, columns).Select(column => new string('S', (slotsCount / 2 + columns - 1 - column) / columns))],
+        _ => throw new ArgumentOutOfRangeException(nameof(columns), $"There is no design for {slotsCount} arts in {columns} columns."),
     };
 
     private static MainLayout<ArtSpawnInfo> WrongCount()
@@ -34,7 +34,6 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
         return [];
     }
 
-    /// <summary>A letter for each row of each column: S for two small slots, B for a big one.</summary>
     private MainLayout<ArtSpawnInfo> Design(params string[] columns)
     {
         var small = new FewSmallLayoutElementGenerator<ArtSpawnInfo>(prefabsProvider, 2, [new(isBig: false, isInCollectionView: true)]);
@@ -53,12 +52,13 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
 /// <summary>For the slots of an <see cref="OpenedCollectionViewLayoutGenerator"/>.</summary>
 public sealed class CollectionArtsOrderInLayoutProvider : IArtsOrderInLayoutProvider
 {
-    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> toSpawn, int slotsCount, bool isTablet, bool wasDownloadTileSpawned)
+    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> toSpawn, int slotsCount, int columns, bool wasDownloadTileSpawned)
     {
-        if (!isTablet) return toSpawn;
+        if (columns == 1) return toSpawn;
+
         // The player reads from left to right, and the slots are counted column by column.
         List<(int Top, int Left)> slots = [];
-        foreach (var (column, rows) in OpenedCollectionViewLayoutGenerator.DesignFor(slotsCount, ListPadding.PictureColumns).Index())
+        foreach (var (column, rows) in OpenedCollectionViewLayoutGenerator.DesignFor(slotsCount, columns).Index())
         {
             var top = 0;
             foreach (var row in rows)

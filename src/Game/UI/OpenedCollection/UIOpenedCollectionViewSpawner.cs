@@ -21,7 +21,6 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
     [Field] private Rectangle rectToGetSize = null!;
     [Field] private ScrollView scrollRect = null!;
     [Field] private Node artTilePrefab = null!;
-    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private VerticalLayout viewLayout = null!;
 
@@ -31,19 +30,14 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
     {
         var padding = new LayoutMargin(ListPadding.Side, 0, ListPadding.Side, 0);
         var order = new CollectionArtsOrderInLayoutProvider();
-        foreach (var (spawner, count) in new[] { (artsSpawnerFor10Pictures, 10), (artsSpawnerFor12Pictures, 12) })
-        {
-            spawner.Initialize(count, openedCollectionStateProvider, previewManager, order, padding, contentItemClickAction: null);
-            spawner.Spawn(new OpenedCollectionViewLayoutGenerator(_deviceTypeConfig.IsTablet, count, this).Generate());
-            spawner.OnClosed();
-        }
-
+        artsSpawnerFor10Pictures.Initialize(10, openedCollectionStateProvider, previewManager, order, padding, contentItemClickAction: null);
+        artsSpawnerFor12Pictures.Initialize(12, openedCollectionStateProvider, previewManager, order, padding, contentItemClickAction: null);
         dynamicSizeSpawner.Initialize(openedCollectionStateProvider, previewManager, padding, this);
         dynamicSizeSpawner.OnClosed();
 
         viewLayout = ListPadding.AddViewLayout(contentHolder);
-        var head = header.Node.GetOrAdd<LayoutElement>();
-        head.Size = head.Size with { X = rectToGetSize.Width - 2 * ListPadding.Side };
+        LayOutAnew();
+        var head = header.Node.Get<LayoutElement>()!;
         header.AdjustHeight(head, shareButtons: null, shareButtonPadding: 0, spaceForDynamicComponent: 0);
         viewLayout.AddChild(head);
         header.Hide();
@@ -51,6 +45,21 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
     }
 
     public Node GetPrefab(ArtSpawnInfo info) => artTilePrefab;
+
+    /// <summary>For the width that the list has now. It closes what is open.</summary>
+    public void LayOutAnew()
+    {
+        OnClosed();
+        foreach (var (spawner, count) in new[] { (artsSpawnerFor10Pictures, 10), (artsSpawnerFor12Pictures, 12) })
+        {
+            spawner.Clear();
+            spawner.Spawn(new OpenedCollectionViewLayoutGenerator(ListPadding.ColumnsFor(count), count, this).Generate());
+            spawner.OnClosed();
+        }
+
+        var head = header.Node.GetOrAdd<LayoutElement>();
+        head.Size = head.Size with { X = rectToGetSize.Width - 2 * ListPadding.Side };
+    }
 
     public void DisplayCollection(IPlayableContentCollection collection, float spaceForDynamicComponent)
     {
