@@ -1,4 +1,6 @@
+using Orvane.Content;
 using Orvane.Engine;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -31,5 +33,61 @@ public class WideMenuTour
         tour.Tap("Header/SettingsButton");
         tour.Seconds(1);
         tour.Picture("settings");
+    }
+
+    [Fact]
+    public void A_window_that_changes_its_shape_leaves_the_player_where_he_was()
+    {
+        using var tour = MenuTour.OpenMenu("--language en-GB");
+        tour.Wheel(Tour.Middle, -5);
+        tour.Seconds(2);
+        tour.Picture("the library");
+        var collection = MenuTour.FirstInView<UICollectionTile>(tile => tile.PlayableContentCollection.IsUnlocked()).PlayableContentCollection;
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Picture("wide");
+        tour.See($"CollectionTile#{collection.Id}");
+
+        tour.Tap($"CollectionTile#{collection.Id}");
+        tour.Seconds(1);
+        tour.Picture("a collection");
+        tour.Resize("540x960");
+        tour.Seconds(1);
+        tour.Picture("upright");
+        var art = MenuTour.FirstInView<UIArtTile>().ArtInfo;
+        tour.Tap($"ArtTile#{art.Id}");
+        tour.See("OpenArt");
+        tour.Seconds(1);
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Picture("a preview");
+        tour.See("OpenArt");
+        tour.Tap("ClosePreview");
+        tour.WaitUntilGone("OpenArt");
+        tour.Seconds(0.5);
+        tour.Picture("its collection");
+        tour.See($"ArtTile#{art.Id}");
+
+        tour.Tap("Header/SettingsButton");
+        tour.Seconds(1);
+        tour.Resize("1000x1000");
+        tour.Seconds(1);
+        tour.Picture("the settings");
+        tour.Tap("CloseSettings");
+        tour.WaitUntilGone("SettingsPanel");
+        tour.Tap("Coins/Shop");
+        tour.See("PremiumShopPopup");
+        tour.Seconds(1);
+        tour.Resize("2560x1080");
+        tour.Seconds(1);
+        tour.Picture("a popup");
+        tour.Tap("PremiumShopPopup/Close");
+        tour.WaitUntilGone("PremiumShopPopup");
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CollectionPreview");
+        tour.Resize("540x960");
+        tour.Seconds(1);
+        tour.Picture("and back");
     }
 }

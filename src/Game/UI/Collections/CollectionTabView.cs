@@ -61,7 +61,7 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
         scrollInputControl.Initialize("CategoriesViewScrollPosition");
         _tagsView = new(tagsViewController, categoriesControl, contentSpawner, unusedTilesHolder, contentView);
         _tagsView.SpawnTagsView();
-        Screen.Changed += LayOutAnew;
+        contentSpawner.OnOutgrown += CreateHandler(LayOutAnew);
     }
 
     public IUICollectionTile? GetCollectionTile(string collectionId) =>
@@ -110,12 +110,6 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
     }
 
     protected override void OnUpdate() => _tagsView?.UpdateTagPosition();
-
-    protected override void OnDestroyed()
-    {
-        Screen.Changed -= LayOutAnew;
-        base.OnDestroyed();
-    }
 
     private void LayOutAnew()
     {

@@ -42,6 +42,7 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
         IArtPreviewComponent artPreviewComponent, float barHeight, ICollectionPreviewComponent openedCollectionPreviewComponent, IHeaderSubBar headerSubBar)
     {
         dailiesContentSpawner.Initialize(categoriesControl, artPreviewComponent, _artsControl, barHeight);
+        dailiesContentSpawner.OnOutgrown += CreateHandler(LayOutAnew);
         categoriesControl.Initialize(openedCollectionPreviewComponent, headerSubBar, artPreviewComponent);
         _artsControl.Initialize(artPreviewComponent, dailiesContentSpawner);
         scrollInputControl.Initialize("DailiesViewScrollPosition");
@@ -52,7 +53,6 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
     {
         (_arts, _collections, _spawnDownloadTile) = (arts, collections, spawnDownloadTile);
         dailiesContentSpawner.Spawn(arts, collections, spawnDownloadTile);
-        Screen.Changed += LayOutAnew;
         if (arts.Count == 0) return;
 
         arts[0].OnChanged += CreateHandler<IPlayableContentItem>(FitLargeTile);
@@ -99,12 +99,6 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
 
     public void OpenArt(IPlayableContentItem art, bool showInstant) => _artsControl.OpenArt(art, showInstant);
 
-    protected override void OnDestroyed()
-    {
-        Screen.Changed -= LayOutAnew;
-        base.OnDestroyed();
-    }
-
     private void FillSlots()
     {
         _artsControl.Display(_arts, _spawnDownloadTile, ArtViewType.DailyMix);
@@ -117,7 +111,7 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
         dailiesContentSpawner.Clear();
         dailiesContentSpawner.Spawn(_arts, _collections, _spawnDownloadTile);
         if (_arts.Count > 0) FitLargeTile(_arts[0]);
-        if (IsOpened()) FillSlots();
+        FillSlots();
         Canvas.ForceLayout();
         categoriesControl.SetNormalizedPosition(position);
     }

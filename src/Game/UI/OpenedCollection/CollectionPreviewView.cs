@@ -49,7 +49,7 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
     {
         spawner.Initialize(this, artPreview);
         Node.SetActive(false);
-        Screen.Changed += LayOutAnew;
+        Screen.Changed += FitScreen;
     }
 
     /// <summary>Also while it slides in, and no more while it slides out: a tab that is left meanwhile keeps what the player meant.</summary>
@@ -118,16 +118,15 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
 
     protected override void OnDestroyed()
     {
-        Screen.Changed -= LayOutAnew;
+        Screen.Changed -= FitScreen;
         base.OnDestroyed();
     }
 
-    private void LayOutAnew()
+    private void FitScreen()
     {
-        var position = scrollInput.VerticalData?.GetNormalizedScrollRectPosition() ?? 1;
-        spawner.LayOutAnew();
         if (!_isWanted) return;
 
+        var position = scrollInput.GetPosition();
         spawner.DisplayCollection(_collection, _sectionSpace);
         spawner.BeforeOpened();
         spawner.OnOpened();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
@@ -23,6 +24,7 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
     [Field] private Node artTilePrefab = null!;
 
     private VerticalLayout viewLayout = null!;
+    private Vector2 screen;
 
     public ArtsInViewSpawner? ActiveSpawner { get; private set; }
 
@@ -36,7 +38,7 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
         dynamicSizeSpawner.OnClosed();
 
         viewLayout = ListPadding.AddViewLayout(contentHolder);
-        LayOutAnew();
+        FitScreen();
         var head = header.Node.Get<LayoutElement>()!;
         header.AdjustHeight(head, shareButtons: null, shareButtonPadding: 0, spaceForDynamicComponent: 0);
         viewLayout.AddChild(head);
@@ -46,26 +48,12 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
 
     public Node GetPrefab(ArtSpawnInfo info) => artTilePrefab;
 
-    /// <summary>For the width that the list has now. It closes what is open.</summary>
-    public void LayOutAnew()
-    {
-        OnClosed();
-        foreach (var (spawner, count) in new[] { (artsSpawnerFor10Pictures, 10), (artsSpawnerFor12Pictures, 12) })
-        {
-            spawner.Clear();
-            spawner.Spawn(new OpenedCollectionViewLayoutGenerator(ListPadding.ColumnsFor(count), count, this).Generate());
-            spawner.OnClosed();
-        }
-
-        var head = header.Node.GetOrAdd<LayoutElement>();
-        head.Size = head.Size with { X = rectToGetSize.Width - 2 * ListPadding.Side };
-    }
-
     public void DisplayCollection(IPlayableContentCollection collection, float spaceForDynamicComponent)
     {
         // The last one may not have closed yet.
         OnClosed();
         Node.SetActive(true);
+        FitScreen();
         header.Display(collection, spaceForDynamicComponent);
         var arts = new OpenedGalleryTilesProvider(collection).result;
         ActiveSpawner = arts.Count switch
@@ -104,6 +92,25 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
 
         header.ChangeDynamicSectionSize(size);
         TryFixBottomPadding();
+    }
+
+    /// <summary>The designs are made once for each shape of the screen, and so is the head.</summary>
+    private void FitScreen()
+    {
+        if (screen == Screen.Size) return;
+
+        screen = Screen.Size;
+        foreach (var (spawner, count) in new[] { (artsSpawnerFor10Pictures, 10), (artsSpawnerFor12Pictures, 12) })
+        {
+            // Hidden slots would not wake.
+            spawner.Node.SetActive(true);
+            spawner.Clear();
+            spawner.Spawn(new OpenedCollectionViewLayoutGenerator(ListPadding.ColumnsFor(count), count, this).Generate());
+            spawner.OnClosed();
+        }
+
+        var head = header.Node.GetOrAdd<LayoutElement>();
+        head.Size = head.Size with { X = rectToGetSize.Width - 2 * ListPadding.Side };
     }
 
     private void TryFixBottomPadding() => viewLayout.TryFixBottomPadding(ListPadding.Around(), scrollRect);
