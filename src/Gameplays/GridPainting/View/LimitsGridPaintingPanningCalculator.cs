@@ -15,6 +15,9 @@ public interface IGridPaintingPanningLimits
 
     /// <summary>The lowest and the highest.</summary>
     Vector2 GetCameraHeightLimits();
+
+    /// <summary>From where, at that height, the picture is seen in the middle of the screen.</summary>
+    BoardPosition GetPlaceAboveMiddle(float height);
 }
 
 /// <inheritdoc cref="IGridPaintingPanningLimits"/>
@@ -83,7 +86,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(overview, NearlyHighest);
+            if (spread < -SteadyPinch) ReturnTo(_camera.Position.Y < _heightBounds.Y * NearlyHighest ? OverviewAt(_camera.Position.Y) : overview, SeesAll);
             else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
     }
@@ -101,6 +104,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     public Vector2 GetCameraHeightLimits() => _heightBounds;
+
+    public BoardPosition GetPlaceAboveMiddle(float height) => new(OverviewAt(height));
 
     protected override void OnDispose()
     {
