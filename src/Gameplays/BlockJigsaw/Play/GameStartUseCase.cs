@@ -46,6 +46,9 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
         if (_initialInputConfig.InitialInputScheme == InitialInputScheme.UserChoice)
         {
+            // Whoever plays with a mouse holds no phone.
+            if (Input.IsMouse) return;
+
             using var choice = CreateUseCase<ISelectInputScheme>();
             await Async.WaitFor(choice.ChooseScheme());
             return;

@@ -87,7 +87,7 @@ public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandA
         Abort();
         shown = piece;
         var (from, slot) = (_translator.BoardToScreen(piece.Controller.Position), _translator.BoardToScreen(piece.Controller.FinalBoardPosition));
-        var (ratio, hover) = _gameplayInputScheme.InputScheme == GameplayInputScheme.OneHanded
+        var (ratio, hover) = _gameplayInputScheme.InputScheme == GameplayInputScheme.OneHanded && !Input.IsMouse
             ? (END_POSITION_RATIO_ONE_HANDED, 0.1f)
             : (END_POSITION_RATIO_TWO_HANDED, 0.6f);
         _controller.MoveHandLoop(new Vector3(from.Position, 0), new Vector3(slot.x, float.Lerp(from.y, slot.y, ratio), 0), duration: 1, hover);
