@@ -211,6 +211,7 @@ public class GridTour
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
         tour.Seconds(2);
         tour.Picture("finished");
+        tour.See("LevelUpPopup");
 
         tour.Restart($"--game {game} --dark --language de");
         tour.Until(() => Tour.IsUncovered);
