@@ -18,13 +18,22 @@ public interface IPuzzlePiecesFeederController
 
     void RemovePiece(IPuzzlePieceComponent puzzlePiece);
 
-    /// <summary>The piece is as easy to take as before, but holds no slot.</summary>
+    /// <summary>It gets the free slot that it lies nearest to.</summary>
     void ReturnPiece(IPuzzlePieceComponent puzzlePiece);
 }
 
 public interface IPuzzlePiecesFeederAdjuster
 {
     void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio);
+
+    /// <summary>Keeps its present place on the screen for <see cref="FollowCamera"/>.</summary>
+    void TakePlace();
+
+    /// <summary>Stays where it was seen from the first point when the camera is at the second.</summary>
+    void FollowCamera(Vector3 wholeView, Vector3 eye);
+
+    /// <summary>As a share of the whole view's height: from nearer than that the largest block would not fit its slot.</summary>
+    float NearestView { get; }
 }
 
 public sealed class PuzzlePiecesFeederView : Component
@@ -62,6 +71,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private readonly PuzzlePiecesFeederView _view;
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
     private float colliderSize;
+    private (Vector3 Position, Vector3 Scale, float SlotSize) place;
 
     public PuzzlePiecesFeederController(PuzzlePiecesFeederView view)
     {
@@ -96,12 +106,34 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         _puzzlePieces.AsSpan().Replace(puzzlePiece, null, null);
     }
 
-    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece) => puzzlePiece.Controller.SetColliderSize(colliderSize);
+    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece)
+    {
+        var free = Enumerable.Range(0, SlotsCount).Where(slot => _puzzlePieces[slot] is null);
+        var nearest = free.MinBy(slot => BoardPosition.Distance(AnchorOf(slot), puzzlePiece.Controller.Position));
+        _puzzlePieces[nearest] = puzzlePiece;
+        Rest(puzzlePiece, nearest);
+    }
 
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
     {
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
         AdjustSpawnPointsSpacingAndScaling();
+        foreach (var (slot, piece) in _puzzlePieces.Index())
+            if (piece is not null) Rest(piece, slot);
+        OnFeederMoved.Invoke();
+    }
+
+    public float NearestView => _statsProvider.GetMaximumBoundingBox() is var largest
+        ? (Math.Max(largest.X, largest.Y) + RoomAroundPiece) / place.SlotSize
+        : 1;
+
+    public void TakePlace() => place = (_view.Position, _view.Node.LocalScale, colliderSize);
+
+    public void FollowCamera(Vector3 wholeView, Vector3 eye)
+    {
+        var share = eye.Y / wholeView.Y;
+        _view.Position = eye + (place.Position - wholeView) * share;
+        (_view.Node.LocalScale, colliderSize) = (place.Scale * new Vector3(share, 1, share), place.SlotSize * share);
         foreach (var (slot, piece) in _puzzlePieces.Index())
             if (piece is not null) Rest(piece, slot);
         OnFeederMoved.Invoke();

@@ -17,6 +17,7 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
         var controller = new CameraController(camera, rect, GetDependency<ICameraRigCoordinatesTranslator>());
         controller.AdjustCameraToBoard(GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(), BoardRatio);
         GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.AdjustFeederToBoard(controller.GetBottomWorldBoardPosition(), FeederRatio);
+        GetDependency<IBoardZoom>().TakeWholeView();
         GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, rect.Width, BoardRatio * rect.Height));
     }
 }

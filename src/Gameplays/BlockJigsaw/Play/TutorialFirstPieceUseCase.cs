@@ -10,7 +10,7 @@ public interface ITutorialFirstPieceUseCase : IDisposable
     [LogEvent("Gameplay", "TutorialFinished")]
     OrvaneEventSource OnTutorialFinished { get; set; }
 
-    /// <summary>Places a first piece, and offers the batch round it one by one, each with its ghost in the slot and a hand that shows the way.</summary>
+    /// <summary>Places a first piece unless one lies from the last time, and offers the batch round it one by one, each with its ghost in the slot and a hand that shows the way.</summary>
     Task StartWithTutorialPieces();
 }
 
@@ -29,8 +29,12 @@ public sealed class TutorialFirstPieceUseCase : OrvaneUseCase, ITutorialFirstPie
 
     public async Task StartWithTutorialPieces()
     {
-        var first = Chance.Shared.Of(_puzzlePieces.AvailablePieces);
-        _placePieceTransaction.PlacePieceWithoutReplenish(first);
+        if (_puzzlePieces.PlacedPieces is not [var first, ..])
+        {
+            first = Chance.Shared.Of(_puzzlePieces.AvailablePieces);
+            _placePieceTransaction.PlacePieceWithoutReplenish(first);
+        }
+
         _ = _boardAnimations.PlacePieceAnimation(_puzzlePiecesFactory.Create(first));
         _placePieceTransaction.PlacePieceEnd(first);
 
