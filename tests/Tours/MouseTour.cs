@@ -28,13 +28,15 @@ public class MouseTour
         var chosen = Orl.Get<IColorSelection>()!.SelectedColor;
         Orl.Get<IFocusCamera>()!.FocusOnClosestUnfinishedSpot(chosen, comeNear: true);
         tour.Seconds(1);
-        var near = Grid.GetUnfinishedDiamondPositionsForColor(chosen).OrderBy(cell => Vector2.Distance(PlaceOf(cell), Tour.Middle)).Take(3).ToList();
-        foreach (var cell in near)
+        // The first one ends a lesson.
+        tour.Tap(PlaceOf(Open().First()));
+        tour.Seconds(1.5);
+        var near = Open().Take(3).ToList();
+        foreach (var at in near.Select(PlaceOf).ToList())
         {
-            var at = PlaceOf(cell);
             Input.Report(0, at, TouchPhase.Began);
-            Input.Report(0, at + new Vector2(0, 50), TouchPhase.Moved);
-            Input.Report(0, at, TouchPhase.Ended);
+            Input.Report(0, at + new Vector2(0, 60), TouchPhase.Moved);
+            Input.Report(0, at + new Vector2(0, 60), TouchPhase.Ended);
         }
 
         tour.Seconds(0.5);
@@ -50,6 +52,8 @@ public class MouseTour
         for (var notch = 0; notch < 12; notch++) Turn(-1);
         tour.Picture("whole and in the middle");
         Assert.InRange(BoardPosition.Distance(overview, Eye.GetPosition()), 0, 0.01f);
+
+        IEnumerable<Cell> Open() => Grid.GetUnfinishedDiamondPositionsForColor(chosen).OrderBy(cell => Vector2.Distance(PlaceOf(cell), Tour.Middle));
 
         float Turn(int notches)
         {
@@ -81,7 +85,12 @@ public class MouseTour
         tour.Seconds(0.5);
         Assert.Equal(2, pieces.PlacedPieces.Count);
 
-        tour.Wheel(to, 4);
+        tour.Restart("--game blockjigsaw --art koi_and_lily_pads");
+        Input.IsMouse = true;
+        tour.Until(() => Tour.IsUncovered && Orl.Get<IPuzzlePieces>() is { OfferedPieces.Count: > 0 });
+        tour.Seconds(2);
+        tour.Picture("many blocks");
+        tour.Wheel(Tour.Middle + new Vector2(100, 200), 4);
         tour.Seconds(1);
         tour.Picture("nearer");
         var height = Eye.GetPosition().h;

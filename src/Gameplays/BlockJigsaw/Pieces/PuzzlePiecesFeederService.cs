@@ -29,11 +29,8 @@ public interface IPuzzlePiecesFeederAdjuster
     /// <summary>Keeps its present place on the screen for <see cref="FollowCamera"/>.</summary>
     void TakePlace();
 
-    /// <summary>Stays where it was seen from the first point when the camera is at the second.</summary>
+    /// <summary>Feeder and pieces look as they did from the first point when the camera is at the second.</summary>
     void FollowCamera(Vector3 wholeView, Vector3 eye);
-
-    /// <summary>As a share of the whole view's height: from nearer than that the largest block would not fit its slot.</summary>
-    float NearestView { get; }
 }
 
 public sealed class PuzzlePiecesFeederView : Component
@@ -71,7 +68,10 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private readonly PuzzlePiecesFeederView _view;
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
     private float colliderSize;
-    private (Vector3 Position, Vector3 Scale, float SlotSize) place;
+    private (Vector3 Position, Vector3 Scale) place;
+
+    /// <summary>Of the pieces that wait. It is below 1 while the camera is near.</summary>
+    private float pieceScale = 1;
 
     public PuzzlePiecesFeederController(PuzzlePiecesFeederView view)
     {
@@ -90,7 +90,12 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         CAssert.That(puzzlePieces.Count <= SlotsCount);
         _view.Card.SetActive(puzzlePieces.Count > 0);
         // Nobody can take a piece that has yet to rise; the feeder may move meanwhile.
-        foreach (var piece in puzzlePieces) piece.Controller.SetInteractive(false);
+        foreach (var piece in puzzlePieces)
+        {
+            piece.Controller.SetInteractive(false);
+            piece.Controller.ScaleTo(pieceScale);
+        }
+
         foreach (var (slot, piece) in puzzlePieces.Index())
         {
             await _boardAnimations.PlaySinglePieceFeederReplenishAnimation(piece, AnchorOf(slot));
@@ -102,6 +107,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
 
     public void RemovePiece(IPuzzlePieceComponent puzzlePiece)
     {
+        puzzlePiece.Controller.ScaleTo(1);
         puzzlePiece.Controller.RecoverOriginalColliderSize();
         _puzzlePieces.AsSpan().Replace(puzzlePiece, null, null);
     }
@@ -116,6 +122,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
 
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
     {
+        pieceScale = 1;
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
         AdjustSpawnPointsSpacingAndScaling();
         foreach (var (slot, piece) in _puzzlePieces.Index())
@@ -123,17 +130,13 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         OnFeederMoved.Invoke();
     }
 
-    public float NearestView => _statsProvider.GetMaximumBoundingBox() is var largest
-        ? (Math.Max(largest.X, largest.Y) + RoomAroundPiece) / place.SlotSize
-        : 1;
-
-    public void TakePlace() => place = (_view.Position, _view.Node.LocalScale, colliderSize);
+    public void TakePlace() => place = (_view.Position, _view.Node.LocalScale);
 
     public void FollowCamera(Vector3 wholeView, Vector3 eye)
     {
-        var share = eye.Y / wholeView.Y;
-        _view.Position = eye + (place.Position - wholeView) * share;
-        (_view.Node.LocalScale, colliderSize) = (place.Scale * new Vector3(share, 1, share), place.SlotSize * share);
+        pieceScale = eye.Y / wholeView.Y;
+        _view.Position = eye + (place.Position - wholeView) * pieceScale;
+        _view.Node.LocalScale = place.Scale * new Vector3(pieceScale, 1, pieceScale);
         foreach (var (slot, piece) in _puzzlePieces.Index())
             if (piece is not null) Rest(piece, slot);
         OnFeederMoved.Invoke();
@@ -144,6 +147,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private void Rest(IPuzzlePieceComponent piece, int slot)
     {
         piece.Controller.MoveTo(AnchorOf(slot));
+        piece.Controller.ScaleTo(pieceScale);
         piece.Controller.SetColliderSize(colliderSize);
     }
 

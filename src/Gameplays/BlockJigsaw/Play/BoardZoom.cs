@@ -104,8 +104,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
 
         glide?.Kill();
         var (center, eye) = (_translator.ScreenToBoard(now.PinchCenter).Position, Eye);
-        var nearest = Math.Max(Nearest, _feeder.BoardAdjustingController.NearestView) * whole.Y;
-        var height = Math.Clamp(eye.Y * before.PinchDistance / now.PinchDistance, Math.Min(nearest, whole.Y), whole.Y);
+        var height = Math.Clamp(eye.Y * before.PinchDistance / now.PinchDistance, Nearest * whole.Y, whole.Y);
         MoveTo(center + (eye - center) * (height / eye.Y));
         Pan(before.PinchCenter, now.PinchCenter);
     }
