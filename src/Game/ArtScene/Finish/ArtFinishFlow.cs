@@ -151,7 +151,14 @@ public sealed class ArtFinishFlow : OrvaneObject
         }
 
         if (await DisplayLevelUpUntilBack()) views.Offers.DisablePopupOnCloseArtScene();
-        while (await Async.WaitFor(_finishArtPlacement.Run(PrepareToCloseScene, item, BackButton))) await ShowOptionList(hideNextButton: false);
+        while (await Async.WaitFor(_finishArtPlacement.Run(PrepareToCloseScene, item, BackButton)))
+        {
+            var nextAskedFor = ShowOptionList(hideNextButton: false);
+            // Some gameplay has no bar in which to ask.
+            if (nextAskedFor.IsCompleted) return;
+
+            await nextAskedFor;
+        }
     }
 
     private async Task<bool> DisplayLevelUpUntilBack()
