@@ -31,6 +31,10 @@ public interface IPuzzlePiecesFeederAdjuster
 
     /// <summary>Feeder and pieces look as they did from the first point when the camera is at the second.</summary>
     void FollowCamera(Vector3 wholeView, Vector3 eye);
+
+    /// <summary>Stands to the right of that place, one piece above the other.</summary>
+    /// <returns>Its width.</returns>
+    float StandUpright(Vector3 edge, float length);
 }
 
 public sealed class PuzzlePiecesFeederView : Component
@@ -124,6 +128,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         pieceScale = 1;
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
+        (_view.Node.LocalAngles, _view.Card.LocalScale) = (Vector3.Zero, _view.Card.LocalScale with { X = 0.114f });
         AdjustSpawnPointsSpacingAndScaling();
         foreach (var (slot, piece) in _puzzlePieces.Index())
             if (piece is not null) Rest(piece, slot);
@@ -140,6 +145,21 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         foreach (var (slot, piece) in _puzzlePieces.Index())
             if (piece is not null) Rest(piece, slot);
         OnFeederMoved.Invoke();
+    }
+
+    public float StandUpright(Vector3 edge, float length)
+    {
+        pieceScale = 1;
+        // The card measures 1 by 0.3 of its node here, for its material leaves a fifth of the plane free.
+        var depth = Math.Max(0.75f * length, (_statsProvider.GetMaximumBoundingBox().X + RoomAroundPiece) / SlotWidth);
+        var width = 0.3f * depth;
+        _view.Position = edge + new Vector3(width / 2, 0, 0);
+        (_view.Node.LocalAngles, _view.Node.LocalScale, colliderSize) = (new Vector3(0, 90, 0), new Vector3(length, 1, depth), SlotWidth * length);
+        _view.Card.LocalScale = _view.Card.LocalScale with { X = 0.125f };
+        foreach (var (slot, piece) in _puzzlePieces.Index())
+            if (piece is not null) Rest(piece, slot);
+        OnFeederMoved.Invoke();
+        return width;
     }
 
     private BoardPosition AnchorOf(int slot) => new(_view.SpawnPoints[slot].Position);

@@ -59,6 +59,8 @@ public sealed class Zoomer : IDisposable
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
         AnimateZoomToPosition(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
 
+    public void Refit(CameraZoomOutCalculator zoomOut) => _zoomCalculator.Refit(zoomOut);
+
     public void Dispose() => flight?.Pause();
 
     private void Stop()
