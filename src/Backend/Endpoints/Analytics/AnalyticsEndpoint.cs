@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -30,7 +31,7 @@ internal sealed class AnalyticsEndpoint : IEndpoint
 
         app.MapGet("/analytics", (string? filter) =>
             Results.Content(AnalyticsPage.Write(Find(options, filter ?? ""), filter ?? ""), "text/html; charset=utf-8"));
-        app.MapGet("/analytics.json", (string? filter) => Results.Json(Find(options, filter ?? "").Select(stored => JsonNode.Parse(stored.Json))));
+        app.MapGet("/analytics.json", (string? filter) => Results.Json(Find(options, filter ?? "").Select(stored => JsonNode.Parse(stored.Json)).ToJson()));
     }
 
     private static async Task<IResult> Take(HttpRequest request, LocalBackendOptions options, Func<JsonNode, IEnumerable<JsonObject>> eventsOf)
@@ -61,7 +62,7 @@ internal sealed class AnalyticsEndpoint : IEndpoint
 
             transaction.Execute("DELETE FROM analytics_events WHERE id <= (SELECT max(id) FROM analytics_events) - $1", MostEvents);
         });
-        return Results.Json(new { status = "OK" });
+        return Results.Json(new JsonObject { ["status"] = "OK" });
     }
 
     private static StoredEvent Read(string game, string user, JsonObject json)
