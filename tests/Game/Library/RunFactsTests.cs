@@ -48,6 +48,10 @@ public class RunFactsTests
         game.Host.UtcNow += TimeSpan.FromSeconds(1);
         Assert.False(user.IsNewUser);
 
+        // The first start may have happened while the clock was ahead.
+        game.Host.UtcNow -= TimeSpan.FromDays(90);
+        Assert.False(user.IsNewUser);
+
         Assert.Equal(1, installTime.GetDaysSinceInstall(installTime.InstallTimeUtc.AddHours(47)));
         Assert.Equal(0, installTime.GetDaysSinceInstall(installTime.InstallTimeUtc.AddHours(-1)));
     }
