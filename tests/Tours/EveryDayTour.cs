@@ -156,7 +156,6 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 20, 13, 0, 0));
         tour.Tap("DailyTabButton");
-        tour.Tap("SurveyPopup/Close");
         tour.Tap("Waits/Claim");
         tour.Until(() => Today.GetLockType() != ArtLockType.DailyToClaim);
         tour.Seconds(2);

@@ -2,6 +2,7 @@ using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
+using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Services;
 using Orvane.Toolkit;
@@ -20,6 +21,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
     [Inject] private readonly IMenuGreeting greeting = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
+    [Inject] private readonly MakersCuriosityConfig curiosity;
 
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
     private readonly IGameEventLauncherPopupUseCase _gameEventLauncherPopupUseCase;
@@ -74,7 +76,7 @@ public sealed class MainScenePopupsController : OrvaneObject
         if (await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
         await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup);
-        _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
+        if (curiosity.AsksUninvited) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
     }
 
     /// <summary>Begins once nothing else is open: the player may have been faster, or the open tab has something to say.</summary>
