@@ -57,6 +57,19 @@ public class RunFactsTests
     }
 
     [Fact]
+    public void An_install_time_that_cannot_be_read_is_kept_aside_and_set_anew()
+    {
+        using var game = new TestGame();
+        var installTime = new InstallTimeManager();
+        Preferences.SetText("InstallTime_KEY", "02/0x/2026 12:00:00");
+
+        Assert.False(installTime.HasInstallTime);
+        Assert.Equal("02/0x/2026 12:00:00", Preferences.GetText("InstallTime_KEY.damaged"));
+        installTime.SetInstallTime(game.Host.UtcNow);
+        Assert.Equal(game.Host.UtcNow, installTime.InstallTimeUtc);
+    }
+
+    [Fact]
     public void The_user_id_comes_from_the_best_source_there_is()
     {
         using var game = new TestGame();
