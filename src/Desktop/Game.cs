@@ -88,7 +88,7 @@ internal static class Game
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
-        FollowsWindow = options is { HasProfile: false, IsForPlayer: true },
+        FollowsWindow = options is { HasProfile: false, Capture: null },
         Game = options.Game,
         ApplicationId = InstalledApp.ByGame(options.Game).PackageId,
         IsEditor = options.IsEditor,
