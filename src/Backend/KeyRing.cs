@@ -1,6 +1,8 @@
 using System.Buffers.Text;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 
 namespace Orvane.Backend;
@@ -53,7 +55,7 @@ public sealed class KeyRing(string file, bool isNamed = false)
         keys[name] = key;
 
         // A first start makes dozens of them, one after the other.
-        Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(keys, Readable), isPrivate: true, waitsForDisk: false);
+        Files.Write(file, Encoding.UTF8.GetBytes(keys.ToJson(key => key.Key, key => key.Value).ToJsonString(Readable)), isPrivate: true, waitsForDisk: false);
         return key;
     }
 

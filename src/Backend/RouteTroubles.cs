@@ -18,12 +18,6 @@ internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null,
 /// </summary>
 internal static class RouteTroubles
 {
-    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-    };
-
     public static void UseRouteTroubles(this WebApplication app, string? file)
     {
         if (file is null) return;
@@ -57,5 +51,5 @@ internal static class RouteTroubles
     }
 
     private static Dictionary<string, RouteTrouble> Read(string file) =>
-        File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, RouteTrouble>>(File.ReadAllText(file), Format) ?? [] : [];
+        File.Exists(file) ? JsonSerializer.Deserialize(File.ReadAllText(file), Bodies.Default.DictionaryStringRouteTrouble) ?? [] : [];
 }
