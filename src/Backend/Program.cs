@@ -1,10 +1,10 @@
 using Orvane.Backend;
+using Orvane.Engine;
 
 // Runs the backend alone, so that several games on this machine share it:
 //   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR --values everything
 var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
-var data = settings["data"]
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orvane");
+var data = settings["data"] ?? Path.Combine(PersistentData.OfUser, "Orvane");
 
 var options = new LocalBackendOptions
 {

@@ -64,7 +64,7 @@ internal sealed class Options
     public (int Width, int Height)? Size { get; private set; }
     public bool? IsDark { get; private set; }
     public string? Language { get; private set; }
-    public string DataFolder { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Orvane");
+    public string DataFolder { get; private set; } = Path.Combine(PersistentData.OfUser, "Orvane");
     public string? Backend { get; private set; }
     public string? KeyFile { get; private set; }
     public bool HasEverythingOn { get; private set; }

@@ -27,7 +27,7 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException(isUnseen
-                ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install the software drawing driver: apt-get install libegl1 libgl1-mesa-dri."
+                ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install a software drawing driver{FromPackages("libegl1 libgl1-mesa-dri")}."
                 : "There is no display to open a window on: start the program from a desktop session, or on a virtual screen with xvfb-run.");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -46,7 +46,7 @@ internal sealed unsafe class GlWindow : IDisposable
         {
             var reason = SDL_GetError();
             Dispose();
-            throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card, or the software one with apt-get install libgl1-mesa-dri.");
+            throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card{FromPackages("libgl1-mesa-dri", ", or the software one")}.");
         }
 
         SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.Width / 4), Math.Min(height, Screen.Height / 4));
@@ -74,6 +74,8 @@ internal sealed unsafe class GlWindow : IDisposable
     private static bool CanReachWayland =>
         Path.IsPathRooted(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")) || Path.IsPathRooted(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))
         || Environment.GetEnvironmentVariable("WAYLAND_SOCKET") is not null;
+
+    private static string FromPackages(string packages, string what = "") => OperatingSystem.IsLinux() ? $"{what} with apt-get install {packages}" : "";
 
     /// <summary>The size in the measures of pointer events.</summary>
     public (int Width, int Height) Size

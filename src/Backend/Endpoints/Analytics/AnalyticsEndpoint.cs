@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -31,7 +32,7 @@ internal sealed class AnalyticsEndpoint : IEndpoint
         }
 
         Show(Page, (events, key, filter) => Results.Content(AnalyticsPage.Write(events, key, filter), "text/html; charset=utf-8"));
-        Show(Page + ".json", (events, _, _) => Results.Json(events.Select(stored => JsonNode.Parse(stored.Json))));
+        Show(Page + ".json", (events, _, _) => Results.Json(events.Select(stored => JsonNode.Parse(stored.Json)).ToJson()));
 
         void Show(string path, Func<List<StoredEvent>, string, string, IResult> write) => app.MapGet(path, (string? key, string? filter) =>
             key is not null && Doorkeeper.AreSame(key, options.Keys[ReadersKey])
@@ -67,7 +68,7 @@ internal sealed class AnalyticsEndpoint : IEndpoint
 
             transaction.Execute("DELETE FROM analytics_events WHERE id <= (SELECT max(id) FROM analytics_events) - $1", MostEvents);
         });
-        return Results.Json(new { status = "OK" });
+        return Results.Json(new JsonObject { ["status"] = "OK" });
     }
 
     private static StoredEvent Read(string game, string user, JsonObject json)
