@@ -51,7 +51,6 @@ public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
     {
         if (lastRefresh.IsSameDay(validDateTime.CurrentLocalDateTime)) return;
 
-        // What is open only puts it off. Behind a picture there is no menu: the next one knows the day.
         reloader.ReloadOnceInList();
         RememberNow();
     }
