@@ -144,8 +144,8 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         }
         finally
         {
-            // Its priority is so high that the next art's scene could not take it away, either.
-            if (needsVideo) HideProcessingScreen();
+            // Otherwise it stays until the next art's scene takes it away.
+            if (needsVideo && !isOpening) HideProcessingScreen();
         }
 
         ReportUserAction(isOpening ? CrossPromoOfferResult.NextArtRequested : CrossPromoOfferResult.SkippedByUser);
