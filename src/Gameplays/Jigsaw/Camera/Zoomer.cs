@@ -3,12 +3,13 @@ namespace Orvane.Gameplays.Jigsaw;
 /// <summary>Zooms by two fingers or the wheel, and flies the camera in and out.</summary>
 public sealed class Zoomer : IDisposable
 {
-    private const float ZOOM_OUT_DURATION = 1;
+    private const float ZOOM_OUT_DURATION = 1, GlideSeconds = 0.3f;
 
     private readonly CameraHandler _camera;
     private readonly CameraZoomCalculator _zoomCalculator;
     private readonly Bounce _zoomInBounce, _zoomOutBounce;
     private bool _lastZoomWasZoomIn;
+    private bool isGoingOut;
     private Tween? flight;
 
     public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater)
@@ -33,6 +34,7 @@ public sealed class Zoomer : IDisposable
         if (CalculateZoomPosition(first, second) is not { } candidate) return;
 
         var wanted = _zoomCalculator.GetNormalizedZoom(candidate);
+        if (wanted != _zoomCalculator.NormalizedZoom) isGoingOut = wanted > _zoomCalculator.NormalizedZoom;
         var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(_zoomCalculator.NormalizedZoom, wanted);
         _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
@@ -46,6 +48,7 @@ public sealed class Zoomer : IDisposable
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
         // A board that fits on the screen belongs in its middle.
         else if (zoom > 0.95f) _ = ZoomOut();
+        else if (isGoingOut) GlideOverPuzzle();
     }
 
     /// <summary>Over when the camera has arrived, or when the player has taken it over.</summary>
@@ -62,6 +65,13 @@ public sealed class Zoomer : IDisposable
     public void Refit(CameraZoomOutCalculator zoomOut) => _zoomCalculator.Refit(zoomOut);
 
     public void Dispose() => flight?.Pause();
+
+    /// <summary>A wheel that turns in a corner leads far beside the board.</summary>
+    private void GlideOverPuzzle()
+    {
+        Stop();
+        flight = Tween.To(_camera.GetPosition, MoveTo, _camera.GetPlaceOverPuzzle(), GlideSeconds).Ease(Easing.InOutQuad).For(_camera.Camera);
+    }
 
     private void Stop()
     {
