@@ -14,7 +14,12 @@ public sealed class DependenciesInjector(OrvaneObjectRepository orvaneObjectRepo
         if (!_injectedFields.TryGetValue(type, out var fields))
             _injectedFields[type] = fields = [.. FindFields(type)];
 
-        foreach (var field in fields) field.SetValue(orvaneObject, Resolve(field.FieldType));
+        foreach (var field in fields)
+        {
+            var dependency = Resolve(field.FieldType);
+            if (dependency is null) OVL.Debug($"{type.Name}.{field.Name} stays empty: nobody provides {field.FieldType.Name}.");
+            field.SetValue(orvaneObject, dependency);
+        }
     }
 
     public T GetDependency<T>() where T : class =>
