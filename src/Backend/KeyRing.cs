@@ -11,7 +11,8 @@ namespace Orvane.Backend;
 /// The cipher keys and access tokens that the games and their backends share. A key is made when it is first asked
 /// for and kept in a file that only its owner can read; a setting ORVANE_KEY_NAME in the process environment goes before it.
 /// </summary>
-public sealed class KeyRing(string file)
+/// <param name="isNamed">Somebody has named the file. It may be the wrong one, and then it is left alone.</param>
+public sealed class KeyRing(string file, bool isNamed = false)
 {
     private const int KeyLength = 32;
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
@@ -40,10 +41,10 @@ public sealed class KeyRing(string file)
 
     private string ReadOrMake(string name)
     {
-        Directory.CreateDirectory(Folder);
+        Folders.MakePrivate(Folder);
 
         // Two games that start together for the first time must end up with the same keys.
-        using var guard = LockFile();
+        using var turn = Files.TakeTurn(file + ".lock");
         keys = Read();
         if (keys.TryGetValue(name, out var key)) return key;
 
@@ -67,8 +68,14 @@ public sealed class KeyRing(string file)
             return known;
         }
 
-        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
-        if (TryRead(spareFile, out var spare) is not { } earlier) return [];
+        var earlier = TryRead(spareFile, out var spare);
+        if (File.Exists(file))
+        {
+            if (isNamed && earlier is null) throw new HostException($"'{file}' holds no keys: --keys takes the keys.json in the data folder of the backend.");
+            File.Move(file, file + ".damaged", overwrite: true);
+        }
+
+        if (earlier is null) return [];
 
         Files.Write(file, spare, isPrivate: true);
         return earlier;
@@ -89,21 +96,6 @@ public sealed class KeyRing(string file)
         catch (Exception damage) when (damage is JsonException or InvalidOperationException or ArgumentException)
         {
             return null;
-        }
-    }
-
-    private FileStream LockFile()
-    {
-        for (var attempt = 0; ; attempt++)
-        {
-            try
-            {
-                return new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (attempt < 200)
-            {
-                Thread.Sleep(10);
-            }
         }
     }
 }

@@ -78,6 +78,7 @@ public sealed class LocalBackend : IAsyncDisposable
             builder.WebHost.ConfigureKestrel(server =>
             {
                 server.Limits.MaxRequestBodySize = Doorkeeper.LargestBody;
+                server.Limits.MaxConcurrentConnections = Doorkeeper.MostConnections;
                 server.Listen((IPEndPoint)listener.LocalEndPoint!);
             });
 

@@ -68,7 +68,7 @@ internal static class Game
         onWorld?.Invoke(world);
         times?.Mark("backend, keys and addresses");
         times?.WatchFrames();
-        if (options.IsDeveloper) Log.Plain($"Analytics events: http://{options.Backend ?? world.Backend!.HostAndPort}/analytics");
+        if (options.IsDeveloper) Log.Plain($"Analytics events: {world.EventsPage()}");
         if (options.Art is { } art)
         {
             await ArtLauncher.Open(art, world.Library);
@@ -89,6 +89,7 @@ internal static class Game
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
+        FollowsWindow = options is { HasProfile: false, IsForPlayer: true },
         Game = options.Game,
         ApplicationId = InstalledApp.ByGame(options.Game).PackageId,
         IsEditor = options.IsEditor,

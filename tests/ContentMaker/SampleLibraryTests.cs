@@ -7,6 +7,7 @@ namespace Orvane.ContentMaker.Tests;
 public sealed class SampleLibraryTests : IDisposable
 {
     private const string Package = "art_good_morning/zipFile.bytes";
+    private static readonly DateOnly Today = new(2026, 12, 26);
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("orvane-library-");
     private int drawn;
@@ -33,6 +34,28 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.Equal(1, drawn);
         Assert.All(answers, answer => Assert.Equal(answers[0], answer));
         Assert.NotEqual(answers[0], withOtherKeys);
+    }
+
+    [Fact]
+    public async Task However_many_are_asked_for_a_few_packages_are_made_at_a_time()
+    {
+        var (drawing, most) = (0, 0);
+        var library = Open(art => art with
+        {
+            Draw = () =>
+            {
+                var now = Interlocked.Increment(ref drawing);
+                lock (this) most = Math.Max(most, now);
+                Thread.Sleep(20);
+                Interlocked.Decrement(ref drawing);
+                throw new InvalidOperationException();
+            },
+        });
+        var arts = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Take(6 * Environment.ProcessorCount);
+
+        await Task.WhenAll(arts.Select(art => Assert.ThrowsAsync<InvalidOperationException>(() => library.Get("coloring", $"art_{art.Id}/zipFile.bytes"))));
+
+        Assert.InRange(most, 1, 2 * Environment.ProcessorCount);
     }
 
     [Theory]
@@ -71,9 +94,11 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.Empty(folder.GetFileSystemInfos());
     }
 
-    private SampleLibrary Open(char key = 'a') => new(folder.FullName, _ => new string(key, 32), () => new DateOnly(2026, 12, 26))
+    private SampleLibrary Open(char key = 'a') => Open(Counted, key);
+
+    private SampleLibrary Open(Func<PlannedArt, PlannedArt> change, char key = 'a') => new(folder.FullName, _ => new string(key, 32), () => Today)
     {
-        Plan = day => [.. PlannedCollection.PlanFor(day).Select(collection => collection with { Arts = [.. collection.Arts.Select(Counted)] })],
+        Plan = day => [.. PlannedCollection.PlanFor(day).Select(collection => collection with { Arts = [.. collection.Arts.Select(change)] })],
     };
 
     private PlannedArt Counted(PlannedArt art) => art with

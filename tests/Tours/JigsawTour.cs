@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Content;
+using Orvane.ContentMaker;
 using Orvane.Engine;
 using Orvane.Gameplays.Jigsaw;
 using Orvane.Gameplays.Puzzles;
@@ -159,7 +160,7 @@ public class JigsawTour
     [Fact]
     public void A_drawing_of_ones_own_is_cut_and_opened()
     {
-        var drawing = Path.Combine(Directory.CreateTempSubdirectory("orvane-drawing-").FullName, "sun.svg");
+        var drawing = Path.Combine(Directory.CreateTempSubdirectory("orvane-drawing-").FullName, "good_morning.svg");
         File.WriteAllText(drawing, """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 500">
               <rect width="400" height="500" fill="#8FC7E8" /><circle cx="200" cy="200" r="110" fill="#F6C96C" />
@@ -170,6 +171,8 @@ public class JigsawTour
         Begin(tour);
         Directory.Delete(Path.GetDirectoryName(drawing)!, recursive: true);
         Lay(tour);
+        var package = GameWriter.Of("jigsaw")!.PackageName;
+        Assert.False(File.Exists(Path.Combine(RemoteDataPaths.RemoteStoragePath, "art_good_morning", package)), "It took the place of the library's picture.");
     }
 
     internal static void OpenFromStudio(Tour tour)

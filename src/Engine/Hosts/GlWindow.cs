@@ -12,7 +12,7 @@ internal sealed unsafe class GlWindow : IDisposable
     private SDL_GLContextState* context;
 
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
-    public GlWindow(string title, (int Width, int Height)? size, bool isUnseen)
+    public GlWindow(string title, KeptWindow? last, bool isUnseen)
     {
         this.isUnseen = isUnseen;
         // On other systems a hidden window serves as well.
@@ -35,9 +35,10 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
 
         if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
-        var (width, height) = size ?? FitToScreen();
+        var (width, height) = last?.Size ?? FitToScreen();
         Handle = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN
+            | (last is { IsMaximised: true } ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
         context = Handle is null ? null : SDL_GL_CreateContext(Handle);
         if (context is null)
         {
@@ -84,6 +85,8 @@ internal sealed unsafe class GlWindow : IDisposable
             return (Math.Max(1, width), Math.Max(1, height));
         }
     }
+
+    public bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
     /// <summary>The size in real pixels.</summary>
     public (int Width, int Height) PixelSize

@@ -39,7 +39,7 @@ internal sealed class RunningCopy : IDisposable
             {
                 return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
             }
-            catch (IOException exception) when (IsInUse(exception))
+            catch (IOException exception) when (Files.IsInUse(exception))
             {
                 if (HandOver(PipeOf(folder), link ?? "")) return null;
             }
@@ -67,9 +67,6 @@ internal sealed class RunningCopy : IDisposable
         TakeNoMore();
         mark.Dispose();
     }
-
-    // The numbers of Linux, macOS and Windows.
-    private static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020);
 
     private static string PipeOf(string folder) =>
         "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];

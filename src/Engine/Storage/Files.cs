@@ -11,6 +11,9 @@ public static class Files
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(20);
     private static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
 
+    /// <summary>A turn takes milliseconds, and on a crowded machine seconds.</summary>
+    private static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(30);
+
     /// <summary>Writes beside the file and then takes its place; missing folders are made.</summary>
     /// <param name="isPrivate">Only its owner may read the file.</param>
     /// <param name="waitsForDisk">False for what a power cut may take, and a frame must not wait for.</param>
@@ -66,6 +69,24 @@ public static class Files
             // It was deleted or is being replaced, and then there is nothing left to keep.
         }
     });
+
+    /// <summary>Lets one program of this machine at a time hold the file, which need not hold anything; others wait here for their turn.</summary>
+    public static FileStream TakeTurn(string path)
+    {
+        for (var since = Stopwatch.GetTimestamp(); ; Thread.Sleep(10))
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException exception) when (IsInUse(exception) && Stopwatch.GetElapsedTime(since) < LongestTurn)
+            {
+            }
+        }
+    }
+
+    /// <summary>Whether the file could not be opened because another program holds it.</summary>
+    internal static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020); // of Linux, macOS and Windows
 
     /// <summary>Deletes the folder with all that is in it; of links only themselves. A missing folder is fine.</summary>
     public static void DeleteFolder(string path)

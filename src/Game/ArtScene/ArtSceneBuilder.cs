@@ -195,10 +195,15 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         return new ExpBonus.Factory(_clock).CreateFacade(_clueController, view, _expBonusRewardConfig, expDataProvider, parts.Push, _gameEventHelper);
     }
 
+    private sealed class AtEnd(Action action) : IDisposable { public void Dispose() => action(); }
+
     private void InitializeAreas(GameplayDependencies gameplay)
     {
         _gameplayBannersController.Initialize(uiTopRectHolder);
         var safeAreaController = new SafeAreaController(uiTopRectHolder, _gameplayBannersController, gameplay.SafeAreaAdjuster);
+        // The gameplay hears of another shape of the window as it hears of a banner.
+        Screen.Changed += safeAreaController.CalculateArea;
+        parts.Push(new AtEnd(() => Screen.Changed -= safeAreaController.CalculateArea));
         _gameplayBannersController.OnBannerMove += CreateHandler(safeAreaController.CalculateArea);
         safeAreaController.CalculateArea();
 

@@ -145,10 +145,19 @@ internal sealed class JourneyEndpoint : IEndpoint
     private static JsonElement Member(JsonElement body, string name) =>
         body.ValueKind == JsonValueKind.Object && body.TryGetProperty(name, out var member) ? member : throw Invalid($"'{name}' is missing.");
 
-    private static string Text(JsonElement body, string name) =>
-        Member(body, name) is { ValueKind: JsonValueKind.String } member && member.GetString() is { Length: > 0 and <= LongestText } text
-            ? text
-            : throw Invalid($"'{name}' must be a text of 1 to {LongestText} letters.");
+    private static string Text(JsonElement body, string name)
+    {
+        try
+        {
+            if (Member(body, name) is { ValueKind: JsonValueKind.String } member && member.GetString() is { Length: > 0 and <= LongestText } text) return text;
+        }
+        catch (InvalidOperationException)
+        {
+            // It holds half a letter.
+        }
+
+        throw Invalid($"'{name}' must be a text of 1 to {LongestText} letters.");
+    }
 
     private static int Number(JsonElement body, string name, int most = int.MaxValue) =>
         Member(body, name) is { ValueKind: JsonValueKind.Number } member && member.TryGetInt32(out var number) && number >= 1 && number <= most

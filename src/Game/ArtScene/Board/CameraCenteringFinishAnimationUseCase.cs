@@ -22,7 +22,7 @@ public class CameraCenteringFinishAnimationUseCase : OrvaneUseCase, ICameraCente
         CAssert.That(curves != null);
 
         var (startRotation, start) = (_cameraManipulator.GetRotation(), _cameraManipulator.GetPosition());
-        var (endRotation, end) = (BoardQuaternion.Euler(90, 0, 0), new BoardPosition(start.x, 0, start.h));
+        var (endRotation, end) = (BoardQuaternion.Euler(90, 0, 0), new BoardPosition(0, 0, start.h));
         for (var elapsed = 0f; elapsed < curves!.duration; elapsed += GameTime.Delta)
         {
             var share = elapsed / curves.duration;

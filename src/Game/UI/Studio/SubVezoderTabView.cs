@@ -1,5 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.UI;
 
@@ -29,6 +30,7 @@ public sealed class SubVezoderTabView : UIScreen
         _contentCollection.OnChanged += CreateHandler(OnCollectionChanged);
         _userActivity = new($"Vezoder_{TabType}");
         Node.SetActive(false);
+        Screen.Changed += FitScreen;
     }
 
     public UserActivityCounter GetUserActivityInTab() => _userActivity!;
@@ -62,11 +64,30 @@ public sealed class SubVezoderTabView : UIScreen
     // Not only when it is closed, but also when the menu goes, for an art.
     protected override void OnDisabled() => _userActivity?.Stop();
 
+    protected override void OnDestroyed()
+    {
+        Screen.Changed -= FitScreen;
+        base.OnDestroyed();
+    }
+
     private void OnCollectionChanged()
     {
         // Tiles follow their arts by themselves.
-        if (!IsOpened() || _shownArts.SequenceEqual(_contentCollection.Items)) return;
+        if (IsOpened() && !_shownArts.SequenceEqual(_contentCollection.Items)) LayOutAnew();
+    }
 
+    private void FitScreen()
+    {
+        if (!IsOpened()) return;
+
+        var position = viewSpawner.ScrollPosition;
+        LayOutAnew();
+        Canvas.ForceLayout();
+        viewSpawner.ScrollPosition = position;
+    }
+
+    private void LayOutAnew()
+    {
         Display();
         viewSpawner.OnBeforeOpened();
         _contentItemClickAction.OnParentLayoutChanged();

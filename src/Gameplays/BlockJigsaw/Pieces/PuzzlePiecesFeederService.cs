@@ -25,6 +25,10 @@ public interface IPuzzlePiecesFeederController
 public interface IPuzzlePiecesFeederAdjuster
 {
     void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio);
+
+    /// <summary>Stands to the right of that place, one piece above the other.</summary>
+    /// <returns>Its width.</returns>
+    float StandUpright(Vector3 edge, float length);
 }
 
 public sealed class PuzzlePiecesFeederView : Component
@@ -101,10 +105,25 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
     {
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
+        (_view.Node.LocalAngles, _view.Card.LocalScale) = (Vector3.Zero, _view.Card.LocalScale with { X = 0.114f });
         AdjustSpawnPointsSpacingAndScaling();
         foreach (var (slot, piece) in _puzzlePieces.Index())
             if (piece is not null) Rest(piece, slot);
         OnFeederMoved.Invoke();
+    }
+
+    public float StandUpright(Vector3 edge, float length)
+    {
+        // The card measures 1 by 0.3 of its node here, for its material leaves a fifth of the plane free.
+        var depth = Math.Max(0.75f * length, (_statsProvider.GetMaximumBoundingBox().X + RoomAroundPiece) / SlotWidth);
+        var width = 0.3f * depth;
+        _view.Position = edge + new Vector3(width / 2, 0, 0);
+        (_view.Node.LocalAngles, _view.Node.LocalScale, colliderSize) = (new Vector3(0, 90, 0), new Vector3(length, 1, depth), SlotWidth * length);
+        _view.Card.LocalScale = _view.Card.LocalScale with { X = 0.125f };
+        foreach (var (slot, piece) in _puzzlePieces.Index())
+            if (piece is not null) Rest(piece, slot);
+        OnFeederMoved.Invoke();
+        return width;
     }
 
     private BoardPosition AnchorOf(int slot) => new(_view.SpawnPoints[slot].Position);

@@ -13,7 +13,7 @@ public interface IBLockJigsawProgressDataProvider
 [AutoRegister]
 public sealed class BlockJigsawProgressDataProvider : OrvaneObject, IProgressDataAvailability, IBLockJigsawProgressDataProvider
 {
-    public bool IsProgressDataAvailable(string artID) => File.Exists(ProgressFile.PathOf(artID));
+    public bool IsProgressDataAvailable(string artID) => ProgressFiles.Exists(ProgressFile.PathOf(artID));
     public void Save(string artID, string data) => ProgressFile.Save(artID, data);
     public string Load(string artID) => ProgressFile.Load(artID);
 }

@@ -218,6 +218,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         InitializeFooter();
         _navigationOptionListUseCase.Initialize(_uiFooterFinishedArt.Node, _artTextureRenderer);
         _afterFinishedArtPanelProvider = new AfterFinishedArtPanelProvider(_navigationOptionListUseCase);
+        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(_ => _cameraZoom.Refit(artBounds));
         _initialized = true;
         _dependencies = new GameplayDependencies(
             _magnifier, _magnifier, _rewardMomentProvider, _backButtonRegistrationRequestor, new CommonColorsProvider(_artColorsPalette.GetColors().ConvertAll(static info => info.Color)),

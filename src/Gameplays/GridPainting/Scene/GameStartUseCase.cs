@@ -66,8 +66,18 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         await Finish(wasFinished, shareTexturePosition, finishAnimationUseCase);
     }
 
+    private void FitToScreen()
+    {
+        using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
+        var sheet = canvas.SymbolsCanvasController.GetSheetBounds();
+        var overview = focus.GetOverview(sheet);
+        _panningLimits.Refit(focus.GetZoomBounds(sheet), overview);
+        GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(overview.h);
+    }
+
     protected override void OnDispose()
     {
+        Screen.Changed -= FitToScreen;
         _scrollManager.Cleanup();
         LeaveGameplayValues();
         base.OnDispose();
@@ -107,6 +117,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         await Async.WaitFor(focus.SmoothFocusOnBounds(sheet, 1));
         _panningLimits.Initialize(_boardPositionProvider.GetBounds().Size, heights);
         GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(_cameraManipulator.GetPosition().h);
+        Screen.Changed += FitToScreen;
     }
 
     private async Task Play(bool shouldRunTutorial)

@@ -9,6 +9,9 @@ public interface IFocusOnBoundsUseCase : IDisposable
     Vector2 GetZoomBounds(Bounds bounds);
 
     Task SmoothFocusOnBounds(Bounds bounds, float duration);
+
+    /// <summary>From where the whole picture is seen.</summary>
+    BoardPosition GetOverview(Bounds bounds);
 }
 
 /// <inheritdoc cref="IFocusOnBoundsUseCase"/>
@@ -31,6 +34,8 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
         Math.Max(GetFocusedPosition(bounds, _minArtPercentageZoomIn).h, Math.Min(LowestHeight, bounds.Size.Z / 2)),
         GetFocusedPosition(bounds, _defaultArtPercentageZoomOut).h);
 
+    public BoardPosition GetOverview(Bounds bounds) => GetFocusedPosition(bounds, _defaultArtPercentageZoomOut);
+
     public async Task SmoothFocusOnBounds(Bounds bounds, float duration)
     {
         var (start, end) = (_cameraManipulator.GetPosition(), GetFocusedPosition(bounds, _defaultArtPercentageZoomOut));
@@ -45,13 +50,13 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
 
     private BoardPosition GetFocusedPosition(Bounds bounds, float share)
     {
-        var center = new BoardPosition(bounds.Center.X, bounds.Center.Y - bounds.Size.Z * _centerBoundsOffset, bounds.Center.Z);
+        var center = new BoardPosition(bounds.Center.X, bounds.Center.Y - bounds.Size.Z * (Screen.IsWide ? 0.06f : _centerBoundsOffset), bounds.Center.Z);
         return center - _cameraManipulator.GetForwardVector() * GetDistanceForFraming(bounds, share);
     }
 
     private float GetDistanceForFraming(Bounds bounds, float share)
     {
-        var size = Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * RoomForBars);
+        var size = Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * (Screen.IsWide ? 1.08f : RoomForBars));
         return size * 0.5f * share / MathF.Tan(float.DegreesToRadians(_cameraManipulator.GetFieldOfView() / 2));
     }
 }

@@ -9,6 +9,9 @@ public interface IGridPaintingPanningLimits
 
     void Initialize(Vector3 paintingSize, Vector2 heightBounds);
 
+    /// <summary>Takes the view of the whole picture on a screen of another shape. Who saw all of it sees all of it again.</summary>
+    void Refit(Vector2 heightBounds, Vector3 newOverview);
+
     void PauseLimits();
 
     void ResumeLimits();
@@ -83,9 +86,17 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(overview, NearlyHighest);
+            if (spread < -SteadyPinch) ReturnTo(_camera.Position.Y < _heightBounds.Y * NearlyHighest ? OverviewAt(_camera.Position.Y) : overview, SeesAll);
             else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
+    }
+
+    public void Refit(Vector2 heightBounds, Vector3 newOverview)
+    {
+        StopPulls();
+        var sawAll = _camera.Position.Y >= _heightBounds.Y * NearlyHighest;
+        (_heightBounds, overview) = (heightBounds, newOverview);
+        if (sawAll || _camera.Position.Y > heightBounds.Y) _lastCameraPosition = _camera.Position = newOverview;
     }
 
     public void PauseLimits()

@@ -27,6 +27,14 @@ public sealed class CameraZoomCalculator
     public bool IsMaxZoomOut => NormalizedZoom >= 1;
     public bool IsMaxZoomIn => NormalizedZoom == 0;
 
+    /// <summary>Takes the whole view on a screen of another shape. Who saw all of the puzzle sees all of it again.</summary>
+    public void Refit(CameraZoomOutCalculator zoomOut)
+    {
+        var (place, sawAll) = (_camera.GetPosition(), IsMaxZoomOut);
+        CalculateFinalZoomOutAndAlignCamera(zoomOut);
+        if (!sawAll && place.Y < ZoomOutPosition.Y) _camera.SetPosition(place);
+    }
+
     public static float CalculateMaxZoomIn(Vector2 averagePieceSize) => averagePieceSize.X * averagePieceSize.Y * MAX_ZOOM_IN_MODIFIER;
 
     public float GetNormalizedZoom(Vector3 position)

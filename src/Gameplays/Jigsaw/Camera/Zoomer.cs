@@ -44,7 +44,8 @@ public sealed class Zoomer : IDisposable
     {
         var zoom = _zoomCalculator.NormalizedZoom;
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
-        else if (zoom > 1) _zoomOutBounce.StartPull(zoom);
+        // A board that fits on the screen belongs in its middle.
+        else if (zoom > 0.95f) _ = ZoomOut();
     }
 
     /// <summary>Over when the camera has arrived, or when the player has taken it over.</summary>
@@ -57,6 +58,8 @@ public sealed class Zoomer : IDisposable
 
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
         AnimateZoomToPosition(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
+
+    public void Refit(CameraZoomOutCalculator zoomOut) => _zoomCalculator.Refit(zoomOut);
 
     public void Dispose() => flight?.Pause();
 

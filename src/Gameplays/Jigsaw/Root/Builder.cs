@@ -53,8 +53,16 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         base.OnDispose();
     }
 
+    /// <summary>That of the template.</summary>
+    private const float AreaWithoutTray = 1700;
+
+    private sealed class AtEnd(Action action) : IDisposable { public void Dispose() => action(); }
+
     private ComponentsImplementers BuildComponents(BuildInfo buildInfo)
     {
+        void FitToScreen() => Async.RunAfterFrame(() => ((CameraManager)Components!.Camera).Refit(
+            new Rect(0, 0, Screen.Width, AreaWithoutTray), Components.ContentStatsProvider.GetPuzzleBounds().Size));
+
         var time = new TimeProvider();
         var updater = Own<IDisposableUpdater>(Node.Add<Updater>());
         var content = new BasicContentDataProvider(buildInfo.ContentPath);
@@ -71,6 +79,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var camera =
             Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.GetScreenRect(), updater));
         _gameplayCamera = camera.Camera.Camera;
+        Screen.Changed += FitToScreen;
+        owned.Add(new AtEnd(() => Screen.Changed -= FitToScreen));
         var hand = Own(new InteractablePiecesOnBoardBuilder(camera.Camera, loosePieces).Build());
 
         // The board is registered before the tray, so it has the first word on every point.

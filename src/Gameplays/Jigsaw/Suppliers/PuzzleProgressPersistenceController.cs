@@ -15,7 +15,7 @@ public sealed class JigsawProgressDataProvider : OrvaneObject, IJigsawProgressDa
 {
     public static string GetArtProgressPath(string artID) => ProgressFile.PathOf(artID);
 
-    public bool IsProgressDataAvailable(string artID) => File.Exists(GetArtProgressPath(artID));
+    public bool IsProgressDataAvailable(string artID) => ProgressFiles.Exists(GetArtProgressPath(artID));
     public void Save(string artID, string text) => ProgressFile.Save(artID, text);
     public string Load(string artID) => ProgressFile.Load(artID);
 }

@@ -56,9 +56,17 @@ public sealed class CameraMove : OrvaneSceneObject
         cameraClamp.Initialize(imageBounds);
         _lastPosition = mainCamera.Node.Position;
         _isInit = true;
-        DetectCenterOffset();
+        DetectCenterOffset(mainCamera.WorldSize().Y);
         mainCamera.Node.Position = CenteredPosition;
         moveByFilter.Initialize(cameraClamp);
+    }
+
+    /// <param name="wholeZoom">That of the whole picture.</param>
+    /// <param name="isWhole">Whether it is in view; otherwise the camera stays where it is.</param>
+    public void Refit(float wholeZoom, bool isWhole)
+    {
+        DetectCenterOffset(2 * wholeZoom);
+        if (isWhole) SetPosition(CenteredPosition);
     }
 
     public void MoveBy(Vector2 worldDelta, bool ignoreFilter)
@@ -149,12 +157,13 @@ public sealed class CameraMove : OrvaneSceneObject
         if (cameraClamp.ClampPosition(isFromInertia: true)) _inertiaFactor *= 0.9f;
     }
 
-    private void DetectCenterOffset()
+    private void DetectCenterOffset(float height)
     {
-        var height = mainCamera.WorldSize().Y;
+        // On a wide screen the picture stands between the signs of the header, not below them.
+        var (lift, highest) = Screen.IsWide ? (0.025f, 0.97f) : (preferedYScreenRatioOffset, maxUpperBoundScreenRatio);
         var (center, top) = (_imageBounds.Center.Y, _imageBounds.Max.Y);
-        var room = center + height * (maxUpperBoundScreenRatio - 0.5f) - (top + height * preferedYScreenRatioOffset);
-        _centerOffset = new Vector3(0, -(height * preferedYScreenRatioOffset + Math.Min(room, 0)), 0);
+        var room = center + height * (highest - 0.5f) - (top + height * lift);
+        _centerOffset = new Vector3(0, -(height * lift + Math.Min(room, 0)), 0);
     }
 
     private async Task MoveToPoint(Vector3 target)

@@ -81,11 +81,22 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         _lastZoom = zoom;
         MeshActivationZoomPhase = meshActivationZoomNormalized;
-        zoom = _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, 1.9f * imageBounds.Extents.Y);
+        zoom = _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, (Screen.IsWide ? 1.28f : 1.9f) * imageBounds.Extents.Y);
         _zoomMinHard = 0.05f * imageBounds.Size.X;
         (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
         _zoomMeshActivation = _zoomMaxHard + Math.Clamp(meshActivationZoomNormalized, 0, 1) * (_zoomMinHard - _zoomMaxHard);
         SetZoom(zoom, withEvents: false);
+    }
+
+    /// <summary>Takes the limits for another shape of the screen. Who saw the whole picture sees it whole again.</summary>
+    public void Refit(Bounds imageBounds)
+    {
+        var wasWhole = _isMaxZoom;
+        _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, (Screen.IsWide ? 1.28f : 1.9f) * imageBounds.Extents.Y);
+        _zoomMaxSoft = 1.2f * _zoomMaxHard;
+        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (_zoomMinHard - _zoomMaxHard);
+        SetZoom(wasWhole ? _zoomMaxHard : Math.Min(zoom, _zoomMeshActivation), withEvents: true);
+        cameraMove.Refit(_zoomMaxHard, wasWhole);
     }
 
     public void SetZoom(float size, bool withEvents)
