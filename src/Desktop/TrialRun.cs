@@ -1,6 +1,7 @@
 using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Library;
 
 namespace Orvane.Desktop;
@@ -10,6 +11,7 @@ internal static class TrialRun
 {
     private const float Percentage = 30;
     private const double Patience = 180;
+    private const int MostAttempts = 3;
 
     private static IEnumerable<IPlayableContentItem> Arts => Orl.Get<IUserState>()!.PlayableContent.MainContent.AllItems;
     private static string? OpenArt => Orl.Get<ICurrentOpenedArtProvider>()!.GetCurrentArtId();
@@ -20,13 +22,12 @@ internal static class TrialRun
         {
             await Until(() => Game.IsUncovered, "the game is ready");
             // The first start begins in a picture, and each later one in the menu.
-            if (OpenArt is null) await Open(Arts.MaxBy(ProgressOf)!);
-            else Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(Percentage);
-
-            var art = Arts.First(art => art.Id == OpenArt);
-            await Leave(art);
+            var art = OpenArt is { } first ? Arts.First(art => art.Id == first) : Arts.MaxBy(art => art.NormalizedProgress())!;
+            if (OpenArt is not null) await Begin(art);
+            var done = art.NormalizedProgress();
             await Open(art);
             await Leave(art);
+            if (done == 0 || art.NormalizedProgress() < done) throw new InvalidDataException($"Of the {done:P0} that were done of {art.Id}, {art.NormalizedProgress():P0} are left.");
             Console.WriteLine($"{Device.Game}: {art.Id} was opened, left and found again.");
         }
         catch (Exception failure)
@@ -35,6 +36,21 @@ internal static class TrialRun
         }
 
         loop.Quit();
+    }
+
+    private static async Task Begin(IPlayableContentItem art)
+    {
+        for (var attempt = 0; attempt < MostAttempts && art.NormalizedProgress() == 0; attempt++)
+        {
+            if (OpenArt is null) await Open(art);
+            await Until(() => Node.FindComponents<ProgressSimulator>().Count > 0, $"{art.Id} can be played");
+            await Waits.UnscaledSeconds(2);
+            // The block jigsaw first asks how the device is held.
+            if (Node.FindByName("TwoHands") is { } answer) answer.Get<Toggle>()!.IsOn = true;
+            await Waits.UnscaledSeconds(1);
+            Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(Percentage);
+            await Leave(art);
+        }
     }
 
     private static async Task Open(IPlayableContentItem art)
@@ -54,10 +70,7 @@ internal static class TrialRun
             if (OpenArt is not null && Game.IsUncovered) Node.FindComponents<StackedBackButton>().FirstOrDefault()?.OnButton();
             return OpenArt is null && Game.IsUncovered;
         }, $"{art.Id} is left");
-        if (ProgressOf(art) < Percentage * 0.8f) throw new InvalidDataException($"Of {art.Id} only {ProgressOf(art):0} % are left.");
     }
-
-    private static float ProgressOf(IPlayableContentItem art) => art.NormalizedProgress() * 100;
 
     private static async Task Until(Func<bool> condition, string what)
     {
