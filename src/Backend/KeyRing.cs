@@ -41,6 +41,9 @@ public sealed class KeyRing(string file, bool isNamed = false)
 
     private string ReadOrMake(string name)
     {
+        if (isNamed && File.Exists(file) && TryRead(file, out _) is null && TryRead(spareFile, out _) is null)
+            throw new HostException($"'{file}' holds no keys: --keys takes the keys.json in the data folder of the backend.");
+
         Folders.MakePrivate(Folder);
 
         // Two games that start together for the first time must end up with the same keys.
@@ -68,14 +71,8 @@ public sealed class KeyRing(string file, bool isNamed = false)
             return known;
         }
 
-        var earlier = TryRead(spareFile, out var spare);
-        if (File.Exists(file))
-        {
-            if (isNamed && earlier is null) throw new HostException($"'{file}' holds no keys: --keys takes the keys.json in the data folder of the backend.");
-            File.Move(file, file + ".damaged", overwrite: true);
-        }
-
-        if (earlier is null) return [];
+        if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);
+        if (TryRead(spareFile, out var spare) is not { } earlier) return [];
 
         Files.Write(file, spare, isPrivate: true);
         return earlier;

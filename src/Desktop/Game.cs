@@ -132,9 +132,16 @@ internal static class Game
         host.Loop.AtEndOfFrame(() =>
         {
             var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
-            Files.Write(file, Looks.Capture(width, height));
-            Console.WriteLine(file);
             host.Loop.Quit();
+            try
+            {
+                Files.Write(file, Looks.Capture(width, height));
+                Console.WriteLine(file);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The picture could not be written to '{file}': {exception.Message}");
+            }
         });
     }
 }

@@ -33,7 +33,8 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library, 
         catch (IOException)
         {
             // The disk is full: they are only needed until the program ends.
-            assets = Directory.CreateTempSubdirectory("orvane-").FullName;
+            var temporary = assets = Directory.CreateTempSubdirectory("orvane-").FullName;
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => Files.DeleteFolder(temporary);
             deployment.Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
         }
 

@@ -49,7 +49,7 @@ public sealed class KeyRingTests : IDisposable
         File.WriteAllText(file, "Dear Ida");
 
         Assert.Throws<HostException>(() => new KeyRing(file, isNamed: true)["ANY"]);
-        Assert.Equal("Dear Ida", File.ReadAllText(file));
+        Assert.Equal("Dear Ida", File.ReadAllText(Assert.Single(Directory.GetFiles(folder))));
     }
 
     [Theory]

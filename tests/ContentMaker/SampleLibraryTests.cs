@@ -39,23 +39,23 @@ public sealed class SampleLibraryTests : IDisposable
     [Fact]
     public async Task However_many_are_asked_for_a_few_packages_are_made_at_a_time()
     {
-        var (drawing, most) = (0, 0);
+        var (most, begun, goOn) = (2 * Environment.ProcessorCount, 0, new ManualResetEventSlim());
         var library = Open(art => art with
         {
             Draw = () =>
             {
-                var now = Interlocked.Increment(ref drawing);
-                lock (this) most = Math.Max(most, now);
-                Thread.Sleep(20);
-                Interlocked.Decrement(ref drawing);
+                Interlocked.Increment(ref begun);
+                goOn.Wait();
                 throw new InvalidOperationException();
             },
         });
-        var arts = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Take(6 * Environment.ProcessorCount);
+        var arts = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Take(3 * most);
+        var asking = arts.Select(art => Assert.ThrowsAsync<InvalidOperationException>(() => library.Get("coloring", $"art_{art.Id}/zipFile.bytes"))).ToList();
 
-        await Task.WhenAll(arts.Select(art => Assert.ThrowsAsync<InvalidOperationException>(() => library.Get("coloring", $"art_{art.Id}/zipFile.bytes"))));
-
-        Assert.InRange(most, 1, 2 * Environment.ProcessorCount);
+        Assert.True(SpinWait.SpinUntil(() => begun >= most, 60_000));
+        Assert.False(SpinWait.SpinUntil(() => begun > most, 200));
+        goOn.Set();
+        await Task.WhenAll(asking);
     }
 
     [Theory]

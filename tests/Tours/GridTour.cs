@@ -3,6 +3,7 @@ using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.GridPainting;
 using Orvane.Services;
 using Orvane.Services.DeviceInfo;
@@ -211,6 +212,14 @@ public class GridTour
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
         tour.Seconds(2);
         tour.Picture("finished");
+        if (game == "crossstitch")
+        {
+            // Without its maps the cloth behind the stitches turns white.
+            var cloth = Node.FindComponents<FabricCanvasView>()[0].GetActiveMaterial();
+            Assert.All(["_AO_Map", "_Color_Map_Separate", "_Offset_Map"], map => Assert.False(cloth.GetTexture(map)!.IsDestroyed, map));
+        }
+
+        tour.See("LevelUpPopup");
 
         tour.Restart($"--game {game} --dark --language de");
         tour.Until(() => Tour.IsUncovered);

@@ -188,7 +188,8 @@ public class JigsawTour
 
     private static void Begin(Tour tour)
     {
-        tour.See("Tap the board to begin");
+        tour.Until(() => Node.FindComponents<Builder>() is [{ Components: not null }]
+            && Sight.Shows(Jigsaw.PuzzleStateReader.GetTotalCount() == 0 ? "Tap the board to begin" : "Tap the board to go on"));
         tour.WaitUntilGone("LoadingScreenManager/Screen");
         tour.Seconds(1);
         tour.Picture("the table");

@@ -60,6 +60,8 @@ public sealed class Tour : IDisposable
     /// <summary>That of the first installation, with the backend's keys, database and troubles.json.</summary>
     public string DataFolder => Path.Combine(folder, "first");
 
+    public string EventsPage => world!.EventsPage();
+
     public Uri BackendAddress => (world?.Backend ?? sharedBackend)!.Address;
 
     /// <summary>What the game has asked of the system since its last start: addresses to open, the clipboard.</summary>

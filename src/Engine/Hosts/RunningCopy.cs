@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -123,7 +124,8 @@ internal sealed class RunningCopy : IDisposable
         catch (OperationCanceledException)
         {
         }
-        catch (IOException exception)
+        // The last is another user's pipe of that name.
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or SocketException)
         {
             Log.Warning($"Links of later starts cannot be taken: {exception.Message}");
         }

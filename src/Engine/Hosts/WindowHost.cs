@@ -84,7 +84,7 @@ public sealed class WindowHost : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            throw new HostException($"The data folder '{settings.DataFolder}' cannot be written to: {exception.Message} Choose another with --data.", exception);
+            throw new HostException($"The data folder '{settings.DataFolder}' cannot be written to: {exception.Message.TrimEnd('.')}. Please mend that, and start the game again.", exception);
         }
 
         return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;

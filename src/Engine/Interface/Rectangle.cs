@@ -137,9 +137,12 @@ public sealed class Rectangle : Component
         }
     }
 
-    /// <summary>Whether the world point lies in the rectangle, however it is turned.</summary>
+    /// <summary>Whether the world point lies in the rectangle, however it is turned. One that is scaled to nothing contains nothing.</summary>
     public bool Contains(Vector2 worldPoint)
     {
+        var world = Node.World;
+        if (world.M11 * world.M22 == world.M12 * world.M21) return false;
+
         var local = Node.FromWorld(new Vector3(worldPoint, Node.Position.Z));
         return Local.Contains(new Vector2(local.X, local.Y));
     }

@@ -25,6 +25,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     [Field] private ClueController _clueController = null!;
     [Field] private StackedBackButton _stackedBackButton = null!;
     [Field] private ConfettiAnimation _finishedArtConfettiAnimation = null!;
+    [Field] private LastLook lastLook = null!;
     [Field] private ProgressSimulator _progressSimulator = null!;
     [Field] private UITopRectHolder uiTopRectHolder = null!;
     [Field] private OffersPositionAdjuster _offersPositionAdjuster = null!;
@@ -171,7 +172,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         InitializeBackButton(gameplay);
         Keep(new ArtFinishFlow(
             _item, gameplay, _progressSaverFacade, _progressApply.CachedGameplayProgressApply, Close,
-            new ArtFinishFlow.Views(header, _stackedBackButton, _finishedArtConfettiAnimation, _gameplayBannersController, _artFinishedOffersSelector)));
+            new ArtFinishFlow.Views(header, _stackedBackButton, _finishedArtConfettiAnimation, _gameplayBannersController, _artFinishedOffersSelector, lastLook)));
         try
         {
             InitializeRewardSystem(gameplay, expBonus, header);

@@ -188,11 +188,15 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         PointsAddRequested.Invoke(points);
         if (!IsMultiMetaGameEnabled) return;
 
-        if (ExcessPointsManager.GetExcessPointsAfterAdd(points, GetLevelingEvent()).TryGetValue(out var excess))
+        var current = GetLevelingEvent();
+        if (current.GetValueOrDefault() is { Status: not MultiMetaGameLevelingEventStatus.InProgress })
         {
-            _excessPointsManager.SetExcessPoints(excess);
-            OnExcessPointsSet.Invoke(excess);
+            KeepForNextEvent(points);
+            return;
         }
+
+        if (ExcessPointsManager.GetExcessPointsAfterAdd(points, current).TryGetValue(out var excess))
+            KeepForNextEvent(excess, most: current.GetValueOrDefault()!.PointsRequired / 2);
 
         _pointsSend.AddPoints(points - excess, _gameState.CurrentEventId);
     }
@@ -207,6 +211,14 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
 
         OnEventClaimedWithSuccess.Invoke(levelBefore, CurrentLevel);
         Run(TryStartNewEvent);
+    }
+
+    private void KeepForNextEvent(int points, int most = int.MaxValue)
+    {
+        if (points == 0) return;
+
+        _excessPointsManager.AddExcessPoints(points, most);
+        OnExcessPointsSet.Invoke(_excessPointsManager.GetExcessPoints());
     }
 
     private void Initialize() => UsingObjectScope(() =>
@@ -224,6 +236,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         _eventStateRefresh.OnStatusFetched += CreateHandler(OnStatusFetched);
         _currentEventClaim.OnEventClaimed += CreateHandler(OnEventClaimed);
         _pointsSend.OnTransactionsSent += CreateHandler<int>(OnPointsAddedWithSuccess);
+        _pointsSend.OnTransactionsRefused += CreateHandler<int>(OnPointsRefused);
 
         Async.RunAfterFrame(() => OnMultiMetaGameInitialized.Invoke(CurrentLevel, _userIdProvider.GetAccountId().Id));
     });
@@ -331,7 +344,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         else Run(TryStartNewEvent);
 
         // In the next frame: a transaction that is accepted at once needs a refresh of its own, and this one has not ended yet.
-        if (_pointsSend.GetPendingPoints() > 0) Async.RunAfterFrame(() => _pointsSend.SendWaitingPoints(_gameState.CurrentEventId));
+        if (_pointsSend.HasWaitingPoints) Async.RunAfterFrame(() => _pointsSend.SendWaitingPoints(_gameState.CurrentEventId));
     }
 
     private void AnnounceEvent(IMultiMetaGameLevelingEvent levelingEvent)
@@ -358,9 +371,15 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         RefreshInternal();
     }
 
+    private void OnPointsRefused(int points)
+    {
+        KeepForNextEvent(points);
+        RefreshInternal();
+    }
+
     private void OnEventClaimed()
     {
-        _pointsSend.ClearPendingTransactions();
+        KeepForNextEvent(_pointsSend.TakeQueuedPoints());
         OnEventFinished.Invoke();
     }
 

@@ -18,13 +18,19 @@ public interface IPuzzlePiecesFeederController
 
     void RemovePiece(IPuzzlePieceComponent puzzlePiece);
 
-    /// <summary>The piece is as easy to take as before, but holds no slot.</summary>
+    /// <summary>It gets the free slot that it lies nearest to.</summary>
     void ReturnPiece(IPuzzlePieceComponent puzzlePiece);
 }
 
 public interface IPuzzlePiecesFeederAdjuster
 {
     void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio);
+
+    /// <summary>Keeps its present place on the screen for <see cref="FollowCamera"/>.</summary>
+    void TakePlace();
+
+    /// <summary>Feeder and pieces look as they did from the first point when the camera is at the second.</summary>
+    void FollowCamera(Vector3 wholeView, Vector3 eye);
 
     /// <summary>Stands to the right of that place, one piece above the other.</summary>
     /// <returns>Its width.</returns>
@@ -66,6 +72,10 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private readonly PuzzlePiecesFeederView _view;
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
     private float colliderSize;
+    private (Vector3 Position, Vector3 Scale) place;
+
+    /// <summary>Of the pieces that wait. It is below 1 while the camera is near.</summary>
+    private float pieceScale = 1;
 
     public PuzzlePiecesFeederController(PuzzlePiecesFeederView view)
     {
@@ -84,7 +94,12 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         CAssert.That(puzzlePieces.Count <= SlotsCount);
         _view.Card.SetActive(puzzlePieces.Count > 0);
         // Nobody can take a piece that has yet to rise; the feeder may move meanwhile.
-        foreach (var piece in puzzlePieces) piece.Controller.SetInteractive(false);
+        foreach (var piece in puzzlePieces)
+        {
+            piece.Controller.SetInteractive(false);
+            piece.Controller.ScaleTo(pieceScale);
+        }
+
         foreach (var (slot, piece) in puzzlePieces.Index())
         {
             await _boardAnimations.PlaySinglePieceFeederReplenishAnimation(piece, AnchorOf(slot));
@@ -96,14 +111,22 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
 
     public void RemovePiece(IPuzzlePieceComponent puzzlePiece)
     {
+        puzzlePiece.Controller.ScaleTo(1);
         puzzlePiece.Controller.RecoverOriginalColliderSize();
         _puzzlePieces.AsSpan().Replace(puzzlePiece, null, null);
     }
 
-    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece) => puzzlePiece.Controller.SetColliderSize(colliderSize);
+    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece)
+    {
+        var free = Enumerable.Range(0, SlotsCount).Where(slot => _puzzlePieces[slot] is null);
+        var nearest = free.MinBy(slot => BoardPosition.Distance(AnchorOf(slot), puzzlePiece.Controller.Position));
+        _puzzlePieces[nearest] = puzzlePiece;
+        Rest(puzzlePiece, nearest);
+    }
 
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
     {
+        pieceScale = 1;
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
         (_view.Node.LocalAngles, _view.Card.LocalScale) = (Vector3.Zero, _view.Card.LocalScale with { X = 0.114f });
         AdjustSpawnPointsSpacingAndScaling();
@@ -112,8 +135,21 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         OnFeederMoved.Invoke();
     }
 
+    public void TakePlace() => place = (_view.Position, _view.Node.LocalScale);
+
+    public void FollowCamera(Vector3 wholeView, Vector3 eye)
+    {
+        pieceScale = eye.Y / wholeView.Y;
+        _view.Position = eye + (place.Position - wholeView) * pieceScale;
+        _view.Node.LocalScale = place.Scale * new Vector3(pieceScale, 1, pieceScale);
+        foreach (var (slot, piece) in _puzzlePieces.Index())
+            if (piece is not null) Rest(piece, slot);
+        OnFeederMoved.Invoke();
+    }
+
     public float StandUpright(Vector3 edge, float length)
     {
+        pieceScale = 1;
         // The card measures 1 by 0.3 of its node here, for its material leaves a fifth of the plane free.
         var depth = Math.Max(0.75f * length, (_statsProvider.GetMaximumBoundingBox().X + RoomAroundPiece) / SlotWidth);
         var width = 0.3f * depth;
@@ -131,6 +167,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private void Rest(IPuzzlePieceComponent piece, int slot)
     {
         piece.Controller.MoveTo(AnchorOf(slot));
+        piece.Controller.ScaleTo(pieceScale);
         piece.Controller.SetColliderSize(colliderSize);
     }
 

@@ -26,6 +26,7 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
 
         controller.AdjustCameraToBoard(GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(), BoardRatio);
         GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.AdjustFeederToBoard(controller.GetBottomWorldBoardPosition(), FeederRatio);
+        GetDependency<IBoardZoom>().TakeWholeView();
         GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, rect.Width, BoardRatio * rect.Height));
     }
 
@@ -36,6 +37,7 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
         var edge = new Vector3(bounds.Max.X + Rim + Gap, 0, bounds.Center.Z);
         var width = GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.StandUpright(edge, bounds.Size.Z + Rim);
         controller.AdjustCameraToWideBoard(bounds, Rim, Gap + width + Gap);
+        GetDependency<IBoardZoom>().TakeWholeView();
         var left = GetDependency<ICameraRigCoordinatesTranslator>().BoardToScreen(new BoardPosition(edge)).x;
         GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, left, rect.Height));
     }

@@ -54,9 +54,8 @@ public static class PieceOffsetCalculator
     /// </summary>
     public static ScreenVector GetFingerOffset(ScreenPosition finger, GameplayInputScheme scheme) => new(0, Screen.Dpi * scheme switch
     {
-        GameplayInputScheme.TwoHanded when Input.IsMouse => 0,
-        GameplayInputScheme.TwoHanded => TwoHandedDistanceInInches,
+        _ when Input.IsMouse => 0,
         GameplayInputScheme.OneHanded => OneHandedDistanceInInches + ExtraDistanceInInches * finger.y / Screen.Height,
-        _ => throw new InvalidOperationException("Input scheme not defined"),
+        _ => TwoHandedDistanceInInches,
     });
 }

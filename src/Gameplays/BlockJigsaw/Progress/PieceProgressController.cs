@@ -62,6 +62,10 @@ public sealed class PieceProgressController : OrvaneObject, IProgressSetUp, IPie
     {
         if (_isArtFinishedBeforeOpened) return;
 
-        _progressDataProvider.Save(_artID, ProgressFile.ToText(unknown.Concat(GetDependency<IPuzzlePieces>().PlacedPieces.Select(piece => piece.Id))));
+        HashSet<int> laid = [.. GetDependency<IPuzzlePieces>().PlacedPieces.Select(piece => piece.Id)];
+        _progressDataProvider.Save(_artID, ProgressFile.ToText(unknown.Concat(laid)));
+        var (shapes, places) = (GetDependency<IPiece3DDataProvider>(), GetDependency<IPieceDestinationPositionProvider>());
+        ProgressMap.Save(_artID, GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(),
+            [.. _pieceIdsProvider.GetPieceIds().Select(id => new PlacedShape(shapes.GetMesh(id), places.GetFinalPosition(id), laid.Contains(id)))]);
     }
 }

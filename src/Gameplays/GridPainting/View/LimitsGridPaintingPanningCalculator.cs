@@ -18,6 +18,9 @@ public interface IGridPaintingPanningLimits
 
     /// <summary>The lowest and the highest.</summary>
     Vector2 GetCameraHeightLimits();
+
+    /// <summary>From where, at that height, the picture is seen in the middle of the screen.</summary>
+    BoardPosition GetPlaceAboveMiddle(float height);
 }
 
 /// <inheritdoc cref="IGridPaintingPanningLimits"/>
@@ -112,6 +115,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     public Vector2 GetCameraHeightLimits() => _heightBounds;
+
+    public BoardPosition GetPlaceAboveMiddle(float height) => new(OverviewAt(height));
 
     protected override void OnDispose()
     {

@@ -23,6 +23,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var parts = Components = BuildComponents(buildInfo);
         startHint.IsWanted = () => parts.Scroll is { IsHiding: true } or { IsHidden: true }
             && !parts.PuzzleStateReader.IsFinished() && !parts.InstantMode.IsEnabled;
+        startHint.HasBegun = () => parts.PuzzleStateReader.GetTotalCount() > 0;
 
         var optionsBar = Own(CreateUseCase<INavigationOptionListUseCase>());
         var share = CreateUseCase<IShareTextureProvider>();

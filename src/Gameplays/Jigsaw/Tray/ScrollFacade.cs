@@ -44,6 +44,7 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
     public void FitToSafeArea(Rect safeArea) => scrollViewManager.FitToSafeArea(safeArea);
 
     public void MoveBy(PieceID id) => SetDistanceFromLeftEdge(-GetPiecePositionInScroll(id));
+    public void GlideTo(PieceID id) => scrollMover.GlideToDistanceFromLeftEdge(-GetPiecePositionInScroll(id));
     public void SetDistanceFromLeftEdge(float screenWidths) => scrollMover.SetDistanceFromLeftEdge(screenWidths);
     public float GetPosition() => GetLeftEdgeDistanceInScreenWidths();
 

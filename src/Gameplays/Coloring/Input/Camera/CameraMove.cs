@@ -128,7 +128,10 @@ public sealed class CameraMove : OrvaneSceneObject
 
     private void Glide(Vector3 target)
     {
+        // A glide that is taken over ends on its target, but this one begins where the picture is seen.
+        var seen = mainCamera.Node.Position;
         StartMoving();
+        mainCamera.Node.Position = seen;
         Async.Run(() => MoveToPoint(target));
     }
 

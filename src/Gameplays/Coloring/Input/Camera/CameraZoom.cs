@@ -28,15 +28,17 @@ public sealed class CameraZoom : OrvaneSceneObject
     private float _zoomMaxSoft = 75;
     private float _zoomMeshActivation = 40;
     private float _lastZoom;
-    private bool _isClamping;
+
+    /// <summary>The glide that runs. Only the newest one may end the zooming; whoever begins another, or takes hold of the picture, goes on from where it is.</summary>
+    private CancellationTokenSource? glide;
+
+    /// <summary>It leads to a zoom that was asked for, and not only back into the limits: fingers do not interrupt it.</summary>
     private bool _isZoomingTo;
+
     private bool _isMaxZoom = true;
     private bool _isColoringMode;
     private CameraZoomState _lastCameraState = CameraZoomState.PreviewMode;
     private Vector2 _screenPositionBetweenFingers;
-    private Action? _onEndCallback;
-    private CancellationTokenSource _zoomToCT = new();
-    private CancellationTokenSource _softClampCT = new();
 
     public enum CameraZoomState { PreviewMode = 0, ColoringMode = 1 }
 
@@ -115,14 +117,15 @@ public sealed class CameraZoom : OrvaneSceneObject
         else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
     }
 
-    /// <summary>Glides to a zoom from 0, the nearest, to 1. One that runs already ends first, with this one's callback.</summary>
+    /// <summary>Glides to a zoom from 0, the nearest, to 1.</summary>
+    /// <param name="phase">The zoom.</param>
+    /// <param name="onEnd">Called on arrival, unless another glide has come in between.</param>
     public void ZoomTo(float phase, Action? onEnd)
     {
-        _zoomToCT.Cancel();
-        _zoomToCT = new CancellationTokenSource();
-        _onEndCallback = onEnd;
-        var token = _zoomToCT.Token;
-        Async.Run(() => Animate(GetCameraSizeOnPhase(phase), token));
+        StopGlide();
+        _isZoomingTo = true;
+        StartZooming(zoom);
+        Async.Run(() => Glide(GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd));
     }
 
     protected override void OnLateUpdate()
@@ -130,12 +133,13 @@ public sealed class CameraZoom : OrvaneSceneObject
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
         if (IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT)
         {
+            StopGlide();
             var ratio = Fingers.PinchRatio(fingers);
             _screenPositionBetweenFingers = Fingers.Center(fingers);
             SetZoom(GetClampedZoomValue(zoom * ratio), withEvents: true);
             PanToFingersCenter(ratio - 1);
         }
-        else if (IsZooming && !_isClamping)
+        else if (IsZooming && glide is null)
         {
             if (isSoftClamping) SoftClamp();
             else StopZooming();
@@ -144,8 +148,7 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     protected override void OnDispose()
     {
-        _zoomToCT.Cancel();
-        _softClampCT.Cancel();
+        StopGlide();
         base.OnDispose();
     }
 
@@ -153,16 +156,13 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         IsZooming = true;
         OnZoomStart.Invoke(size, Normalize(size));
-        if (!_isClamping) return;
-
-        _softClampCT.Cancel();
-        _softClampCT = new CancellationTokenSource();
     }
 
     private void StopZooming()
     {
-        OnZoomEnd.Invoke(zoom, ZoomNormalized);
         IsZooming = false;
+        // Whoever hears this may begin the next glide at once.
+        OnZoomEnd.Invoke(zoom, ZoomNormalized);
         _lastCameraState = _isMaxZoom ? CameraZoomState.PreviewMode : CameraZoomState.ColoringMode;
     }
 
@@ -177,44 +177,13 @@ public sealed class CameraZoom : OrvaneSceneObject
     private float GetClampedZoomValue(float size) =>
         !isClampingEnabled ? size : isSoftClamping ? Math.Clamp(size, _zoomMinSoft, _zoomMaxSoft) : Math.Clamp(size, _zoomMinHard, _zoomMaxHard);
 
-    private async Task Animate(float target, CancellationToken token)
-    {
-        _isZoomingTo = true;
-        var start = zoom;
-        StartZooming(start);
-        try
-        {
-            for (var step = 0f; step < 1 && !token.IsCancellationRequested;)
-            {
-                step += GameTime.Delta / zoomCorDuration;
-                SetZoom(start + (target - start) * Math.Clamp(zoomCorCurve.Evaluate(step), 0, 1), withEvents: true);
-                await Async.DelayFrame();
-            }
-        }
-        catch (OperationCanceledException)
-        {
-            // The scene is left.
-            return;
-        }
-
-        SetZoom(target, withEvents: true);
-        StopZooming();
-        var callback = _onEndCallback;
-        _onEndCallback = null;
-        callback?.Invoke();
-        _isZoomingTo = false;
-    }
-
     private void SoftClamp()
     {
-        if (_isZoomingTo) return;
-
         OnEndManualZooming.Invoke(zoom, ZoomNormalized);
-        var size = mainCamera.Size;
-        if (size > _zoomMaxHard || size < _zoomMinHard)
+        if (zoom > _zoomMaxHard || zoom < _zoomMinHard)
         {
-            var token = _softClampCT.Token;
-            Async.Run(() => Bounce(size, Math.Clamp(size, _zoomMinHard, _zoomMaxHard), token));
+            var limit = Math.Clamp(zoom, _zoomMinHard, _zoomMaxHard);
+            Async.Run(() => Glide(limit, bounceCurve, bounceDuration, onEnd: null));
             return;
         }
 
@@ -223,27 +192,28 @@ public sealed class CameraZoom : OrvaneSceneObject
         if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
-    private async Task Bounce(float start, float target, CancellationToken token)
+    private void StopGlide()
     {
-        _isClamping = true;
-        try
+        glide?.Cancel();
+        (glide, _isZoomingTo) = (null, false);
+    }
+
+    private async Task Glide(float target, Curve curve, float seconds, Action? onEnd)
+    {
+        var token = (glide = new CancellationTokenSource()).Token;
+        var start = zoom;
+        for (var share = 0f; share < 1;)
         {
-            for (var timer = 0f; timer < bounceDuration && !token.IsCancellationRequested;)
-            {
-                timer += GameTime.Delta;
-                SetZoom(start + (target - start) * Math.Clamp(bounceCurve.Evaluate(timer / bounceDuration), 0, 1), withEvents: true);
-                await Async.DelayFrame();
-            }
-        }
-        catch (OperationCanceledException)
-        {
-            // The scene is left.
-            return;
+            share += GameTime.Delta / seconds;
+            SetZoom(start + (target - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
+            await Async.DelayFrame();
+            if (token.IsCancellationRequested) return;
         }
 
         SetZoom(target, withEvents: true);
+        (glide, _isZoomingTo) = (null, false);
         StopZooming();
-        _isClamping = false;
+        onEnd?.Invoke();
     }
 
     private float Normalize(float size) => _zoomMaxHard == _zoomMinHard ? 0 : Math.Clamp((size - _zoomMinHard) / (_zoomMaxHard - _zoomMinHard), 0, 1);
