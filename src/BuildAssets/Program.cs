@@ -13,7 +13,7 @@ if (args.Length == 0)
 
 var program = args[0];
 var built = Path.Combine(program, "built");
-var common = new[] { "Orvane.Game", "Orvane.Platform" }.Where(Exists).Select(Load).ToList();
+var common = new[] { "Orvane.Base", "Orvane.Game", "Orvane.Platform" }.Where(Exists).Select(Load).ToList();
 var gameplays = Enum.GetNames<GameplayType>().Where(game => Exists($"Orvane.Gameplays.{game}")).ToList();
 
 // A game sees its own gameplay and what that builds on, and nothing of the others.

@@ -117,7 +117,11 @@ internal static class LookAtThemes
         {
             Put(new Vector2(24, -row * RowHeight - 12), new Vector2(96, RowHeight - 8)).Add<Image>().Color = themes.GetColorByColorPlacement(placement);
             var name = Put(new Vector2(144, -row * RowHeight - 12), new Vector2(912, RowHeight - 8)).Add<Text>();
-            (name.Content, name.FontSize, name.SmallestSize, name.MaximumLines, name.Alignment) = (placement.ToString(), 32, 20, 1, TextAlignment.Left);
+            name.Content = placement.ToString();
+            name.FontSize = 32;
+            name.SmallestSize = 20;
+            name.MaximumLines = 1;
+            name.Alignment = TextAlignment.Left;
             name.Color = themes.GetColorByColorPlacement(ColorPlacement.ContentDescription);
         }
 

@@ -1,14 +1,17 @@
 using System.Text.RegularExpressions;
 using Orvane.Engine;
+using Orvane.Services;
 
 namespace Orvane.Game.Tests;
 
-/// <summary>The rooms of the application share one assembly, so the compiler cannot keep them apart.</summary>
+/// <summary>The rooms of src/Game share one assembly, so the compiler cannot keep them apart.</summary>
 public partial class RoomTests
 {
+    /// <summary>The classes that all games have in common.</summary>
+    internal static readonly IEnumerable<Type> Application = [.. typeof(OrvaneObject).Assembly.GetTypes(), .. typeof(IAnalyticsLogger).Assembly.GetTypes()];
+
     private static readonly string[][] Floors =
     [
-        ["Commons", "Library"],
         ["Toolkit", "Services", "Configuration", "Content", "BusinessLogic", "ArtScene", "UI"],
         ["MultiMetaGame", "Social"],
         ["Tools", "Bootstrap"],
@@ -22,7 +25,8 @@ public partial class RoomTests
         var files = (from path in Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories)
                      let name = Path.GetRelativePath(root, path).Replace('\\', '/')
                      let floor = Array.FindIndex(Floors, rooms => rooms.Any(room => name.StartsWith(room + "/", StringComparison.Ordinal)))
-                     where floor >= 0
+                     // This one lists what makes the configuration of all rooms.
+                     where floor >= 0 && !name.EndsWith("/GenericConfigurationResolver.cs", StringComparison.Ordinal)
                      select (Name: name, Floor: floor, Code: CommentOrText().Replace(File.ReadAllText(path), " "))).ToList();
         var declarations = files.SelectMany(file => Declaration().Matches(file.Code).Select(match => (
             Name: match.Groups["name"].Value, IsClass: match.Groups["kind"].Value == "class", file.Floor, Space: Namespace().Match(file.Code).Groups[1].Value)));
@@ -39,7 +43,7 @@ public partial class RoomTests
     // Services are found by their interface: one that asks for the twin compiles, and never gets an answer.
     [Fact]
     public void No_interface_is_declared_twice() => Assert.Empty(
-        typeof(OrvaneObject).Assembly.GetTypes().Where(type => type is { IsInterface: true, IsNested: false })
+        Application.Where(type => type is { IsInterface: true, IsNested: false })
             .GroupBy(type => type.Name).Where(twins => twins.Count() > 1).SelectMany(twins => twins.Select(type => type.FullName)));
 
     [GeneratedRegex("""//[^\n]*|"(?:\\.|[^"\\\n])*" """, RegexOptions.IgnorePatternWhitespace)]

@@ -13,7 +13,7 @@ public sealed class TestGame : IDisposable
 {
     private static readonly OrvaneObjectRepository Repository = OrvaneObjectRepository.Build(
     [
-        typeof(OrvaneObject).Assembly, typeof(Platform.InstalledApp).Assembly, typeof(TestGame).Assembly, Assembly.GetEntryAssembly()!,
+        typeof(OrvaneObject).Assembly, typeof(IAnalyticsLogger).Assembly, typeof(Platform.InstalledApp).Assembly, typeof(TestGame).Assembly, Assembly.GetEntryAssembly()!,
         .. Assembly.GetEntryAssembly()!.GetReferencedAssemblies().Where(name => name.Name!.StartsWith("Orvane.Gameplays.")).Select(Assembly.Load),
     ]);
 

@@ -24,7 +24,7 @@ public partial class WiringTour
         if (Player.OpenArt is null) tour.AskForFreeArt();
         tour.WaitForArt();
 
-        string[] rooms = ["Game", .. gameplays.Split(' ').Select(name => $"Gameplays/{name}")];
+        string[] rooms = ["Base", "Game", .. gameplays.Split(' ').Select(name => $"Gameplays/{name}")];
         var types = rooms.SelectMany(room => Assembly.Load($"Orvane.{room.Replace('/', '.')}").GetTypes()).Where(type => !type.IsNested).ToLookup(type => type.Name);
         var code = rooms.SelectMany(room => Read($"src/{room}", "*.cs")).ToList();
         var (services, useCases, components) = (Orl.GetServiceProvider()!, Orl.Get<IUseCaseProvider>()!, Orl.Get<IComponentsProvider>()!);

@@ -176,7 +176,13 @@ public sealed class PictureCutter
                 double dx = to.X - from.X, dy = to.Y - from.Y;
                 var along = Math.Clamp(((hole[i].X - from.X) * dx + (hole[i].Y - from.Y) * dy) / Math.Max(1, dx * dx + dy * dy), 0, 1);
                 var candidate = new GridPoint((int)Math.Round(from.X + along * dx), (int)Math.Round(from.Y + along * dy));
-                if (candidate.DistanceTo(hole[i]) < nearest) (start, after, foot, nearest) = (i, j, candidate, candidate.DistanceTo(hole[i]));
+                if (candidate.DistanceTo(hole[i]) < nearest)
+                {
+                    start = i;
+                    after = j;
+                    foot = candidate;
+                    nearest = candidate.DistanceTo(hole[i]);
+                }
             }
         }
         return [.. outline[..(after + 1)], foot, .. hole[start..], .. hole[..(start + 1)], foot, .. outline[(after + 1)..]];

@@ -6,8 +6,13 @@ namespace Orvane.Engine;
 /// <summary>An animation that waits or plays on a skeleton.</summary>
 public sealed class SkeletonEntry
 {
-    internal SkeletonEntry(SkeletonAnimation? animation, bool isLooped, float delay, float mix) =>
-        (Animation, IsLooped, Delay, Mix) = (animation, isLooped, delay, mix);
+    internal SkeletonEntry(SkeletonAnimation? animation, bool isLooped, float delay, float mix)
+    {
+        Animation = animation;
+        IsLooped = isLooped;
+        Delay = delay;
+        Mix = mix;
+    }
 
     /// <summary>What is played; none for the set-up pose.</summary>
     public SkeletonAnimation? Animation { get; }

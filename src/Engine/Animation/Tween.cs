@@ -164,7 +164,11 @@ public abstract class Tween
         if (IsKilled) return;
 
         if (hasStarted) Reach(StartDelay, silently: true);
-        (Elapsed, IsPlaying, IsComplete, RunsBackwards, roundsDone) = (0, false, false, false, 0);
+        Elapsed = 0;
+        IsPlaying = false;
+        IsComplete = false;
+        RunsBackwards = false;
+        roundsDone = 0;
         if (!silently) Run(onRewind);
     }
 
@@ -310,7 +314,11 @@ public sealed class Tween<T> : Tween
 
     internal Tween(Func<T> get, Action<T> set, T end, float seconds, Func<T, T, float, T> mix, Func<T, T, T> add)
     {
-        (this.get, this.set, this.end, this.mix, this.add) = (get, set, end, mix, add);
+        this.get = get;
+        this.set = set;
+        this.end = end;
+        this.mix = mix;
+        this.add = add;
         start = end;
         Duration = Math.Max(0, seconds);
     }

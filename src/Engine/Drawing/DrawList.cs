@@ -195,7 +195,14 @@ internal sealed class DrawList
         }
 
         ref var item = ref items[count];
-        (item.Owner, item.Mesh, item.Vertices, item.Triangles, item.Material, item.Overrides, item.World, item.QuadCorners) = (owner, mesh, vertices, triangles, material, overrides, world, 0);
+        item.Owner = owner;
+        item.Mesh = mesh;
+        item.Vertices = vertices;
+        item.Triangles = triangles;
+        item.Material = material;
+        item.Overrides = overrides;
+        item.World = world;
+        item.QuadCorners = 0;
         var queue = material.Queue;
         var distance = Vector3.Dot(world.Translation - eye, forward);
         keys[count] = new Key(queue, owner.Order, queue >= Transparent ? -distance : distance, count);
@@ -241,7 +248,12 @@ internal sealed class DrawList
     {
         var (x, y, z, w) = (new Vector4(m.M11, m.M21, m.M31, m.M41), new Vector4(m.M12, m.M22, m.M32, m.M42),
             new Vector4(m.M13, m.M23, m.M33, m.M43), new Vector4(m.M14, m.M24, m.M34, m.M44));
-        (planes[0], planes[1], planes[2], planes[3], planes[4], planes[5]) = (w + x, w - x, w + y, w - y, w + z, w - z);
+        planes[0] = w + x;
+        planes[1] = w - x;
+        planes[2] = w + y;
+        planes[3] = w - y;
+        planes[4] = w + z;
+        planes[5] = w - z;
     }
 
     public bool Sees(Bounds bounds)

@@ -19,7 +19,10 @@ public record struct Instance
 
     public Instance(Vector3 position, Color color, float scale = 1)
     {
-        (Position, Color, Scale, Rotation) = (position, color, scale, Quaternion.Identity);
+        Position = position;
+        Color = color;
+        Scale = scale;
+        Rotation = Quaternion.Identity;
     }
 }
 

@@ -21,7 +21,11 @@ internal sealed class PassValues
     public void Begin(in Matrix4x4 projection, Vector3 from, bool isLinearTarget)
     {
         Id = ++lastId;
-        (viewProjection, eye, isLinear, hasShadows, shadowMap) = (projection, from, isLinearTarget ? 1 : 0, 0, 0);
+        viewProjection = projection;
+        eye = from;
+        isLinear = isLinearTarget ? 1 : 0;
+        hasShadows = 0;
+        shadowMap = 0;
     }
 
     /// <summary>Takes the two strongest directional lights and the first spot, and the shadows of the first.</summary>

@@ -12,7 +12,11 @@ public sealed class RenderTarget : Surface
     {
         if (width < 1 || height < 1) throw new ArgumentException($"A render target cannot measure {width} × {height} pixels.");
 
-        (Width, Height, Format, HasDepth, HasMipmaps) = (width, height, format, hasDepth, mipmaps);
+        Width = width;
+        Height = height;
+        Format = format;
+        HasDepth = hasDepth;
+        HasMipmaps = mipmaps;
         IsLinear = format == PixelFormat.RgbaHalf;
     }
 

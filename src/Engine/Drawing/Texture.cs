@@ -21,7 +21,11 @@ public sealed class Texture : Surface
     {
         if (width < 1 || height < 1) throw new ArgumentException($"A texture cannot measure {width} × {height} pixels.");
 
-        (Width, Height, Format, HasMipmaps, IsLinear) = (width, height, format, mipmaps, linear);
+        Width = width;
+        Height = height;
+        Format = format;
+        HasMipmaps = mipmaps;
+        IsLinear = linear;
         pixels = new byte[width * height * BytesPerPixel];
         if (mipmaps) Filter = Filter.Trilinear;
     }
@@ -32,7 +36,10 @@ public sealed class Texture : Surface
     /// </summary>
     internal Texture(int width, int height, Func<MadePixels> make, bool mipmaps)
     {
-        (Width, Height, HasMipmaps, Filter) = (width, height, mipmaps, mipmaps ? Filter.Trilinear : Filter.Bilinear);
+        Width = width;
+        Height = height;
+        HasMipmaps = mipmaps;
+        Filter = mipmaps ? Filter.Trilinear : Filter.Bilinear;
         (makePixels, comingPixels) = (make, new(make));
     }
 
@@ -103,7 +110,10 @@ public sealed class Texture : Surface
     public void Resize(int width, int height, PixelFormat? format = null)
     {
         (Width, Height, Format) = (width, height, format ?? Format);
-        (pixels, comingPixels, makePixels, SmallerCopies) = (new byte[width * height * BytesPerPixel], null, null, null);
+        pixels = new byte[width * height * BytesPerPixel];
+        comingPixels = null;
+        makePixels = null;
+        SmallerCopies = null;
         FreeHandle();
         IsWaiting = true;
     }
@@ -260,7 +270,10 @@ public sealed class Texture : Surface
         if (Format == PixelFormat.RgbaHalf)
         {
             var parts = MemoryMarshal.Cast<byte, Half>(pixel);
-            (parts[0], parts[1], parts[2], parts[3]) = ((Half)color.R, (Half)color.G, (Half)color.B, (Half)color.A);
+            parts[0] = (Half)color.R;
+            parts[1] = (Half)color.G;
+            parts[2] = (Half)color.B;
+            parts[3] = (Half)color.A;
             return;
         }
 

@@ -31,7 +31,13 @@ public sealed class Shape
     /// <summary>More of the same graphic with another surface, such as the pictures in a text.</summary>
     internal Shape? Next { get; private set; }
 
-    public void Clear() => (Count, IsWhite, OwnsColors, Next) = (0, true, false, null);
+    public void Clear()
+    {
+        Count = 0;
+        IsWhite = true;
+        OwnsColors = false;
+        Next = null;
+    }
 
     internal Shape Continue(Surface surface)
     {

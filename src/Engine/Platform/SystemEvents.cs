@@ -58,6 +58,9 @@ public static class SystemEvents
     internal static void Reset()
     {
         (LaunchLink, laterLink, IsDark) = (null, null, false);
-        (LinkArrived, MemoryRanLow, DarkModeChanged, Closing) = (null, null, null, null);
+        LinkArrived = null;
+        MemoryRanLow = null;
+        DarkModeChanged = null;
+        Closing = null;
     }
 }

@@ -21,7 +21,10 @@ public sealed class PackUploader
 
     public void Init(string microUrl, string userID, string corruptedPackUrl, string recoveryFinishedUrl)
     {
-        (url, userId, corruptedUrl, recoveredUrl) = (microUrl, userID, corruptedPackUrl, recoveryFinishedUrl);
+        url = microUrl;
+        userId = userID;
+        corruptedUrl = corruptedPackUrl;
+        recoveredUrl = recoveryFinishedUrl;
         folder = PhoneFiles.PathOf("analytics-packs");
         packs.Clear();
         if (Directory.Exists(folder)) PhoneFiles.Try(() => packs.AddRange(Directory.EnumerateFiles(folder, "*.json").Order(StringComparer.Ordinal)));

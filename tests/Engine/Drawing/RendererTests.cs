@@ -193,7 +193,10 @@ public class RendererTests
         using var studio = new Studio();
         var board = studio.MakeCamera();
         var tray = studio.MakeCamera();
-        (board.Mask, tray.Mask, tray.Order, tray.Background) = (1 << 0, 1 << 5, -5, Color.White);
+        board.Mask = 1 << 0;
+        tray.Mask = 1 << 5;
+        tray.Order = -5;
+        tray.Background = Color.White;
         board.Stack.Add(tray);
         studio.MakeSquare("ArtBGCanvas", Color.White, new Vector3(0, 0, -20), 400).Material!.Color = Color.Parse("#0000FF");
         var item = studio.MakeSquare("ArtBGCanvas", Color.White, new Vector3(0, 0, 30), 100);

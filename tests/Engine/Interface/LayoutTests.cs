@@ -11,7 +11,11 @@ public class LayoutTests
         using var canvas = new TestCanvas();
         var column = canvas.Make("Column", 0, 0, 300, 0);
         var group = column.Add<VerticalGroup>();
-        (group.Padding, group.Spacing, group.SizesWidth, group.SizesHeight, group.FillsAcross) = (new Insets(20, 10, 20, 10), 5, true, true, true);
+        group.Padding = new Insets(20, 10, 20, 10);
+        group.Spacing = 5;
+        group.SizesWidth = true;
+        group.SizesHeight = true;
+        group.FillsAcross = true;
         column.Add<SizeFitter>().Height = Fit.Preferred;
         var text = canvas.Make("Text", 0, 0, 10, 10, column).Add<Text>();
         var bar = canvas.Make("Bar", 0, 0, 10, 10, column);

@@ -60,7 +60,7 @@ public class StartTests
         await using var game = new RunningGame();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         new Node("GameResources").Add<GameResources>().Node.SetParent(Node.FindByName("manager"));
-        foreach (var type in typeof(OrvaneObject).Assembly.GetTypes())
+        foreach (var type in RoomTests.Application)
         {
             if (Orl.GetServiceProvider()!.Find(type) is not null) Orl.Get(type);
             else if (type.IsDefined(typeof(AutoRegisterUseCase), inherit: false)) ((IDisposable)TypeFactory.Create(type)).Dispose();

@@ -20,8 +20,8 @@ public class RecordDefaultsTests
             ("GiftGrantConfiguration", """{"type":"GiftGrantConfiguration","decryptKey":"k","giftsVersionSupported":2,"gameID":[{"SKU":"PelmoraColoring","gameId":"g"}]}"""));
         var configurator = sources.Build();
 
-        var records = typeof(IConfig).Assembly.GetTypes()
-            .Where(type => type.IsAssignableTo(typeof(IConfig)) && type != typeof(IConfig))
+        var records = typeof(Configurator).Assembly.GetTypes()
+            .Where(type => type.IsAssignableTo(typeof(IConfig)))
             .OrderBy(type => type.Name, StringComparer.Ordinal)
             .Select(type => $"{type.Name} {configurator.Describe(type)}");
 

@@ -78,7 +78,7 @@ public class RecordTests
         Assert.Throws<ArgumentException>(() => GameplaySkuTypeTranslator.GetSkuType((GameplayType)3));
     }
 
-    private static Type Find(string record) => typeof(IConfig).Assembly.GetTypes().Single(type => type.IsAssignableTo(typeof(IConfig)) && type.Name == record);
+    private static Type Find(string record) => typeof(Configurator).Assembly.GetTypes().Single(type => type.IsAssignableTo(typeof(IConfig)) && type.Name == record);
 
     private readonly record struct Unknown : IConfig;
 }

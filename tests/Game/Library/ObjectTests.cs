@@ -66,11 +66,12 @@ public class ObjectTests
     }
 
     [Fact]
-    public void A_missing_dependency_leaves_its_field_empty()
+    public void A_missing_dependency_leaves_its_field_empty_and_is_told_by_name()
     {
         using var game = new TestGame();
         using var screen = new Screen();
         Assert.Null(screen.Shared);
+        Assert.Equal(["Screen._shared stays empty: nobody provides IShared."], TestGame.Logged(LogSeverity.Debug));
     }
 
     [Fact]

@@ -77,8 +77,8 @@ public class RepositoryTests
     }
 
     [Theory]
-    [InlineData(".Tests.Framework", null, true)]
-    [InlineData(".Tests.Framework", "RepositoryTests", false)]
+    [InlineData(".Tests.Library", null, true)]
+    [InlineData(".Tests.Library", "RepositoryTests", false)]
     [InlineData(".Jigsaw", null, false)]
     public void Excluded_classes_can_be_taken_back(string excluded, string? included, bool isExcluded) => Assert.Equal(
         isExcluded, new LocalTypeRepositoryDBConfig([excluded], included is null ? [] : [included]).IsTypeExcluded(typeof(RepositoryTests)));

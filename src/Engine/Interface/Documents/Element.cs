@@ -11,7 +11,10 @@ public sealed class Element
 
     internal Element(Document document, Element? parent, string kind, string name)
     {
-        (Document, Parent, Kind, Name) = (document, parent, kind, name);
+        Document = document;
+        Parent = parent;
+        Kind = kind;
+        Name = name;
         parent?.children.Add(this);
         view = new ElementView(this);
         Style = new InlineStyle(document.MarkStale);

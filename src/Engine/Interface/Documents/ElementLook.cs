@@ -71,8 +71,13 @@ internal sealed class ElementLook
     public TextAlignment TextAlignment = TextAlignment.Left;
     public (float Seconds, Easing Easing, float Delay) Transition = (0, Easing.OutQuad, 0);
 
-    public void Inherit(ElementLook above) =>
-        (TextColor, FontSize, FontWeight, TextAlignment) = (above.TextColor, above.FontSize, above.FontWeight, above.TextAlignment);
+    public void Inherit(ElementLook above)
+    {
+        TextColor = above.TextColor;
+        FontSize = above.FontSize;
+        FontWeight = above.FontWeight;
+        TextAlignment = above.TextAlignment;
+    }
 
     /// <summary>Takes a value as it stands in a style sheet; whether it means something.</summary>
     public bool Set(string property, string value)

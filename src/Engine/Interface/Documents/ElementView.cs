@@ -92,7 +92,14 @@ internal sealed class ElementView
     {
         Node.SetActive(look.IsShown);
         shadow.Enabled = look.Shadow is not null;
-        if (look.Shadow is { } soft) (shadow.Corners, shadow.Offset, shadow.Blur, shadow.Color) = (look.Radius, new Vector2(0, -soft.Down), soft.Blur, soft.Color);
+        if (look.Shadow is { } soft)
+        {
+            shadow.Corners = look.Radius;
+            shadow.Offset = new Vector2(0, -soft.Down);
+            shadow.Blur = soft.Blur;
+            shadow.Color = soft.Color;
+        }
+
         background.Sprite = look.Radius > 0 ? ShapeSprites.Find($"Shapes/Round{(int)look.Radius}") : null;
         if (look.Image is not null && picture is null) picture = MakeImage("Picture");
         if (picture is not null) (picture.Sprite, picture.KeepsAspect, picture.Enabled) = (look.Image, true, look.Image is not null);

@@ -115,6 +115,10 @@ public sealed class Video : Behaviour
     {
         Silence();
         DestroyNow(picture);
-        (film, picture, shownFrame, Time, IsPrepared) = (null, null, -1, 0, false);
+        film = null;
+        picture = null;
+        shownFrame = -1;
+        Time = 0;
+        IsPrepared = false;
     }
 }

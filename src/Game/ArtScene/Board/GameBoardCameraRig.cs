@@ -6,6 +6,31 @@ using Orvane.Engine.Interface;
 
 namespace Orvane.ArtScene;
 
+public interface IGameBoardCameraRigSetup
+{
+    /// <summary>Comes before every other use of the rig.</summary>
+    void Initialize(Camera camera);
+}
+
+/// <summary>Finds what lies under a point of the screen, by its <see cref="OrvaneBoardSceneComponent"/>.</summary>
+public interface ICameraRigRayCast
+{
+    /// <summary>Only the nearest collider counts: one of another kind hides what lies behind it.</summary>
+    bool Raycast<T>(ScreenPosition screenPosition, [NotNullWhen(true)] out T? hit, int layerMask = Layers.RayMask) where T : class;
+
+    T[] RaycastAll<T>(ScreenPosition screenPosition, int maxHits) where T : class;
+}
+
+public interface ICameraRigCoordinatesTranslator
+{
+    /// <summary>The point at that height which is seen at that pixel.</summary>
+    BoardPosition ScreenToBoard(ScreenPosition screenPosition, float desiredHeight = 0);
+
+    ScreenPosition BoardToScreen(BoardPosition boardPosition);
+    Vector3 BoardToWorld(BoardPosition boardPosition);
+    BoardPosition WorldToBoard(Vector3 worldPosition);
+}
+
 /// <summary>The one perspective camera of a board, in the board's terms.</summary>
 [AutoRegister]
 [LifetimeScope(LifetimeScope.Scene)]

@@ -14,7 +14,10 @@ public sealed class GameplayExpViewFacade : IReward
 
     public GameplayExpViewFacade(IExpInformationProvider information, IGameplayProgressView view, StarAnimationController stars, bool animAvailable)
     {
-        (this.information, this.view, this.stars, this.animAvailable) = (information, view, stars, animAvailable);
+        this.information = information;
+        this.view = view;
+        this.stars = stars;
+        this.animAvailable = animAvailable;
         RefreshAfterProgressLoaded();
     }
 

@@ -21,7 +21,10 @@ public sealed class ProgressSaverFacade : OrvaneObject
     public ProgressSaverFacade(
         ExpManager expManager, IProgressInfoProvider progressInfoProvider, IProgressSaver progressSaver, ICurrentGameplayProgressSaver cache)
     {
-        (_expManager, _progressInfoProvider, _progressSaver, _currentGameplayProgressSaver) = (expManager, progressInfoProvider, progressSaver, cache);
+        _expManager = expManager;
+        _progressInfoProvider = progressInfoProvider;
+        _progressSaver = progressSaver;
+        _currentGameplayProgressSaver = cache;
         progressInfoProvider.OnProgressChanged += CreateHandler<float>(OnProgressChanged);
         RefreshArtProgress();
     }

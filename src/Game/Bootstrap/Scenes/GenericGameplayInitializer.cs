@@ -3,6 +3,13 @@ using Orvane.Engine;
 
 namespace Orvane.Bootstrap;
 
+/// <summary>What a gameplay's scene gives to the scene around it.</summary>
+public interface ISpecificGameplayContractProvider
+{
+    IGameplayBuilder GetGameplayBuilder();
+    IGameplayRunner GetGameplayRunner();
+}
+
 /// <summary>Announces a gameplay's scene, and hands out the gameplay.</summary>
 public class GenericGameplayInitializer : OrvaneSceneObject, ISpecificGameplayContractProvider
 {

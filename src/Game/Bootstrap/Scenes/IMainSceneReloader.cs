@@ -1,5 +1,3 @@
-using Orvane.Bootstrap;
-
 namespace Orvane.Bootstrap;
 
 /// <summary>Asks for the menu to be built anew.</summary>
@@ -10,19 +8,4 @@ public interface IMainSceneReloader : IDisposable
 
     /// <summary>Reloads now or not at all: a blocked request is forgotten.</summary>
     void RequestReload(bool allowReloadEvenIfPopupOpened);
-}
-
-/// <summary>For the menu itself, which is the only one that can be reloaded while it is open.</summary>
-public interface IMainSceneReloadManager
-{
-    void SetMainSceneDirector(IMainSceneDirector mainSceneDirector);
-    void ClearMainSceneDirector();
-    void OnMainSceneFullyLoaded();
-}
-
-/// <summary>Holds reloads off while something runs that they would break.</summary>
-public interface IMainSceneReloaderBlocker
-{
-    void BlockReloading(string source);
-    void UnblockReloading(string source);
 }

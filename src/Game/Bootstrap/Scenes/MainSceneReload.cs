@@ -1,8 +1,21 @@
-using Orvane.Bootstrap;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
+
+/// <summary>For the menu itself, which is the only one that can be reloaded while it is open.</summary>
+public interface IMainSceneReloadManager
+{
+    void SetMainSceneDirector(IMainSceneDirector mainSceneDirector);
+    void ClearMainSceneDirector();
+    void OnMainSceneFullyLoaded();
+}
+
+/// <summary>Holds reloads off while something runs that they would break.</summary>
+public interface IMainSceneReloaderBlocker
+{
+    void BlockReloading(string source);
+    void UnblockReloading(string source);
+}
 
 [AutoRegister(AutoStart.Enable)]
 public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloadManager, IMainSceneReloaderBlocker

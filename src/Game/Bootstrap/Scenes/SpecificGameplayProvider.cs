@@ -1,14 +1,6 @@
-using Orvane.ArtScene;
 using Orvane.Configuration;
 
 namespace Orvane.Bootstrap;
-
-/// <summary>What a gameplay's scene gives to the scene around it.</summary>
-public interface ISpecificGameplayContractProvider
-{
-    IGameplayBuilder GetGameplayBuilder();
-    IGameplayRunner GetGameplayRunner();
-}
 
 /// <summary>Knows the scene of the build's gameplay, and tells when it is there.</summary>
 public sealed class SpecificGameplayProvider : IDisposable

@@ -36,6 +36,12 @@ public class ArtFinishUseCase : OrvaneUseCase, IArtFinishUseCase
         && (_artProgressInfoUseCase.GetFinishedArtsCount() >= FirstRewardedArt || _multiMetaGameAccessUseCase.IsMultiMetaGameAvailable());
 }
 
+/// <summary>The step after a finished art that shows its reward. Only the first call does anything.</summary>
+public interface IDoublingExperienceDisplayUseCase : IDisposable
+{
+    Task ArtFinishedAction(IStackedBackButton stackedBackButton);
+}
+
 /// <inheritdoc cref="IDoublingExperienceDisplayUseCase"/>
 [AutoRegisterUseCase]
 public class DoublingExperienceDisplayController : OrvaneUseCase, IDoublingExperienceDisplayUseCase

@@ -6,6 +6,15 @@ using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
 
+/// <summary>The reward of the art that was finished last. It waits for its claim, also through a restart.</summary>
+public interface IArtFinishedRewardUseCase : IDisposable
+{
+    /// <summary>Over at once when no reward waits.</summary>
+    Task TryShowRewardPopup(IStackedBackButton backButton);
+
+    void SetArtIdToGrantReward(IPlayableContentItem artID);
+}
+
 /// <inheritdoc cref="IArtFinishedRewardUseCase"/>
 /// <remarks>
 /// Experience, coins and lotuses are paid one after the other. What is claimed and not paid yet stands in the

@@ -43,6 +43,14 @@ public class ExpDataProviderFactory(IExpMultiplierProvider expMultiplierProvider
     public ExpDataProvider Create(int expPerPicture) => new(expMultiplierProvider.GetExpMultiplier(), expPerPicture);
 }
 
+public interface IExpDataProviderUseCase : IDisposable
+{
+    int GetExpForArt(string artId);
+
+    /// <inheritdoc cref="IExpDataProvider.GetExpForArtWithOutEventsMultiplier"/>
+    int GetBaseExpForArt(string artId);
+}
+
 /// <inheritdoc cref="IExpDataProviderUseCase"/>
 [AutoRegisterUseCase]
 public class ExpDataProviderUseCase : OrvaneUseCase, IExpDataProviderUseCase

@@ -9,20 +9,6 @@ public interface IExpDataProvider : IDisposable
     int GetExpForArtWithOutEventsMultiplier();
 }
 
-public interface IExpDataProviderUseCase : IDisposable
-{
-    int GetExpForArt(string artId);
-
-    /// <inheritdoc cref="IExpDataProvider.GetExpForArtWithOutEventsMultiplier"/>
-    int GetBaseExpForArt(string artId);
-}
-
-public interface IExpAddingHelper
-{
-    bool ShouldAddExp(int expDifference);
-    int GetExpDifference(int oldExpGainedForArt, int gainedExp);
-}
-
 /// <summary>Collects extra experience while an art is coloured.</summary>
 public interface IExpContainer
 {

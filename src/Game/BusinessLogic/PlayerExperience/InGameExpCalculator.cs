@@ -29,6 +29,12 @@ public class InGameExpCalculator(IExpDataProvider provider, IExpContainer[] cont
     }
 }
 
+public interface IExpAddingHelper
+{
+    bool ShouldAddExp(int expDifference);
+    int GetExpDifference(int oldExpGainedForArt, int gainedExp);
+}
+
 /// <inheritdoc cref="IExpAddingHelper"/>
 public class ExpAddingHelper : IExpAddingHelper
 {

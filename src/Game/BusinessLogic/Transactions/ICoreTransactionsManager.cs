@@ -12,18 +12,3 @@ public interface ICoreTransactionsManager
 
     void UpdateLastOpenTime(IPlayableContentItem item, DateTime utcTime);
 }
-
-public interface ICoreTransactionsEvents
-{
-    OrvaneEventSource<IPlayableContentItem> OnPlayableItemCompletionChanged { get; set; }
-    OrvaneEventSource<IPlayableContentItem> OnPlayableItemUnlock { get; set; }
-    OrvaneEventSource<IPlayableContentItem> OnDailyItemClaim { get; set; }
-
-    /// <summary>With the source and the id of the art.</summary>
-    [LogEvent("CoreTransactions", "Unlock", ["source", "artId"])]
-    OrvaneEventSource<string, string> OnArtUnlockedFromSource { get; set; }
-
-    /// <inheritdoc cref="OnArtUnlockedFromSource"/>
-    [LogEvent("CoreTransactions", "FailedToUnlock", ["source", "artId"])]
-    OrvaneEventSource<string, string> OnArtFailedToUnlockFromSource { get; set; }
-}

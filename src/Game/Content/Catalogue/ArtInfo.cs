@@ -13,7 +13,12 @@ public class ArtInfo : IPlayableItemInfo
     /// <exception cref="FormatException">The id of a daily art names no day of its collection's month.</exception>
     public ArtInfo(string id, int contentVersion, int spotsCount, Color loadingColor, ICollectionInfo collection, int? exp, ArtLockedType lockedType)
     {
-        (Id, ConentVersion, SpotsCount, LoadingColor, CollectionInfo, Exp) = (id, contentVersion, spotsCount, loadingColor, collection, exp);
+        Id = id;
+        ConentVersion = contentVersion;
+        SpotsCount = spotsCount;
+        LoadingColor = loadingColor;
+        CollectionInfo = collection;
+        Exp = exp;
         this.lockedType = lockedType;
         if (collection.IsDaily()) dayInMonth = ReadDay(id, collection.ReleaseDate);
     }

@@ -21,7 +21,12 @@ public class CollectionInfo : ICollectionInfo
     /// <exception cref="FormatException">There is no release date where one of this type has it.</exception>
     public CollectionInfo(string id, string? releaseDate, CollectionType type, bool isPremiumOnly, int eventLengthInDays, Color loadingColor)
     {
-        (Id, this.releaseDate, Type, IsPremiumOnly, EventLengthInDays, LoadingColor) = (id, releaseDate, type, isPremiumOnly, eventLengthInDays, loadingColor);
+        Id = id;
+        this.releaseDate = releaseDate;
+        Type = type;
+        IsPremiumOnly = isPremiumOnly;
+        EventLengthInDays = eventLengthInDays;
+        LoadingColor = loadingColor;
         IsPremiumOrUnlockedOnStart = IsPremiumOnly || IsUnlockedOnStart();
         ReleaseDate = ReadReleaseDate();
     }

@@ -5,6 +5,12 @@ using Orvane.Services;
 
 namespace Orvane.Content;
 
+public interface IContent
+{
+    IContentInfo Entire { get; }
+    IContentInfo Visible { get; }
+}
+
 /// <inheritdoc cref="IContent"/>
 public class Content(IContentInfosProvider provider) : IContent
 {
@@ -19,6 +25,19 @@ public class ContentPremiumFilter(bool isPremiumContentAvailable)
     {
         if (!isPremiumContentAvailable) model.categories.RemoveAll(category => category.isPremiumOnly);
     }
+}
+
+public interface IContentInfosProvider
+{
+    IContentInfo GetEntireContent();
+
+    /// <summary>What the library shows.</summary>
+    IContentInfo GetFilteredContent();
+}
+
+public interface IContentDBController
+{
+    IContent Content { get; }
 }
 
 /// <summary>

@@ -9,22 +9,3 @@ public interface IContentInfo
     IPlayableItemInfo? GetArt(string artId);
     ICollectionInfo? GetCollection(string collectionId);
 }
-
-public interface IContentInfosProvider
-{
-    IContentInfo GetEntireContent();
-
-    /// <summary>What the library shows.</summary>
-    IContentInfo GetFilteredContent();
-}
-
-public interface IContentDBController
-{
-    IContent Content { get; }
-}
-
-public interface IContent
-{
-    IContentInfo Entire { get; }
-    IContentInfo Visible { get; }
-}

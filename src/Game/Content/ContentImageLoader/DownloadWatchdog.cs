@@ -46,7 +46,11 @@ public sealed class DownloadWatchdog : IDownloadWatchdog
         IDownloadThrottleInspector inspector, CancellationTokenSource queueCts, IClock clock, Action onReset, Func<bool>? isOffline,
         float timeoutSeconds, float pollIntervalSeconds, int escalationThreshold)
     {
-        (_inspector, _queueCts, _clock, _onReset, _isOffline) = (inspector, queueCts, clock, onReset, isOffline);
+        _inspector = inspector;
+        _queueCts = queueCts;
+        _clock = clock;
+        _onReset = onReset;
+        _isOffline = isOffline;
         (_timeoutSeconds, _pollIntervalSeconds, _escalationThreshold) = (timeoutSeconds, pollIntervalSeconds, escalationThreshold);
         _ = Poll(_loopCts.Token);
     }

@@ -7,6 +7,19 @@ using Orvane.Services;
 
 namespace Orvane.Content;
 
+/// <summary>Tells about the cleaning at each start.</summary>
+public interface ICleaningEvents
+{
+    OrvaneEventSource<int> OnUntrackedDataCleaned { get; set; }
+    OrvaneEventSource<int> OnOldDataCleaned { get; set; }
+
+    /// <summary>With the number of files and their size in bytes.</summary>
+    OrvaneEventSource<int, long> OnBeforeInitialization { get; set; }
+
+    /// <inheritdoc cref="OnBeforeInitialization"/>
+    OrvaneEventSource<int, long> OnAfterInitialization { get; set; }
+}
+
 /// <summary>
 /// One file for each content, named by its digest, and an enciphered index that leads from keys to files. What nobody
 /// has used for a day goes at the next start.

@@ -5,9 +5,3 @@ public interface IPlayableItemOpen
 {
     void OpenPlayableItem(IPlayableContentItem item);
 }
-
-/// <summary>Hears which art is to be opened.</summary>
-public interface IPlayableItemOpenRequest
-{
-    OrvaneEventSource<IPlayableContentItem> OnPlayableItemOpenRequested { get; set; }
-}

@@ -1,5 +1,10 @@
 namespace Orvane.Content;
 
+public interface IPrivateContentAccess
+{
+    IContentProgressAccess ContentProgressAccess { get; }
+}
+
 /// <inheritdoc cref="IPlayerDataManager"/>
 [AutoRegister]
 public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateContentAccess

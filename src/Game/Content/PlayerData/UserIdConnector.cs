@@ -1,5 +1,11 @@
 namespace Orvane.Content;
 
+/// <summary>Follows the user id when the cloud record brings another one.</summary>
+public interface IUserIdConnector : IDisposable
+{
+    void Connect();
+}
+
 /// <inheritdoc cref="IUserIdConnector"/>
 [AutoRegisterUseCase]
 public class UserIdConnector : OrvaneUseCase, IUserIdConnector

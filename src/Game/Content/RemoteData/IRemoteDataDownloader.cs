@@ -1,17 +1,5 @@
 namespace Orvane.Content;
 
-/// <summary>A download that was asked for.</summary>
-public interface IRequestInfo : IDisposable
-{
-    bool WasSuccessfullyDownloaded { get; }
-
-    /// <summary>From 0 to 1.</summary>
-    float GetProgress();
-
-    /// <summary>The attempt that runs is the last one.</summary>
-    void CancelRetrying();
-}
-
 /// <param name="path">With forward slashes, below the content bucket.</param>
 /// <param name="onDataDownloaded">Hears of each attempt: the bytes, or none when it failed.</param>
 /// <param name="timeout">Seconds for one attempt.</param>

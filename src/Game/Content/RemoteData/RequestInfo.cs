@@ -2,6 +2,18 @@ using Orvane.Engine;
 
 namespace Orvane.Content;
 
+/// <summary>A download that was asked for.</summary>
+public interface IRequestInfo : IDisposable
+{
+    bool WasSuccessfullyDownloaded { get; }
+
+    /// <summary>From 0 to 1.</summary>
+    float GetProgress();
+
+    /// <summary>The attempt that runs is the last one.</summary>
+    void CancelRetrying();
+}
+
 /// <inheritdoc cref="IRequestInfo"/>
 public class RequestInfo : OrvaneObject, IRequestInfo
 {
@@ -17,7 +29,11 @@ public class RequestInfo : OrvaneObject, IRequestInfo
     internal RequestInfo(
         string url, Action<byte[]?> onFileDownloaded, int timeout, bool retryWhenFailed, Action onFailedAndRemovedFromQueue, bool solidTimeout)
     {
-        (URL, OnFileDownloaded, Timeout, RetryWhenFailed, SolidTimeout) = (url, onFileDownloaded, timeout, retryWhenFailed, solidTimeout);
+        URL = url;
+        OnFileDownloaded = onFileDownloaded;
+        Timeout = timeout;
+        RetryWhenFailed = retryWhenFailed;
+        SolidTimeout = solidTimeout;
         this.onFailedAndRemovedFromQueue = onFailedAndRemovedFromQueue;
     }
 

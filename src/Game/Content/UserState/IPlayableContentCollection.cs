@@ -18,12 +18,6 @@ public interface IPlayableContentCollection
     DateTime ReleaseDate { get; }
 }
 
-public interface IUnlockableContentCollection : IPlayableContentCollection
-{
-    bool IsUnlocked { get; }
-    bool IsHidden { get; }
-}
-
 /// <summary>Only for the rules about collections: ask them instead.</summary>
 public interface IPlayableCollectionType
 {

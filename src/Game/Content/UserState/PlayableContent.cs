@@ -2,6 +2,23 @@ using Orvane.BusinessLogic;
 
 namespace Orvane.Content;
 
+/// <summary>All arts that the library shows. Each look at a list is as things are at that moment.</summary>
+public interface IPlayableContent
+{
+    IUnlockableContentCollections MainContent { get; }
+
+    /// <summary>What the player gets to by gifts, coupons and offers only.</summary>
+    IUnlockableContentCollections HiddenContent { get; }
+
+    IUnlockableContentCollections Daily { get; }
+
+    /// <summary>The player's workshop.</summary>
+    IVezoder Vezoder { get; }
+
+    /// <summary>Those of the main content and the dailies.</summary>
+    IEnumerable<IPlayableContentItem> AllItems { get; }
+}
+
 /// <inheritdoc cref="IPlayableContent"/>
 public class PlayableContent(LegacyAccessCache cache, ICoreUpdateSuppressListener suppressListener, IUserState userState) : OrvaneObject, IPlayableContent
 {

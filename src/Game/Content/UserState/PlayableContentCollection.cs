@@ -2,6 +2,12 @@ using Orvane.BusinessLogic;
 
 namespace Orvane.Content;
 
+public interface IUnlockableContentCollection : IPlayableContentCollection
+{
+    bool IsUnlocked { get; }
+    bool IsHidden { get; }
+}
+
 /// <summary>A collection of the catalogue, as the player has it.</summary>
 public class PlayableContentCollection : OrvaneObject, IUnlockableContentCollection, IPlayableCollectionType
 {

@@ -45,12 +45,29 @@ public class UserStateManager : OrvaneObject, IUserState
     }
 }
 
+public interface IExperienceProgression
+{
+    IPlayerLevel PlayerLevel { get; }
+}
+
 /// <inheritdoc cref="IExperienceProgression"/>
 public class ExperienceProgression(IPlayerExpManager expManager, IPlayerLevelManager levelManager) : OrvaneObject, IExperienceProgression
 {
     [AutoDispose] private readonly PlayerLevel playerLevel = new(expManager, levelManager);
 
     public IPlayerLevel PlayerLevel => playerLevel;
+}
+
+public interface IPlayerLevel
+{
+    int Level { get; }
+    int Experience { get; }
+    int ExperienceToNextLevel { get; }
+
+    /// <summary>With the new level.</summary>
+    OrvaneEventSource<int> OnLevelUp { get; set; }
+
+    OrvaneEventSource OnExperienceChanged { get; set; }
 }
 
 /// <inheritdoc cref="IPlayerLevel"/>

@@ -1,5 +1,16 @@
 namespace Orvane.Content;
 
+public interface IVezoder
+{
+    IPlayableContentCollection Recommended { get; }
+
+    /// <summary>The latest opened first.</summary>
+    IPlayableContentCollection InProgress { get; }
+
+    /// <inheritdoc cref="InProgress"/>
+    IPlayableContentCollection Finished { get; }
+}
+
 /// <inheritdoc cref="IVezoder"/>
 public class Vezoder : OrvaneObject, IVezoder
 {

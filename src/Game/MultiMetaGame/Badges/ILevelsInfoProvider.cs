@@ -24,17 +24,6 @@ public interface ILevelsInfoProvider
     int GetLevelsCount();
 }
 
-/// <summary>Tells how the downloads of the badges go.</summary>
-public interface IMultiMetaGameResourcesProvider
-{
-    OrvaneEventSource OnMissingResourcesDetected { get; set; }
-
-    /// <summary>After each attempt, with its duration.</summary>
-    OrvaneEventSource<TimeSpan> OnDownloaded { get; set; }
-
-    OrvaneEventSource<bool> OnResourcesReadyStateChanged { get; set; }
-}
-
 /// <summary>One badge of a strip or a list.</summary>
 public readonly record struct BadgeViewElement(int Level, Sprite? ActiveImage, Sprite? InactiveImage, Sprite? SymbolImage, Color MainActiveColor)
 {

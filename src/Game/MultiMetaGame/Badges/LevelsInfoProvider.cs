@@ -4,6 +4,17 @@ using Orvane.Engine.Json;
 
 namespace Orvane.MultiMetaGame;
 
+/// <summary>Tells how the downloads of the badges go.</summary>
+public interface IMultiMetaGameResourcesProvider
+{
+    OrvaneEventSource OnMissingResourcesDetected { get; set; }
+
+    /// <summary>After each attempt, with its duration.</summary>
+    OrvaneEventSource<TimeSpan> OnDownloaded { get; set; }
+
+    OrvaneEventSource<bool> OnResourcesReadyStateChanged { get; set; }
+}
+
 /// <summary>Downloads the badges of all levels and hands them out. A level whose badge is not there yet looks like the first.</summary>
 public sealed class LevelsInfoProvider : OrvaneObject, ILevelsInfoProvider, IMultiMetaGameResourcesProvider
 {

@@ -13,11 +13,3 @@ public interface IEventPointsAdd : IDisposable
     /// <summary>Grants nothing.</summary>
     void RunOnlyAnimation(int points, Vector2 startPosition, bool useDelay);
 }
-
-/// <summary>The points for an art: those that come anyway, and those that come with a video.</summary>
-public readonly record struct LotusesRewardsInfo(int FreeCount, int ForRewardedVideoCount);
-
-public interface IMultiMetaLotusesPerArtProvider : IDisposable
-{
-    LotusesRewardsInfo GetRewardForArt(string artId);
-}

@@ -35,9 +35,3 @@ public interface IMultiMetaGameEventInfoProvider : IDisposable
     TimeSpan GetDelayTimeDifferenceBeforeNextEventStart(DateTime nextEventStartDate);
     DateTime GetCurrentTime();
 }
-
-/// <summary>Claims the event that has ended.</summary>
-public interface IEventComplete : IDisposable
-{
-    void Complete();
-}

@@ -44,6 +44,12 @@ public sealed class MultiMetaGameEventInfoProvider : OrvaneUseCase, IMultiMetaGa
     }
 }
 
+/// <summary>Claims the event that has ended.</summary>
+public interface IEventComplete : IDisposable
+{
+    void Complete();
+}
+
 [AutoRegisterUseCase]
 public sealed class MultiMetaEventComplete : OrvaneUseCase, IEventComplete
 {

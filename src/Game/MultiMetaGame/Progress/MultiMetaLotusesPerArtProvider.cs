@@ -2,6 +2,14 @@ using Orvane.BusinessLogic;
 
 namespace Orvane.MultiMetaGame;
 
+public interface IMultiMetaLotusesPerArtProvider : IDisposable
+{
+    LotusesRewardsInfo GetRewardForArt(string artId);
+}
+
+/// <summary>The points for an art: those that come anyway, and those that come with a video.</summary>
+public readonly record struct LotusesRewardsInfo(int FreeCount, int ForRewardedVideoCount);
+
 /// <summary>An art is worth a lotus for each half minute that it should take, which its experience tells.</summary>
 [AutoRegisterUseCase]
 public sealed class MultiMetaLotusesPerArtProvider : OrvaneUseCase, IMultiMetaLotusesPerArtProvider

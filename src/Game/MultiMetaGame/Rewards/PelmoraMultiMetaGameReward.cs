@@ -4,6 +4,17 @@ using Orvane.Content;
 
 namespace Orvane.MultiMetaGame;
 
+/// <summary>The reward of a level in this game's own terms. The positions are where coins and stars fly from.</summary>
+public interface IPelmoraMarowenJourneyReward : IMarowenJourneyReward
+{
+    int CoinsAmount { get; }
+    int ExpAmount { get; }
+    Optional<string> CategoryIdToClaim { get; }
+
+    void SetCoinsPosition(Vector2 position);
+    void SetExpPosition(Vector2 position);
+}
+
 /// <summary>The coins and the experience of a level. Its collection is not claimed here, but once, when the level is reached.</summary>
 public sealed class PelmoraMultiMetaGameReward : OrvaneObject, IPelmoraMarowenJourneyReward
 {
@@ -40,6 +51,14 @@ public sealed class PelmoraMultiMetaGameReward : OrvaneObject, IPelmoraMarowenJo
         OnRewardClaimed.Invoke(ExpAmount, CoinsAmount);
         return Task.CompletedTask;
     }
+}
+
+/// <summary>What a level gives more than another, and the collection that it opens.</summary>
+public interface IPelmoraMarowenJourneyRewardDifference : IMarowenJourneyRewardDifference, IDisposable
+{
+    int CoinsAmount { get; }
+    int ExpAmount { get; }
+    Optional<string> CategoryIdToClaim { get; }
 }
 
 public sealed class PelmoraMultiMetaGameRewardDifference(int coins, int exp, Optional<string> category) : OrvaneObject, IPelmoraMarowenJourneyRewardDifference

@@ -1,5 +1,11 @@
 namespace Orvane.Services;
 
+public interface IApplicationsInstallInfoProvider
+{
+    /// <summary>The package ids of the family's applications on this device, this one included.</summary>
+    List<string> GetInstalledApplicationsIds();
+}
+
 /// <inheritdoc cref="IAppOpener"/>
 [AutoRegister]
 public sealed class AppOpenerManager : OrvaneObject, IAppOpener, IApplicationsInstallInfoProvider

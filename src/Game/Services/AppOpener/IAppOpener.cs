@@ -10,9 +10,3 @@ public interface IAppOpener
     bool IsAppInstalled(ApplicationInfoDto appInfo);
     void OpenApp(ApplicationInfoDto appInfo);
 }
-
-public interface IApplicationsInstallInfoProvider
-{
-    /// <summary>The package ids of the family's applications on this device, this one included.</summary>
-    List<string> GetInstalledApplicationsIds();
-}

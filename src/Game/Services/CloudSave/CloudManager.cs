@@ -5,6 +5,27 @@ using Orvane.Engine;
 
 namespace Orvane.Services;
 
+/// <summary>Keeps the player's record and its copy in the cloud in step.</summary>
+public interface ICloudManager : ICloudStatus
+{
+    /// <summary>Fetches the cloud's record and merges it, in the background.</summary>
+    void Load();
+
+    /// <returns>Whether there is no use in trying again.</returns>
+    Task<bool> Save();
+
+    /// <summary>Tells everybody that the record was changed behind their backs.</summary>
+    void DataChangedExternally();
+}
+
+public interface IDebugCloudManager
+{
+    void SimulateOnCloudLoaded();
+
+    /// <summary>Sends the text whatever the formats say.</summary>
+    Task ForceCloudSave(string data);
+}
+
 /// <inheritdoc cref="ICloudManager"/>
 /// <remarks>
 /// The storage client adopts the cloud's version as soon as a record arrives, and from then on a save would go over that record.

@@ -50,24 +50,3 @@ public interface ICloudStatus
     /// <summary>A save has arrived; with <see cref="LastSaveTime"/>.</summary>
     OrvaneEventSource<DateTime> OnCloudSavedStatusChanged { get; set; }
 }
-
-/// <summary>Keeps the player's record and its copy in the cloud in step.</summary>
-public interface ICloudManager : ICloudStatus
-{
-    /// <summary>Fetches the cloud's record and merges it, in the background.</summary>
-    void Load();
-
-    /// <returns>Whether there is no use in trying again.</returns>
-    Task<bool> Save();
-
-    /// <summary>Tells everybody that the record was changed behind their backs.</summary>
-    void DataChangedExternally();
-}
-
-public interface IDebugCloudManager
-{
-    void SimulateOnCloudLoaded();
-
-    /// <summary>Sends the text whatever the formats say.</summary>
-    Task ForceCloudSave(string data);
-}

@@ -21,6 +21,16 @@ public interface IGDPRConsentInfoProvder
     OrvaneEventSource<GdprPurposeConsentState, string, string, string, string> OnGDPRConsent { get; set; }
 }
 
+/// <summary>Reports the steps and the outcome of asking for consent.</summary>
+public interface IGDPRConsentInfoUseCase : IDisposable
+{
+    void TryLogInfoGDPRData();
+    void TryLogInitInfoGDPRData();
+    void LogGDPRTryingToDisplay();
+    void LogConsentFlowUserGeography(string geography);
+    void OnConsentDialogDismissed(string dialogResult);
+}
+
 /// <inheritdoc cref="IGDPRConsentInfoUseCase"/>
 [AutoRegisterUseCase]
 public sealed class GDPRConsentInfoUseCase : OrvaneUseCase, IGDPRConsentInfoUseCase, IGDPRConsentInfoProvder

@@ -19,6 +19,13 @@ public interface IGDPSpawnerInfoProvider
     OrvaneEventSource<string, string> OnGDPRChangedFailed { get; set; }
 }
 
+/// <summary>Lets the player choose anew.</summary>
+public interface IGDPRSpawnerUseCase : IDisposable
+{
+    /// <summary>Ends when the form has closed, or has failed to open.</summary>
+    Task TryDisplayGdprPopupAndWaitUntilClosed();
+}
+
 /// <inheritdoc cref="IGDPRSpawnerUseCase"/>
 [AutoRegisterUseCase]
 public sealed class GDPRSpawnerUseCase : OrvaneUseCase, IGDPRSpawnerUseCase, IGDPSpawnerInfoProvider

@@ -1,5 +1,10 @@
 namespace Orvane.Services;
 
+public interface IGdprStatusUpdater
+{
+    void ChangeGdprStatus(bool successfullyClosed);
+}
+
 /// <summary>Whether the question of consent has been settled in this run.</summary>
 public sealed class GdprStatusProvider : OrvaneObject, IGdprStatusProvider, IGdprStatusUpdater
 {

@@ -8,28 +8,6 @@ public interface IGdprStatusProvider : IDisposable
     bool IsGdprFinished();
 }
 
-public interface IGdprStatusUpdater
-{
-    void ChangeGdprStatus(bool successfullyClosed);
-}
-
-/// <summary>Lets the player choose anew.</summary>
-public interface IGDPRSpawnerUseCase : IDisposable
-{
-    /// <summary>Ends when the form has closed, or has failed to open.</summary>
-    Task TryDisplayGdprPopupAndWaitUntilClosed();
-}
-
-/// <summary>Reports the steps and the outcome of asking for consent.</summary>
-public interface IGDPRConsentInfoUseCase : IDisposable
-{
-    void TryLogInfoGDPRData();
-    void TryLogInitInfoGDPRData();
-    void LogGDPRTryingToDisplay();
-    void LogConsentFlowUserGeography(string geography);
-    void OnConsentDialogDismissed(string dialogResult);
-}
-
 public enum GdprPurposeConsentState
 {
     NONE = 0,

@@ -1,5 +1,14 @@
 namespace Orvane.Services;
 
+public interface ICrossPromoOfferProvider
+{
+    /// <summary>No value for a place that the backend has not named.</summary>
+    Optional<List<CrossPromoOffer>> GetOffers(PlacementType placement);
+
+    OrvaneEventSource OnOfferInitialized { get; set; }
+    bool OffersInitialized { get; }
+}
+
 /// <summary>Keeps the offers of the sister games: those of the last run at once, fresh ones at the start and whenever the player comes back.</summary>
 [AutoRegister(AutoStart.Enable)]
 public sealed class CrossPromotion : OrvaneObject, ICrossPromoOfferProvider

@@ -1,5 +1,11 @@
 namespace Orvane.Services;
 
+/// <summary>What a tap on an offer does: it opens the sister game, or its page in the store.</summary>
+public interface IMultiAppFlowSelector : IDisposable
+{
+    Task RunFlow(CrossPromoOffer offer);
+}
+
 /// <inheritdoc cref="IMultiAppFlowSelector"/>
 [AutoRegisterUseCase]
 public sealed class MultiAppFlowSelector : OrvaneUseCase, IMultiAppFlowSelector

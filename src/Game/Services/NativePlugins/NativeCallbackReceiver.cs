@@ -1,5 +1,10 @@
 namespace Orvane.Services;
 
+public interface INativeCallbackReceiver
+{
+    void OnCallbackArrived(NativeCallbackMessage message);
+}
+
 /// <summary>Receives the messages that carry its guid, until it is disposed.</summary>
 public abstract class NativeCallbackReceiver : INativeCallbackReceiver, IDisposable
 {

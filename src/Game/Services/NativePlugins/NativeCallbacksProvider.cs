@@ -1,10 +1,5 @@
 namespace Orvane.Services;
 
-public interface INativeCallbackReceiver
-{
-    void OnCallbackArrived(NativeCallbackMessage message);
-}
-
 /// <summary>
 /// Hands the messages of native plug-ins to the bridges that they are for. The native side knows it by the name of its node.
 /// </summary>

@@ -15,9 +15,3 @@ public interface IPlayerAccountProvider
 
     OrvaneEventSource OnPlayerAccountChanged { get; set; }
 }
-
-public interface IPlayerAccountRefresher
-{
-    /// <summary>Asks the backend, in the background, whom the credentials of this device belong to.</summary>
-    void Refresh();
-}

@@ -21,6 +21,12 @@ public class PlayerAccountManagerService : OrvaneService<PlayerAccountManager>
     protected override void OnStart() { }
 }
 
+public interface IPlayerAccountRefresher
+{
+    /// <summary>Asks the backend, in the background, whom the credentials of this device belong to.</summary>
+    void Refresh();
+}
+
 /// <summary>Decides which player of the backend this installation is, at the start and whenever its credentials change.</summary>
 [LogModule("PLAYER_ACCOUNT")]
 public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlayerAccountRefresher

@@ -31,19 +31,3 @@ public static class PlayerProfileExtensions
 {
     public static bool HasFriend(this IPlayerProfile profile, string id) => profile.GetFriends().Any(friend => friend.Id == id);
 }
-
-public interface IUpdatePlayerProfile
-{
-    void ChangeName(string name);
-    void ChangeAvatar(string avatarId);
-}
-
-public interface IAddFriend
-{
-    void AddFriend(FriendData toAdd, FriendAddSource? friendSource);
-}
-
-public interface IRemoveFriend
-{
-    void RemoveFriend(IFriend? friend);
-}

@@ -2,6 +2,22 @@ using Orvane.Services;
 
 namespace Orvane.Social;
 
+public interface IUpdatePlayerProfile
+{
+    void ChangeName(string name);
+    void ChangeAvatar(string avatarId);
+}
+
+public interface IAddFriend
+{
+    void AddFriend(FriendData toAdd, FriendAddSource? friendSource);
+}
+
+public interface IRemoveFriend
+{
+    void RemoveFriend(IFriend? friend);
+}
+
 /// <summary>
 /// Keeps the profile. A change holds at once on the device and reaches the backend later; the version of each profile
 /// that comes back decides who is right.

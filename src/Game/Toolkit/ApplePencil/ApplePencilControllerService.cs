@@ -34,6 +34,9 @@ public sealed class ApplePencilControllerService : OrvaneService
         _twoFingerInputProvider?.Dispose();
         _haptics?.Dispose();
         _pencilNative?.Dispose();
-        (_hoverInfoProvider, _twoFingerInputProvider, _haptics, _pencilNative) = (null, null, null, null);
+        _hoverInfoProvider = null;
+        _twoFingerInputProvider = null;
+        _haptics = null;
+        _pencilNative = null;
     }
 }

@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 
@@ -19,6 +18,11 @@ public interface IFpsMonitorInfo
     /// <inheritdoc cref="LogMenuFps"/>
     [LogEvent("DevicePerformance", "FPS_v2", "InGameplay", ["avgFPS", "minFPS", "maxFPS"])]
     OrvaneEventSource<float, float, float> LogGameplayFps { get; set; }
+}
+
+public interface IStopFpsMonitoring
+{
+    void StopMonitoring();
 }
 
 /// <summary>Measures the frame rate all the time, and reports some of it for the menu and the gameplays.</summary>
@@ -132,5 +136,11 @@ public class FpsStatistics
         SampleCount++;
     }
 
-    public void Clear() => (SampleCount, sum, min, max) = (0, 0, 0, 0);
+    public void Clear()
+    {
+        SampleCount = 0;
+        sum = 0;
+        min = 0;
+        max = 0;
+    }
 }

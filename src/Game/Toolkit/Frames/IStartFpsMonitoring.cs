@@ -6,8 +6,3 @@ public interface IStartFpsMonitoring
     void StartMonitoringInMenu();
     void StartMonitoringInGameplay();
 }
-
-public interface IStopFpsMonitoring
-{
-    void StopMonitoring();
-}

@@ -10,8 +10,7 @@ public sealed class OnDemandPopupsManager : OrvaneSceneObject
 
     public void SetSpawner(IPopupSpawner spawnerFactory) => _spawnerFactory = spawnerFactory;
 
-    /// <param name="onSpawned">Is given none for an interface document, and when nothing could be shown.</param>
-    /// <param name="onClosed">Also called when nothing could be shown: nobody waits for a popup that never was.</param>
+    /// <inheritdoc cref="IPopupSystem.DisplayPopupOnDemand"/>
     public void DisplayPopupOnDemand(PopupType popupType, Action<UIPopup?>? onSpawned, Action? onClosed)
     {
         if (!onDemandAllowedPopups.Contains(popupType))

@@ -1,5 +1,17 @@
 namespace Orvane.Toolkit;
 
+/// <summary>Is given the panel of each scene that opens.</summary>
+public interface IGameSettings
+{
+    void Initialize(ISettings settings);
+}
+
+public interface IGameSettingsLogic
+{
+    void ShowGameSettings();
+    void HideGameSettings();
+}
+
 /// <summary>Opens the settings of whatever scene is there.</summary>
 public sealed class GameSettings(IUserIdProvider userIdProvider) : OrvaneObject, IGameSettings, IGameSettingsLogic
 {

@@ -13,16 +13,6 @@ public interface ISettingsOption : IDisposable
     string GetDefaultText();
 }
 
-public interface ISettingsButtonComponent : IDisposable
-{
-    OrvaneEventSource OnButton { get; set; }
-    void Setup(Engine.Node parent);
-    void SetActive(bool isActive);
-    void SetText(string text);
-    void SetLocalizationKey(string term);
-    void DisableLocalizations();
-}
-
 public interface ISettingsButtonView
 {
     OrvaneEventSource OnClick { get; set; }
@@ -42,16 +32,4 @@ public interface ISettings
 
     /// <summary>Does nothing while they are closed.</summary>
     void OnCloseButton();
-}
-
-/// <summary>Is given the panel of each scene that opens.</summary>
-public interface IGameSettings
-{
-    void Initialize(ISettings settings);
-}
-
-public interface IGameSettingsLogic
-{
-    void ShowGameSettings();
-    void HideGameSettings();
 }

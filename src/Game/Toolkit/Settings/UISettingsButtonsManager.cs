@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 
@@ -56,6 +55,16 @@ public sealed class UISettingsButtonsManager : OrvaneObject
         await option.OnSelected();
         component.SetActive(option.ShouldOptionBeActive().Value);
     }
+}
+
+public interface ISettingsButtonComponent : IDisposable
+{
+    OrvaneEventSource OnButton { get; set; }
+    void Setup(Engine.Node parent);
+    void SetActive(bool isActive);
+    void SetText(string text);
+    void SetLocalizationKey(string term);
+    void DisableLocalizations();
 }
 
 /// <inheritdoc cref="ISettingsButtonComponent"/>

@@ -1,9 +1,26 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
+
+public interface IViewportVisibilityNotificationReceiver
+{
+    /// <summary>Whose place counts; also the receiver's key.</summary>
+    Rectangle VisibilityRect { get; }
+
+    /// <summary>Once for each time that the item comes into view from far away.</summary>
+    MutableAction<ViewportVisibility> OnFirstVisibleAfterNotVisible { get; set; }
+
+    MutableAction<ViewportVisibility> OnViewChangedWhileVisible { get; set; }
+    MutableAction<ViewportVisibility> OnVisible { get; set; }
+    MutableAction OnSemiVisible { get; set; }
+    MutableAction OnInvisible { get; set; }
+    ViewportVisibility? Visibility { get; }
+
+    /// <returns>Whether the visibility is another one now.</returns>
+    bool TryRefreshVisibility(ViewportVisibility? visibility);
+}
 
 /// <inheritdoc cref="IViewportVisibilityNotificationReceiver"/>
 public class ViewportVisibilityNotificationReceiver : OrvaneSceneObject, IViewportVisibilityNotificationReceiver

@@ -1,9 +1,17 @@
 using System.Runtime.InteropServices;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
+
+/// <summary>Tells all registered items once a frame how visible they are.</summary>
+public interface IViewportVisibilityNotifier
+{
+    void Register(IViewportVisibilityNotificationReceiver receiver);
+    void Unregister(IViewportVisibilityNotificationReceiver receiver);
+    OrvaneEventSource<IViewportVisibilityNotificationReceiver> OnVisibilityChanged { get; set; }
+    void Update();
+}
 
 /// <inheritdoc cref="IViewportVisibilityNotifier"/>
 public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibilityNotifier

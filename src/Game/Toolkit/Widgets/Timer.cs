@@ -36,7 +36,10 @@ public sealed class Timer : OrvaneSceneObject
 
     public void StartTimer(DateTime startDate, DateTime endDate, bool useUtc)
     {
-        (endTime, timeToCount, this.useUtc, shownSeconds) = (endDate, endDate - startDate, useUtc, long.MinValue);
+        endTime = endDate;
+        timeToCount = endDate - startDate;
+        this.useUtc = useUtc;
+        shownSeconds = long.MinValue;
         isRunning = timeToCount > TimeSpan.Zero;
         Tick();
         if (!isRunning) CallOnTimerEnd();

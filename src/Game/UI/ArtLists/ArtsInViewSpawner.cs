@@ -75,8 +75,13 @@ public sealed class DynamicArtsInViewSpawner : ArtsInViewSpawner
     private LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider = null!;
 
     public void Initialize(
-        IOpenable viewStateProvider, IArtPreviewComponent previewManager, LayoutMargin padding, LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider) =>
-        (this.viewStateProvider, this.previewManager, cashedPadding, this.prefabsProvider) = (viewStateProvider, previewManager, padding, prefabsProvider);
+        IOpenable viewStateProvider, IArtPreviewComponent previewManager, LayoutMargin padding, LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider)
+    {
+        this.viewStateProvider = viewStateProvider;
+        this.previewManager = previewManager;
+        cashedPadding = padding;
+        this.prefabsProvider = prefabsProvider;
+    }
 
     public override void Display(Func<List<IPlayableContentItem>> getArts, ArtViewType viewType)
     {

@@ -54,7 +54,10 @@ public sealed class FastDynamicArtsInViewSpawner : ArtsInViewSpawner
     public override void SpawnWithCustomLayout(MainLayout<ArtSpawnInfo> mainLayout)
     {
         Waterfall.AnchorMin = Waterfall.AnchorMax = new(0.5f);
-        (SpawnedTiles, contentWidth, mainColumn, spawnedRows) = ([], ContentWidth, mainLayout.First(), null);
+        SpawnedTiles = [];
+        contentWidth = ContentWidth;
+        mainColumn = mainLayout.First();
+        spawnedRows = null;
         var master = Node.Add<FastVerticalLayout>();
         SpawnedLayout = master;
         master.SetAutoRefreshActive(false);

@@ -69,7 +69,10 @@ public sealed class ArtPreviewView : OrvaneSceneObject, IArtPreviewView
 
     public Task Display(IUIArtTile tile, IPlayableContentItem art, IPlayableContentCollection collection, bool instant)
     {
-        (_artTile, _artTileHolder, _asyncTrigger, _isClosing) = (tile, tile.Transform.Node.Parent, new AsyncTrigger(), false);
+        _artTile = tile;
+        _artTileHolder = tile.Transform.Node.Parent;
+        _asyncTrigger = new AsyncTrigger();
+        _isClosing = false;
         Node.SetActive(true);
         tile.Borrow();
         tile.SetIsPreview(true);

@@ -20,19 +20,3 @@ public interface IUIArtTile
 
     T? GetComponent<T>() where T : class;
 }
-
-public interface IUIArtTileVisuals
-{
-    Group BuyArtPriceCanvasGroup { get; }
-    Group PreviewStuffCanvasGroup { get; }
-    IUIArtTileArtTexture ArtTexture { get; }
-
-    /// <summary>From 0 in the list to 1 in the preview.</summary>
-    void ApplyPreviewAnimationPhase(float phase);
-}
-
-public interface IUIArtTileArtTexture
-{
-    void ForceLoadTexture(Action? onLoaded = null);
-    RawImage LoadedTextureRawImage { get; }
-}

@@ -5,6 +5,12 @@ using Orvane.Toolkit;
 
 namespace Orvane.UI;
 
+public interface IUIArtTileArtTexture
+{
+    void ForceLoadTexture(Action? onLoaded = null);
+    RawImage LoadedTextureRawImage { get; }
+}
+
 /// <summary>The picture on a tile: small in a small slot, and sharp in a big one or in the preview.</summary>
 public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTexture
 {
@@ -24,7 +30,10 @@ public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTextur
     public void Initialize(
         ArtSpawnInfo spawnInfo, IPlayableContentItem art, IViewportVisibilityNotificationReceiver receiver, IArtPreviewLoaderFactory? overrideFactory)
     {
-        (isBig, artInfo, this.receiver, _overrideFactory) = (spawnInfo.IsBig, art, receiver, overrideFactory);
+        isBig = spawnInfo.IsBig;
+        artInfo = art;
+        this.receiver = receiver;
+        _overrideFactory = overrideFactory;
         artPreviewAsyncTextureVisuals.Initialize(art, receiver, overrideFactory);
         TryRefreshSize();
     }
@@ -61,7 +70,11 @@ public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTextur
     {
         _currentLoader?.Dispose();
         artPreviewAsyncTextureVisuals.ClearState();
-        (_currentLoader, receiver, artInfo, lastProgress, lastTextureSize) = (null, null, null, null, null);
+        _currentLoader = null;
+        receiver = null;
+        artInfo = null;
+        lastProgress = null;
+        lastTextureSize = null;
         isBig = isZoomedIn = false;
     }
 

@@ -57,7 +57,10 @@ public sealed class UIArtTilePreviewZipFileManager : OrvaneSceneObject, IProgres
     public void ClearState()
     {
         Async.CancelAll();
-        (_playableContentItem, _progress, IsDownloading, IsOpeningArtScene) = (null, 0, false, false);
+        _playableContentItem = null;
+        _progress = 0;
+        IsDownloading = false;
+        IsOpeningArtScene = false;
     }
 
     protected override void OnWake()

@@ -6,6 +6,16 @@ using Orvane.Toolkit;
 
 namespace Orvane.UI;
 
+public interface IUIArtTileVisuals
+{
+    Group BuyArtPriceCanvasGroup { get; }
+    Group PreviewStuffCanvasGroup { get; }
+    IUIArtTileArtTexture ArtTexture { get; }
+
+    /// <summary>From 0 in the list to 1 in the preview.</summary>
+    void ApplyPreviewAnimationPhase(float phase);
+}
+
 /// <summary>What a tile shows of its art: the picture, the signs of its state, and for a daily one its day.</summary>
 public sealed class UIArtTileVisuals : UIRefreshedWithArtAndCollectionUnlockState, IUIArtTileVisuals
 {

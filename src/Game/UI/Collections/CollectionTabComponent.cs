@@ -4,6 +4,8 @@ using Orvane.Content;
 
 namespace Orvane.UI;
 
+public interface ICollectionTabComponent : ITabComponent;
+
 /// <summary>The library: all collections, or those of one tag.</summary>
 [AutoRegisterComponent]
 public sealed class CollectionTabComponent() : TabComponent<ICollectionTabView>(TabType.Collections), ICollectionTabComponent

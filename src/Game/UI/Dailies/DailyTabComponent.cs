@@ -4,6 +4,8 @@ using Orvane.Services;
 
 namespace Orvane.UI;
 
+public interface IDailyTabComponent : ITabComponent;
+
 /// <summary>The pictures of this month, the newest first, and below them the months before.</summary>
 [AutoRegisterComponent]
 public sealed class DailyTabComponent() : TabComponent<IDailyTabView>(TabType.Daily), IDailyTabComponent

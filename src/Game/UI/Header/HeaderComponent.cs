@@ -6,6 +6,20 @@ using Orvane.MultiMetaGame;
 
 namespace Orvane.UI;
 
+/// <summary>The place below the header into which features put their bars.</summary>
+public interface IHeaderSubBar
+{
+    void AddHeaderBar(IHeaderBarObject bar);
+
+    /// <summary>Shows this bar and no other, until <see cref="HideSubBar"/>.</summary>
+    void ShowSubBar(HeaderBarType type);
+
+    void HideSubBar();
+    void RemoveHeaderBar(HeaderBarType type);
+    Group GetCanvasGroupToHide();
+    float GetBarHeight();
+}
+
 /// <summary>Fills the header of the open scene with its elements, and makes its counters the places where gains fly to.</summary>
 [AutoRegisterComponent]
 public sealed class HeaderComponent : OrvaneComponent, IHeaderComponent, IHeaderSubBar

@@ -1,6 +1,5 @@
 using Orvane.ArtScene;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
 
 namespace Orvane.UI;
 
@@ -19,20 +18,6 @@ public interface IHeaderComponent : IDisposable
     IReward? GetExpReward();
 
     void DisableSettingsButton();
-}
-
-/// <summary>The place below the header into which features put their bars.</summary>
-public interface IHeaderSubBar
-{
-    void AddHeaderBar(IHeaderBarObject bar);
-
-    /// <summary>Shows this bar and no other, until <see cref="HideSubBar"/>.</summary>
-    void ShowSubBar(HeaderBarType type);
-
-    void HideSubBar();
-    void RemoveHeaderBar(HeaderBarType type);
-    Group GetCanvasGroupToHide();
-    float GetBarHeight();
 }
 
 public enum HeaderBarType

@@ -3,6 +3,8 @@ using Orvane.Services;
 
 namespace Orvane.UI;
 
+public interface IHomeTabComponent : ITabComponent;
+
 /// <summary>What this game and its sisters offer today.</summary>
 [AutoRegisterComponent]
 public sealed class HomeTabComponent() : TabComponent<IHomeTabView>(TabType.Home), IHomeTabComponent

@@ -36,7 +36,10 @@ public sealed class AnimatedStar : PoolingObject<AnimatedStar>
 
     private void Reset(bool isActive)
     {
-        (onEnd, phase, startPosition, endPosition) = (null, 0, Vector3.Zero, Vector3.Zero);
+        onEnd = null;
+        phase = 0;
+        startPosition = Vector3.Zero;
+        endPosition = Vector3.Zero;
         Node.LocalScale = Vector3.Zero;
         Node.SetActive(isActive);
     }

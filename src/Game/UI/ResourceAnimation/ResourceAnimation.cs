@@ -22,8 +22,13 @@ public sealed class ResourceAnimation : OrvaneComponent, IResourceAnimation
 
     public OrvaneEventSource OnResourceAnimationStarted { get; set; } = new();
 
-    public void Initialize(ResourceType resourceType, int amount, Vector2 position, IResourceAnimationSink animationSink) =>
-        (this.resourceType, this.amount, this.position, this.animationSink) = (resourceType, amount, position, animationSink);
+    public void Initialize(ResourceType resourceType, int amount, Vector2 position, IResourceAnimationSink animationSink)
+    {
+        this.resourceType = resourceType;
+        this.amount = amount;
+        this.position = position;
+        this.animationSink = animationSink;
+    }
 
     public void Begin()
     {

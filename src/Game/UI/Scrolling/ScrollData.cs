@@ -33,7 +33,10 @@ public sealed class ScrollData
     public ScrollData(
         ScrollType scrollType, bool enabled, UIScrollRectInputInfo info, Rectangle selfRT, string rememberPositionKey, bool shouldRestorePositionOnStart)
     {
-        (this.scrollType, this.enabled, this.info, this.selfRT) = (scrollType, enabled, info, selfRT);
+        this.scrollType = scrollType;
+        this.enabled = enabled;
+        this.info = info;
+        this.selfRT = selfRT;
         (this.rememberPositionKey, this.shouldRestorePositionOnStart) = (rememberPositionKey, shouldRestorePositionOnStart);
         SetStartPositionOrRestoreRemembered();
     }

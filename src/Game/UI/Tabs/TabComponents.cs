@@ -8,17 +8,6 @@ public interface ITabComponent : IActivity
     Task Initialize(ITabSpawner tabSpawner);
 }
 
-public interface ICollectionTabComponent : ITabComponent;
-
-public interface IDailyTabComponent : ITabComponent;
-
-public interface IHomeTabComponent : ITabComponent;
-
-public interface IVezoderTabComponent : IActivity
-{
-    Task Initialize(ITabSpawner tabSpawner, TabType tabType);
-}
-
 /// <summary>A tab that is one view and its controller.</summary>
 public abstract class TabComponent<TView>(TabType tabType) : OrvaneComponent, ITabComponent where TView : class
 {

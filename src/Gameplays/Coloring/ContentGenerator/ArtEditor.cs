@@ -31,7 +31,10 @@ public sealed class ArtEditor : OrvaneSceneObject, IShapeColoredInfoProvider
         SVGDocument shapesDocument, SVGDocument bordersDocument, SVGDocument spotsDocument, ArtMetaData artMetaData, ArtProgressManager progressManager,
         ArtVisualController artVisualController, NumbersDrawer numbersDrawer)
     {
-        (ShapesDocument, SpotsDocument, _artMetaData, _progressManager) = (shapesDocument, spotsDocument, artMetaData, progressManager);
+        ShapesDocument = shapesDocument;
+        SpotsDocument = spotsDocument;
+        _artMetaData = artMetaData;
+        _progressManager = progressManager;
         (_artVisualController, _numbersDrawer) = (artVisualController, numbersDrawer);
         _artPathsContainer = new ArtPathsContainer(artMetaData.shapesCount, artMetaData.spotsCountInShapes);
         foreach (var shape in GetAllPaths(shapesDocument))

@@ -105,7 +105,13 @@ public abstract class FingerInputModule : InputModule
             isMoving |= shouldMoving;
             isColoring |= shouldColoring;
             // While the pen draws, the hand beside it only moves the paper.
-            if (IsPenTouching) (shouldMoving, isMoving, shouldColoring, isColoring) = (true, true, false, false);
+            if (IsPenTouching)
+            {
+                shouldMoving = true;
+                isMoving = true;
+                shouldColoring = false;
+                isColoring = false;
+            }
         }
 
         if (isColoring) ColorPosition(mainFinger.Position, isStrokeStart: false, focusOnly: false, null);

@@ -9,12 +9,3 @@ public interface IShapeColoredInfoProvider
     /// <summary>With the shape.</summary>
     OrvaneEventSource<int> OnEntireShapeColored { get; set; }
 }
-
-/// <summary>Knows the shapes that are not finished yet.</summary>
-public interface ICurrentArtShapesInfoProvider
-{
-    /// <summary>In the order of the picture.</summary>
-    List<SVGObject> GetNotColoredShapes();
-
-    int GetNotColoredShapesCount();
-}

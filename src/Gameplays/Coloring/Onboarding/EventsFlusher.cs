@@ -2,12 +2,6 @@ using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>Sends what is waiting in analytics now.</summary>
-public interface IFlushEvents : IDisposable
-{
-    void FlushAllEvents();
-}
-
 /// <summary>Sends actions in batches that grow, across runs of the game, until the last one is sent.</summary>
 public sealed class EventsFlusher : OrvaneObject
 {

@@ -20,7 +20,10 @@ public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader
 
     public ColoringArtPreviewLoader(IPlayableContentItem art, string progressImagePath, IPrioritizedDownloadQueue? queue = null, int viewportPriority = 0)
     {
-        (_art, _progressImagePath, _queue, _viewportPriority) = (art, progressImagePath, queue, viewportPriority);
+        _art = art;
+        _progressImagePath = progressImagePath;
+        _queue = queue;
+        _viewportPriority = viewportPriority;
         _contentImageLoader = CreateUseCase<IContentImageLoader>();
         _resolutionChooser = CreateUseCase<ITextureResolutionChooser>();
     }

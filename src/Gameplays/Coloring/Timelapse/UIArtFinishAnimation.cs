@@ -14,7 +14,10 @@ public sealed class UIArtFinishAnimation : OrvaneSceneObject
         InputController inputController, TimelapseController timelapse, IngameArtProgress ingameArtProgress, SVGImageShapesRenderer shapesRenderer, ArtMaterialsSetup artMaterialsSetup,
         InOutAnimationController inOutAnimationController, PersistentProgressManager persistentProgressManager)
     {
-        (this.inputController, this.timelapse, _ingameArtProgress, this.inOutAnimationController) = (inputController, timelapse, ingameArtProgress, inOutAnimationController);
+        this.inputController = inputController;
+        this.timelapse = timelapse;
+        _ingameArtProgress = ingameArtProgress;
+        this.inOutAnimationController = inOutAnimationController;
         timelapse.Initialize(persistentProgressManager, shapesRenderer, artMaterialsSetup);
         inputController.CameraZoom.OnGettingMaxZoom += CreateHandler(TryPlayTimeLapse);
         inputController.CameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged);

@@ -42,7 +42,11 @@ public sealed class StitchThreadAnimation : OrvaneSceneObject
     public void Initialize(PlacedStitch stitch, CrossStitchAnimationSettings settings, Quaternion jitterRotation)
     {
         (_settings, _targetRotation) = (settings, jitterRotation);
-        (_playing, _smr.Enabled, _multiplier, _elapsed, IsComplete) = (false, false, 1, 0, false);
+        _playing = false;
+        _smr.Enabled = false;
+        _multiplier = 1;
+        _elapsed = 0;
+        IsComplete = false;
         Node.LocalRotation = Quaternion.Identity;
         if (!_blendshape.IsBuilt)
         {
@@ -61,7 +65,11 @@ public sealed class StitchThreadAnimation : OrvaneSceneObject
     {
         SetSpeedMultiplier(speedMultiplier);
         Node.Parent!.LocalAngles = Vector3.UnitY * StitchAnimationDirectionMath.RotationDelta(_authoredDirection, direction);
-        (_pullStarted, _playing, _smr.Enabled, _elapsed, IsComplete) = (false, true, true, 0, false);
+        _pullStarted = false;
+        _playing = true;
+        _smr.Enabled = true;
+        _elapsed = 0;
+        IsComplete = false;
         Material.SetFloat("_VOffset", TargetV - _settings.uvPullAmount);
         if (_blendshape.IsBuilt) _blendshape.Reset(_settings.meshAnimDuration, _settings.globalTimingCurve);
         else

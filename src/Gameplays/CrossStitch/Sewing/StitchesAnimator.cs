@@ -9,24 +9,6 @@ public interface IStitchesAnimator : IDisposable
     void ForceCompleteAll();
 }
 
-/// <summary>The steps of sewing. Those for a stitch that is not under way do nothing.</summary>
-public interface IStitchAnimationView
-{
-    CrossStitchAnimationSettings? AnimationSettings { get; }
-
-    Task AnimateFirstStitch(PlacedStitch stitch, StitchAnimationDirection direction);
-
-    Task AnimateSecondStitch(PlacedStitch stitch, StitchAnimationDirection direction);
-
-    /// <summary>Pulls the thread that is under way tight. The second is sewn all the same.</summary>
-    void ForceCompleteStitch(PlacedStitch stitch);
-
-    /// <summary>Leaves a finished stitch where the threads lie.</summary>
-    void FinalizeStitch(PlacedStitch stitch);
-
-    void SetSpeedMultiplier(PlacedStitch stitch, float multiplier);
-}
-
 public sealed record ActiveStitchAnimation(PlacedStitch Stitch, StitchVariant Variant);
 
 /// <summary>Sews one thread, pauses, and sews the other across it. The older of the stitches under way hurry when more come.</summary>

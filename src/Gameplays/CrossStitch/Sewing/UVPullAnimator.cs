@@ -18,7 +18,10 @@ public sealed class UVPullAnimator
     public void Initialize(Material material, float totalDuration, float subPhaseARatio, float startV, float targetV)
     {
         var even = Math.Clamp(subPhaseARatio, 0, 1);
-        (_mat, _startV, _targetV, _phaseAEndV) = (material, startV, targetV, float.Lerp(startV, targetV, even));
+        _mat = material;
+        _startV = startV;
+        _targetV = targetV;
+        _phaseAEndV = float.Lerp(startV, targetV, even);
         _durationA = Math.Max(even * totalDuration, 0.001f);
         (_durationB, _elapsed, IsComplete) = (Math.Max(totalDuration - _durationA, 0), 0, false);
     }

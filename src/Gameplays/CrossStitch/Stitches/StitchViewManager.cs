@@ -19,6 +19,24 @@ public interface IStitchView
     void DisableStitches();
 }
 
+/// <summary>The steps of sewing. Those for a stitch that is not under way do nothing.</summary>
+public interface IStitchAnimationView
+{
+    CrossStitchAnimationSettings? AnimationSettings { get; }
+
+    Task AnimateFirstStitch(PlacedStitch stitch, StitchAnimationDirection direction);
+
+    Task AnimateSecondStitch(PlacedStitch stitch, StitchAnimationDirection direction);
+
+    /// <summary>Pulls the thread that is under way tight. The second is sewn all the same.</summary>
+    void ForceCompleteStitch(PlacedStitch stitch);
+
+    /// <summary>Leaves a finished stitch where the threads lie.</summary>
+    void FinalizeStitch(PlacedStitch stitch);
+
+    void SetSpeedMultiplier(PlacedStitch stitch, float multiplier);
+}
+
 /// <summary>Draws finished stitches as instances; one that is being sewn has a rig of its own.</summary>
 public sealed class StitchViewManager : OrvaneSceneObject, IStitchView, IStitchAnimationView
 {

@@ -55,7 +55,10 @@ public sealed class DiamondFinishAnimation : FinishWallView, IFinishAnimationVie
 
     public Task PlayWallEntryAnimation(Bounds bounds, int width, float duration, Color backgroundMain, Color stainsColor)
     {
-        (_bounds, _backgroundMain, _stainsColor, size) = (bounds, backgroundMain, stainsColor, new Cell(width, (int)MathF.Round(bounds.Size.Z)));
+        _bounds = bounds;
+        _backgroundMain = backgroundMain;
+        _stainsColor = stainsColor;
+        size = new Cell(width, (int)MathF.Round(bounds.Size.Z));
         room.Prepare(backgroundMain, stainsColor, Unit);
         SetShadowScale(width);
         Async.Run(() => RunAnimationNotClamped(duration, seconds => room.SetShadowAlpha(_easeCurve.Evaluate(seconds - 0.5f))));

@@ -17,7 +17,10 @@ public sealed class PrepareDiamond(Node diamondsParent, Action<Node, Cell, Color
     {
         setupDiamondInstance(copy, cell, color);
         copy.SetParent(diamondsParent);
-        (copy.Name, copy.Position, copy.Rotation, copy.LocalScale) = (diamond.Name, diamond.Position + Vector3.UnitY, diamond.Rotation, diamond.LocalScale);
+        copy.Name = diamond.Name;
+        copy.Position = diamond.Position + Vector3.UnitY;
+        copy.Rotation = diamond.Rotation;
+        copy.LocalScale = diamond.LocalScale;
         return copy;
     }
 }

@@ -88,6 +88,17 @@ public sealed class DiamondContentProvider : OrvaneObject, IDiamondContent
     }
 }
 
+public interface IContentData
+{
+    int Width { get; }
+    int Height { get; }
+
+    Color GetColor(Cell position);
+
+    /// <summary>Cells of this colour are not part of the picture.</summary>
+    Color? TransparentColor { get; }
+}
+
 /// <summary>The pattern, as the rules of the game read it.</summary>
 [AutoRegister]
 [LifetimeScope(LifetimeScope.Scene)]

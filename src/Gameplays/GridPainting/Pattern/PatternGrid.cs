@@ -1,16 +1,5 @@
 namespace Orvane.Gameplays.GridPainting;
 
-public interface IContentData
-{
-    int Width { get; }
-    int Height { get; }
-
-    Color GetColor(Cell position);
-
-    /// <summary>Cells of this colour are not part of the picture.</summary>
-    Color? TransparentColor { get; }
-}
-
 /// <summary>The cells of the open art.</summary>
 public interface IPatternGrid
 {

@@ -31,7 +31,10 @@ public sealed class GameAreaInput : IGameAreaInput
 
     public GameAreaInput(IGameAreaTargetInputSetter target, Rectangle area, IGameAreaInputHandler camera, IGameAreaInputHandler piece)
     {
-        (targetInputSetter, interactableArea, cameraInputHandler, interactivePieceInputHandler) = (target, area, camera, piece);
+        targetInputSetter = target;
+        interactableArea = area;
+        cameraInputHandler = camera;
+        interactivePieceInputHandler = piece;
         SetCameraAsTarget();
     }
 

@@ -38,7 +38,13 @@ public abstract class TimelapseAnimationBase : IFinishedPiecesAnimation
 
         OnStart?.Invoke();
         if (time <= 0) InstantEnd();
-        else (DoneCount, _delta, _time, step.IsOn) = (0, 0, time, true);
+        else
+        {
+            DoneCount = 0;
+            _delta = 0;
+            _time = time;
+            step.IsOn = true;
+        }
     }
 
     public void Cancel()

@@ -20,8 +20,13 @@ public sealed class PathAnimationConfig : DataAsset
     [Field] public float InstantAnimationDuration { get; private set; }
     [Field] public float Width { get; private set; }
 
-    public void InitWithValues(float fadeOutDuration, float animationSpeed, float instantAnimationDuration, float width) =>
-        (FadeOutDuration, AnimationSpeed, InstantAnimationDuration, Width) = (fadeOutDuration, animationSpeed, instantAnimationDuration, width);
+    public void InitWithValues(float fadeOutDuration, float animationSpeed, float instantAnimationDuration, float width)
+    {
+        FadeOutDuration = fadeOutDuration;
+        AnimationSpeed = animationSpeed;
+        InstantAnimationDuration = instantAnimationDuration;
+        Width = width;
+    }
 }
 
 public readonly record struct PathSettings(Color AnimationColor, float Width, float Speed, float FadeOutDuration, float IntantAnimationDuration);

@@ -29,7 +29,10 @@ public sealed class MovementController : IAutoMovement, IDisposable
 
     public MovementController(IScrollPositionSetter row, IVelocityController velocity, ITimeProvider time, ILimitsController limits)
     {
-        (positionSetter, velocityController, timeProvider, limitsController) = (row, velocity, time, limits);
+        positionSetter = row;
+        velocityController = velocity;
+        timeProvider = time;
+        limitsController = limits;
         var strobe = PuzzleAssets.Load<StrobeEffectParameters>(nameof(StrobeEffectParameters));
         strobeEffect = new StrobeEffect(strobe.EffectCurve.Copy(), FastestStrobe, time);
         velocity.OnVelocityUpdated += Coast;

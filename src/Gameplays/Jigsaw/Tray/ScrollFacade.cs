@@ -15,7 +15,10 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
     public ScrollFacade(
         IScrollContainer row, ScrollViewController view, IAutoMovement mover, IInputAreaEventHandler input, SuppliersDependencies suppliers)
     {
-        (scrollContainer, scrollViewManager, scrollMover, inputController) = (row, view, mover, input);
+        scrollContainer = row;
+        scrollViewManager = view;
+        scrollMover = mover;
+        inputController = input;
         (inputRegistrar, interactableAreaRect) = suppliers.Input;
         inputRegistrar.Register(this);
         suppliers.Updater.OnUpdate += FollowWheel;

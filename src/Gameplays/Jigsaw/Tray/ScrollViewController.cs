@@ -16,7 +16,11 @@ public sealed class ScrollViewController : IScrollView, IDisposable
     /// <param name="initialHeight">In units of the canvas, of which each has so many pixels as the scale says.</param>
     public ScrollViewController(ScrollCameraAdjuster camera, Rectangle footer, float initialHeight, float scale, IScrollItemsPositionUpdate row)
     {
-        (scrollCameraAdjuster, this.footer, scrollInitialHeight, scaleFactor, scrollItemsPositionUpdate) = (camera, footer, initialHeight, scale, row);
+        scrollCameraAdjuster = camera;
+        this.footer = footer;
+        scrollInitialHeight = initialHeight;
+        scaleFactor = scale;
+        scrollItemsPositionUpdate = row;
         defaultFooterSize = footer.Height * scale;
         FitToSafeArea(new Rect(Vector2.Zero, Screen.Size));
     }

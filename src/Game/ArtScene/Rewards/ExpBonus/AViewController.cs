@@ -1,9 +1,26 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.ArtScene.ExpBonus;
+
+public interface IClaimer
+{
+    OrvaneEventSource OnClaimed { get; set; }
+    OrvaneEventSource OnDeclined { get; set; }
+}
+
+public interface IExtender
+{
+    OrvaneEventSource OnExtended { get; set; }
+
+    void DisableExtending();
+}
+
+public interface ITimerDisplay
+{
+    void RefreshEndDate(DateTime endDate);
+}
 
 /// <summary>Ties the two buttons and the popups of the bonus to its logic. The variants differ in what the first tap does.</summary>
 public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender, ITimerDisplay
@@ -18,7 +35,10 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
 
     protected AViewController(ExpBonusRewardConfig config, ExpBonusEnabler enabler, ExpBonusExtender extender, IClock clock)
     {
-        (this.config, ExpBonusEnabler, ExpBonusExtender, Clock) = (config, enabler, extender, clock);
+        this.config = config;
+        ExpBonusEnabler = enabler;
+        ExpBonusExtender = extender;
+        Clock = clock;
         _caEventsHandler = new CAEventsHandler(this, clock);
         extender.OnClicked += CreateHandler(() =>
         {

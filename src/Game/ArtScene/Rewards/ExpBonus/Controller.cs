@@ -1,8 +1,12 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
-using Orvane.Services;
 
 namespace Orvane.ArtScene.ExpBonus;
+
+public interface IExpBonusState
+{
+    bool IsEnabled { get; }
+}
 
 /// <summary>The life of a bonus: offered, claimed, extended, over. Its end is stored, so that it goes on in the next art.</summary>
 public sealed class Controller : OrvaneObject, IExpBonusState

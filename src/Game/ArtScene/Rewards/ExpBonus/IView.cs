@@ -12,26 +12,3 @@ public interface IView
     void StartView(Vector2 touchPosition);
     void StopView();
 }
-
-public interface IClaimer
-{
-    OrvaneEventSource OnClaimed { get; set; }
-    OrvaneEventSource OnDeclined { get; set; }
-}
-
-public interface IExtender
-{
-    OrvaneEventSource OnExtended { get; set; }
-
-    void DisableExtending();
-}
-
-public interface ITimerDisplay
-{
-    void RefreshEndDate(DateTime endDate);
-}
-
-public interface IExpBonusState
-{
-    bool IsEnabled { get; }
-}

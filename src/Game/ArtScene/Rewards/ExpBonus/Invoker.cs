@@ -23,7 +23,11 @@ public sealed class Invoker : OrvaneObject
 
     public Invoker(IClueStatus clueStatus, IClock clock, ExpBonusRewardConfig config, Controller controller, IGameEventHelper gameEventHelper)
     {
-        (_clueStatus, _clock, _expBonusRewardConfig, _controller, _gameEventHelper) = (clueStatus, clock, config, controller, gameEventHelper);
+        _clueStatus = clueStatus;
+        _clock = clock;
+        _expBonusRewardConfig = config;
+        _controller = controller;
+        _gameEventHelper = gameEventHelper;
         controller.OnFinished += CreateHandler(OnFinished);
         controller.OnClaimed += CreateHandler(OnClaimed);
         if (_nextRewardData.Value == default) _nextRewardData.Value = clock.LocalTime;

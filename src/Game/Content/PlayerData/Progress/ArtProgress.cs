@@ -1,5 +1,13 @@
 namespace Orvane.Content;
 
+public interface IPlayableItemProgress : IArt, IDisposable
+{
+    bool HasProgress { get; }
+
+    /// <summary>The progress changed, or that the art was finished or when.</summary>
+    OrvaneEventSource OnChanged { get; set; }
+}
+
 /// <inheritdoc cref="IPlayableItemProgress"/>
 public class ArtProgress(IArtProgressPersistentInfo target) : IPlayableItemProgress
 {

@@ -2,6 +2,15 @@ using Orvane.Services;
 
 namespace Orvane.Content;
 
+/// <summary>The progress of one collection and of the arts in it that the player has touched.</summary>
+public interface ICollectionProgress : ICollection
+{
+    CollectionArtsProgresses GetEntireArts();
+
+    /// <summary>Ends the cooldown of the collection's next art.</summary>
+    void DiscardCooldown();
+}
+
 /// <inheritdoc cref="ICollectionProgress"/>
 public class CollectionProgress(ICollectionProgressPersistentInfo target) : OrvaneObject, ICollectionProgress
 {

@@ -16,28 +16,6 @@ public interface IContentProgressAccess : IDisposable
     ICollectionProgress GetCollectionProgressToModify(string collectionId);
 }
 
-public interface IPrivateContentAccess
-{
-    IContentProgressAccess ContentProgressAccess { get; }
-}
-
-/// <summary>The progress of one collection and of the arts in it that the player has touched.</summary>
-public interface ICollectionProgress : ICollection
-{
-    CollectionArtsProgresses GetEntireArts();
-
-    /// <summary>Ends the cooldown of the collection's next art.</summary>
-    void DiscardCooldown();
-}
-
-public interface IPlayableItemProgress : IArt, IDisposable
-{
-    bool HasProgress { get; }
-
-    /// <summary>The progress changed, or that the art was finished or when.</summary>
-    OrvaneEventSource OnChanged { get; set; }
-}
-
 /// <summary>The progress of the arts of one collection, by art id.</summary>
 public class CollectionArtsProgresses : OrderedDict<IPlayableItemProgress, string>
 {

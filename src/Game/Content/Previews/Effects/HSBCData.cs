@@ -10,8 +10,13 @@ public sealed record HSBCData
     {
     }
 
-    public HSBCData(float hue, float contrast, float brightness, float saturation) =>
-        (this.hue, this.contrast, this.brightness, this.saturation) = (hue, contrast, brightness, saturation);
+    public HSBCData(float hue, float contrast, float brightness, float saturation)
+    {
+        this.hue = hue;
+        this.contrast = contrast;
+        this.brightness = brightness;
+        this.saturation = saturation;
+    }
 
     /// <summary>Degrees, from -360 to 360.</summary>
     [Field] public float hue { get; init; }

@@ -3,12 +3,6 @@ using Orvane.Engine.Drawing;
 
 namespace Orvane.Content;
 
-/// <summary>A view that shows one picture.</summary>
-public interface IImageTarget
-{
-    void ShowImage(Texture texture);
-}
-
 /// <summary>Shows the cover of a collection. The picture lives as long as this object.</summary>
 public interface ICollectionImageLoaderUseCase : IDisposable
 {

@@ -80,7 +80,10 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         UnloadAndClearResourceHandler();
         SetVisibilityNotificationReceiver(null);
         base.ClearState();
-        (art, size, isZoomed, retryDelay) = (null, null, false, FirstRetryDelay);
+        art = null;
+        size = null;
+        isZoomed = false;
+        retryDelay = FirstRetryDelay;
     }
 
     public override void UnloadAndClearResourceHandler()

@@ -1,9 +1,14 @@
-using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Content;
+
+/// <summary>A view that shows one picture.</summary>
+public interface IImageTarget
+{
+    void ShowImage(Texture texture);
+}
 
 /// <summary>Shows a picture in place of a placeholder, in the look of the game: as diamonds, as stitches, or as it is.</summary>
 public sealed class UIShowItemImage : OrvaneSceneObject, IImageTarget

@@ -18,7 +18,10 @@ public sealed class MediationAdsAdapter : IAdsPersonalizationController
 
     public MediationAdsAdapter(IGdprStatusProvider gdprStatus, bool isIOS14_5OrLater, IAttStatusProvider tracking, INativeGDPR? nativeGdpr)
     {
-        (this.gdprStatus, this.isIOS14_5OrLater, this.tracking, this.nativeGdpr) = (gdprStatus, isIOS14_5OrLater, tracking, nativeGdpr);
+        this.gdprStatus = gdprStatus;
+        this.isIOS14_5OrLater = isIOS14_5OrLater;
+        this.tracking = tracking;
+        this.nativeGdpr = nativeGdpr;
         if (isIOS14_5OrLater) tracking.RegisterOnSdkInitializedCallback(OnSdkInitialized);
         OVL.Info($"[AdsPersonalization] Consent status: {gdprStatus}, iOS 14.5 or later: {isIOS14_5OrLater}");
     }

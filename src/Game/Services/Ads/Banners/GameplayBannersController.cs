@@ -2,6 +2,11 @@ using Orvane.Engine;
 
 namespace Orvane.Services;
 
+public interface IVisibilityBannerProvider
+{
+    bool IsBottomBannerVisible { get; }
+}
+
 /// <summary>The banner of an art scene.</summary>
 public sealed class GameplayBannersController : OrvaneSceneObject, IVisibilityBannerProvider
 {

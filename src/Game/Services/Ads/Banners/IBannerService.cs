@@ -9,10 +9,3 @@ public interface IBannerService
     void OnMainSceneFullyLoaded();
     void OnMainSceneExiting();
 }
-
-/// <summary>Shows and hides the banner of an art.</summary>
-public interface IBannersDisplay
-{
-    void ShowBanner();
-    void HideBanner();
-}

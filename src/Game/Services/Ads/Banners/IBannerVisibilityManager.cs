@@ -21,8 +21,3 @@ public interface IBannerVisibilityManager
     bool BannerCanBeVisible();
     void Reset();
 }
-
-public interface IVisibilityBannerProvider
-{
-    bool IsBottomBannerVisible { get; }
-}

@@ -25,7 +25,10 @@ public sealed class MediationBannerDisplayer : OrvaneObject, IBannerDisplayer
 
     public MediationBannerDisplayer(IBannerAds sdk, string adUnitId, BannerRequest request, IProvidersEventsSender eventsSender)
     {
-        (this.sdk, IssuedPlacement, CurrentBannerRequest, _providersEventsSender) = (sdk, adUnitId, request, eventsSender);
+        this.sdk = sdk;
+        IssuedPlacement = adUnitId;
+        CurrentBannerRequest = request;
+        _providersEventsSender = eventsSender;
         disposal = Async.CancellationToken;
         sdk.Happened += OnSdkEvent;
     }

@@ -41,7 +41,10 @@ public sealed class DummyAds : OrvaneSceneObject
 
     public void Show(DummyAdType type, int seconds, Action? onClick, Action<bool>? onClose)
     {
-        (adType, onClicked, onClosed, isFullyWatched) = (type, onClick, onClose, type == DummyAdType.Interstitial);
+        adType = type;
+        onClicked = onClick;
+        onClosed = onClose;
+        isFullyWatched = type == DummyAdType.Interstitial;
         using (GetDependency<ILifetimeScopeProvider>().EnterScope(LifetimeScope.Session))
         {
             adHolder.SetActive(true);

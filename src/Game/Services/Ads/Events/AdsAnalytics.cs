@@ -1,5 +1,19 @@
 namespace Orvane.Services;
 
+/// <summary>Where ad units report what becomes of their ads. The first argument is always the id of the request.</summary>
+public interface IAdsEventsHandler
+{
+    OrvaneEventSource<string, AdType, AdPlacement> OnAdClickedEvent { get; set; }
+    OrvaneEventSource<string, AdType, AdPlacement> OnAdDownloadedEvent { get; set; }
+    OrvaneEventSource<string, AdType, AdPlacement, bool> OnAdWatchedEvent { get; set; }
+    OrvaneEventSource<string, AdType, AdPlacement, AdNotReadyReason, string> OnAdDownloadErrorEvent { get; set; }
+
+    void OnAdClicked(string requestID, AdType adType, AdPlacement placement);
+    void OnAdDownloaded(string requestID, AdType adType, AdPlacement placement);
+    void OnAdWatched(string requestID, AdType adType, AdPlacement placement, bool wasFullyWatched);
+    void OnAdDownloadError(string requestID, AdType adType, AdPlacement placement, AdNotReadyReason reason, string customErrorMessage);
+}
+
 /// <summary>Turns what the ad units report into status events, and passes it on.</summary>
 public sealed class AdsAnalytics(IAdsStatusEventSender sender) : IAdsEventsHandler
 {

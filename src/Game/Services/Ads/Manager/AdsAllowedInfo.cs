@@ -2,6 +2,12 @@ using Orvane.Configuration;
 
 namespace Orvane.Services;
 
+public interface IAdsAllowedInfo
+{
+    bool AreInterstitialsAllowed { get; }
+    bool AreRewardedVideosAllowed { get; }
+}
+
 /// <summary>Whether an ad type is allowed at all.</summary>
 public sealed class AdsAllowedInfo(IAdsManager manager) : OrvaneObject, IAdsAllowedInfo
 {

@@ -4,6 +4,47 @@ using Opportunities = Orvane.Services.AdsPlugin.WastedOpportunities;
 
 namespace Orvane.Services;
 
+/// <summary>Shows and hides the banner of an art.</summary>
+public interface IBannersDisplay
+{
+    void ShowBanner();
+    void HideBanner();
+}
+
+/// <summary>When full-screen ads come and go.</summary>
+public interface IAdsStateChange
+{
+    OrvaneEventSource OnAnyAdStarted { get; set; }
+    OrvaneEventSource OnAnyAdEnded { get; set; }
+    OrvaneEventSource OnInterstitialEnded { get; set; }
+    OrvaneEventSource<bool> OnRewardedVideoEnded { get; set; }
+}
+
+public interface IInterstitialDisplay
+{
+    bool IsInterstitialReady();
+
+    /// <summary>Ends when the ad is closed, and tells whether one was shown.</summary>
+    Task<bool> ShowInterstitialAsync(InterstitialAppContext appContext, float waitingTimeForAd);
+}
+
+/// <summary>Reports the chances for an ad that were used or missed.</summary>
+public interface IAdNotDisplayedInfo
+{
+    void TryLogEventAboutNotDisplayedAd<TAppContext>(TAppContext appContext, AdType adType, float waitingTimeForAd) where TAppContext : struct, Enum;
+    void LogEventAboutRewardedVideoIsReady(RewardedVideoAppContext appContext, float waitingTimeForAd);
+    void TryLogEventAboutRewardedVideoIsNotReady(RewardedVideoAppContext appContext, float waitingTimeForAd);
+}
+
+/// <summary>Shows ads for the developer console, whatever pacing and settings say.</summary>
+public interface IAdAdapterDebug
+{
+    bool Debug_IsRewardedVideoReady();
+    void Debug_ShowRewardedVideo(Action<bool> onClosedCustomCallback);
+    bool Debug_IsInterstitialReady();
+    void Debug_ShowInterstitial(Action<bool> onClosedCustomCallback);
+}
+
 /// <summary>The one front for full-screen ads. It grants nothing: a caller gives its reward when it hears that the video was watched.</summary>
 public sealed class AdsManager
     : OrvaneObject, IAdAdapterDebug, IAdsManager, IAdsStateChange, IRewardedVideoDisplay, IInterstitialDisplay, IBannersDisplay, IAdNotDisplayedInfo

@@ -17,7 +17,10 @@ public sealed class AdsSessionManager : OrvaneObject
 
     public AdsSessionManager(ISessionActions sessionActions, IAdsStateChange stateChange, AdUnitsManager units, IAdsManager adsManager)
     {
-        (this.sessionActions, this.stateChange, this.units, this.adsManager) = (sessionActions, stateChange, units, adsManager);
+        this.sessionActions = sessionActions;
+        this.stateChange = stateChange;
+        this.units = units;
+        this.adsManager = adsManager;
         units.SetAdsSessionContexts(contexts);
         sessionActions.OnAppStartAdd(OnAppStart, Priority);
         sessionActions.OnAppMaximizedAdd(OnAppMaximized, Priority);

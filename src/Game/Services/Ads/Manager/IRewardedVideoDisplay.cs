@@ -10,28 +10,3 @@ public interface IRewardedVideoDisplay
 
     Task<bool> ShowRewardedVideoAsync(RewardedVideoAppContext appContext, float waitingTimeForAd);
 }
-
-public interface IInterstitialDisplay
-{
-    bool IsInterstitialReady();
-
-    /// <summary>Ends when the ad is closed, and tells whether one was shown.</summary>
-    Task<bool> ShowInterstitialAsync(InterstitialAppContext appContext, float waitingTimeForAd);
-}
-
-/// <summary>Reports the chances for an ad that were used or missed.</summary>
-public interface IAdNotDisplayedInfo
-{
-    void TryLogEventAboutNotDisplayedAd<TAppContext>(TAppContext appContext, AdType adType, float waitingTimeForAd) where TAppContext : struct, Enum;
-    void LogEventAboutRewardedVideoIsReady(RewardedVideoAppContext appContext, float waitingTimeForAd);
-    void TryLogEventAboutRewardedVideoIsNotReady(RewardedVideoAppContext appContext, float waitingTimeForAd);
-}
-
-/// <summary>Shows ads for the developer console, whatever pacing and settings say.</summary>
-public interface IAdAdapterDebug
-{
-    bool Debug_IsRewardedVideoReady();
-    void Debug_ShowRewardedVideo(Action<bool> onClosedCustomCallback);
-    bool Debug_IsInterstitialReady();
-    void Debug_ShowInterstitial(Action<bool> onClosedCustomCallback);
-}

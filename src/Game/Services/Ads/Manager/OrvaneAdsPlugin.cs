@@ -1,5 +1,15 @@
 namespace Orvane.Services;
 
+public interface IAdsPlugin
+{
+    bool IsInitialized { get; }
+
+    /// <summary>Raised after each provider has been initialised.</summary>
+    OrvaneEventSource OnPluginInitialized { get; set; }
+
+    void SetConsent(bool isConsentGiven);
+}
+
 /// <summary>Starts the providers that have an app id: at once, and again with every configuration that is loaded.</summary>
 public sealed class OrvaneAdsPlugin : OrvaneObject, IAdsPlugin
 {

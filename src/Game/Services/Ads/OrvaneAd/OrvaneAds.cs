@@ -42,7 +42,11 @@ public sealed class OrvaneAds : OrvaneSceneObject, IOrvaneAds
 
     public void ShowRewarded(string videoPath, string text, Sprite? image, GameplaySkuType gameplay, Action? onClick, Action<bool>? onClose)
     {
-        (path, promotionalText, promotionalImage, promotedGameplay, onClosed) = (videoPath, text, image, gameplay, onClose);
+        path = videoPath;
+        promotionalText = text;
+        promotionalImage = image;
+        promotedGameplay = gameplay;
+        onClosed = onClose;
         closeButton.Node.SetActive(config.IsInstantCloseEnabled);
         video.Address = new Uri(videoPath).AbsoluteUri;
         video.Prepare();

@@ -75,7 +75,11 @@ public sealed class OrvaneDownloaderAd : AdDownloaded
 
     public OrvaneDownloaderAd(IOrvaneClient client, string videoPath, string text, Sprite? image, GameplaySkuType gameplay)
     {
-        (this.client, this.videoPath, this.text, this.image, this.gameplay) = (client, videoPath, text, image, gameplay);
+        this.client = client;
+        this.videoPath = videoPath;
+        this.text = text;
+        this.image = image;
+        this.gameplay = gameplay;
         client.OnAdClosed += Close;
     }
 

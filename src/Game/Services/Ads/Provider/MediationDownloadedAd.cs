@@ -18,7 +18,10 @@ public abstract class MediationDownloadedAd : AdDownloaded
 
     protected MediationDownloadedAd(AdType adType, IFullScreenAds ads, IAdPlacementInfo info, IProvidersEventsSender eventsSender)
     {
-        (this.adType, this.ads, this.info, this.eventsSender) = (adType, ads, info, eventsSender);
+        this.adType = adType;
+        this.ads = ads;
+        this.info = info;
+        this.eventsSender = eventsSender;
         ads.Happened += OnSdkEvent;
     }
 

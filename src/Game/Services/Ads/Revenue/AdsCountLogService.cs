@@ -67,6 +67,12 @@ public sealed class AdsCountLogService : OrvaneObject, IAdsCountListener, IAdsCo
     }
 }
 
+/// <summary>Counts the ads that the player has seen.</summary>
+public interface IAdsCountLoggerConnect : IDisposable
+{
+    void Connect();
+}
+
 [AutoRegisterUseCase]
 public sealed class AdsCountLoggerConnect : OrvaneUseCase, IAdsCountLoggerConnect
 {

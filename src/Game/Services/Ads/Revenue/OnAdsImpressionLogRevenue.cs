@@ -1,5 +1,11 @@
 namespace Orvane.Services;
 
+/// <summary>Hands the revenue of each ad that was seen to its logger.</summary>
+public interface IAdsImpressionLogRevenueConnect : IDisposable
+{
+    void Connect();
+}
+
 /// <inheritdoc cref="IAdsImpressionLogRevenueConnect"/>
 [AutoRegisterUseCase]
 public sealed class OnAdsImpressionLogRevenue : OrvaneUseCase, IAdsImpressionLogRevenueConnect
@@ -13,6 +19,12 @@ public sealed class OnAdsImpressionLogRevenue : OrvaneUseCase, IAdsImpressionLog
         _impressionListener.OnImpressionForRevenueStep(ecpm);
         _impressionListener.OnImpression(ecpm, _adsPersonalizationService.AreAdsPersonalized);
     });
+}
+
+/// <summary>Hands the revenue of each banner that was seen to its logger.</summary>
+public interface IBannerImpressionLogRevenueConnect : IDisposable
+{
+    void Connect();
 }
 
 /// <inheritdoc cref="IBannerImpressionLogRevenueConnect"/>

@@ -1,17 +1,6 @@
 using Orvane.Engine;
-using Orvane.Toolkit;
 
 namespace Orvane.Services;
-
-/// <summary>The queue, as its uploader sees it.</summary>
-public interface IMicroAnalyticsInEventUploader
-{
-    void OnEventsSuccessfullyUploaded(IReadOnlyList<string> eventsGuids);
-    void OnEventsFailedToUpload(IReadOnlyList<string> eventsGuids);
-
-    /// <summary>Makes a pack at once, which waits until the player is back.</summary>
-    void ScheduleEventsForBGSending();
-}
 
 /// <summary>Hands packs to the phone's uploader, and tells it who plays and whether the game is in front.</summary>
 public sealed class EventUploader : OrvaneObject

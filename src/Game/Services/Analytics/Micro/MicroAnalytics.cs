@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Toolkit;
 
 namespace Orvane.Services;
 
@@ -12,6 +11,16 @@ public interface IMicroAnalytics
     void BeforeQuit();
     void CopyNativePrefsToNewFile();
     void CleanAllNativeDeprecatedPrefs();
+}
+
+/// <summary>The queue, as its uploader sees it.</summary>
+public interface IMicroAnalyticsInEventUploader
+{
+    void OnEventsSuccessfullyUploaded(IReadOnlyList<string> eventsGuids);
+    void OnEventsFailedToUpload(IReadOnlyList<string> eventsGuids);
+
+    /// <summary>Makes a pack at once, which waits until the player is back.</summary>
+    void ScheduleEventsForBGSending();
 }
 
 /// <summary>The queue of our own analytics backend: keeps each event on the disk until a pack with it has been handed to the uploader.</summary>

@@ -32,7 +32,10 @@ public sealed class PictureColoringAnalyticsHelper : OrvaneObject
 
     public PictureColoringAnalyticsHelper(string artID, IProgressInfoProvider progress, InGameExpCalculator expCalculator, ICurrentGameplayExpSaver expSaver)
     {
-        (this.artID, this.progress, this.expCalculator, this.expSaver) = (artID, progress, expCalculator, expSaver);
+        this.artID = artID;
+        this.progress = progress;
+        this.expCalculator = expCalculator;
+        this.expSaver = expSaver;
         lastProgress = progress.GetProgress() * 100;
         progress.OnProgressChanged += CreateHandler<float>(OnNormalizedProgressChanged);
 

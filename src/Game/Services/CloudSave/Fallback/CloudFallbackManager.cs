@@ -42,7 +42,10 @@ public class CloudFallbackManager : OrvaneObject, ICloudFallbackManager, IDebugC
         IFallbackDownloader downloader, IFallbackAnalyticsLogger logger, string urlFormat)
     {
         (this.cloudManager, this.userIdProvider, this.urlFormat) = (cloudManager, userIdProvider, urlFormat);
-        (this.analyzer, this.applier, this.downloader, this.logger) = (analyzer, applier, downloader, logger);
+        this.analyzer = analyzer;
+        this.applier = applier;
+        this.downloader = downloader;
+        this.logger = logger;
         if (cloudManager.WasCloudLoaded)
         {
             StartDownloading();

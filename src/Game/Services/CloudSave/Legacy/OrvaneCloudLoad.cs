@@ -6,7 +6,10 @@ public class OrvaneCloudLoadResponse : OrvaneObject
     public OrvaneCloudLoadResponse(string? data, string? version, float sizeInKB, string unpackError)
     {
         (WithSuccess, Status) = (true, LoadResponseStatusType.OK);
-        (CloudData, CloudVersion, CloudSizeInKB, ErrorMessage) = (data, version, sizeInKB, unpackError);
+        CloudData = data;
+        CloudVersion = version;
+        CloudSizeInKB = sizeInKB;
+        ErrorMessage = unpackError;
     }
 
     public OrvaneCloudLoadResponse(bool withSuccess, LoadResponseStatusType status, bool wasConnectionError) =>

@@ -13,10 +13,3 @@ public interface IOrvaneCloudStorage : IDisposable
     /// <summary>The cloud's record was not taken in: the next load brings it again, and no save goes over it.</summary>
     void ForgetVersion();
 }
-
-public interface IOrvaneCloudStorageFactory
-{
-    /// <param name="playerId">Whose place it is.</param>
-    /// <param name="isOnlyLooking">The client neither uses nor changes what the device remembers of the player's record.</param>
-    IOrvaneCloudStorage CreateOrvaneCloudStorage(PlayerAuthorizationId playerId, bool isOnlyLooking = false);
-}

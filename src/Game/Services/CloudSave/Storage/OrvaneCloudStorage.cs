@@ -1,5 +1,12 @@
 namespace Orvane.Services;
 
+public interface IOrvaneCloudStorageFactory
+{
+    /// <param name="playerId">Whose place it is.</param>
+    /// <param name="isOnlyLooking">The client neither uses nor changes what the device remembers of the player's record.</param>
+    IOrvaneCloudStorage CreateOrvaneCloudStorage(PlayerAuthorizationId playerId, bool isOnlyLooking = false);
+}
+
 /// <inheritdoc cref="IOrvaneCloudStorageFactory"/>
 [AutoRegister]
 public class OrvaneCloudStorageFactory : OrvaneObject, IOrvaneCloudStorageFactory

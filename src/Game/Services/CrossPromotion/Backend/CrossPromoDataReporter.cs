@@ -2,6 +2,14 @@ using Orvane.Engine.Json;
 
 namespace Orvane.Services;
 
+/// <summary>Tells the backend what the player has done here, for the offers of the sister games. Nobody waits for it.</summary>
+public interface ICrossPromoDataReporter
+{
+    void SendDailyClaim(string dailyID, DateTime releaseDate);
+    void SendAppStarted();
+    void SendMarowenRewardClaimed(int rewardCoinsAmount, int rewardExpAmount, string rewardCategoryIdToClaim, DateTime nextRewardDate);
+}
+
 /// <inheritdoc cref="ICrossPromoDataReporter"/>
 [AutoRegister]
 public sealed class CrossPromoDataReporter : OrvaneObject, ICrossPromoDataReporter

@@ -6,20 +6,3 @@ public interface IDateProvider
     DateTime Now { get; }
     DateTime UtcNow { get; }
 }
-
-public interface IOffset
-{
-    /// <summary>The stored offset, also while it is switched off.</summary>
-    TimeSpan Offset { get; }
-
-    bool IsOffsetEnable { get; }
-}
-
-public interface ISetOffset
-{
-    /// <summary>Reads the offset file again.</summary>
-    void RefreshOffset();
-
-    void ResetOffset();
-    void AddToOffset(TimeSpan span);
-}

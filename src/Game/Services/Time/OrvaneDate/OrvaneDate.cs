@@ -3,6 +3,23 @@ using Orvane.Engine;
 
 namespace Orvane.Services;
 
+public interface IOffset
+{
+    /// <summary>The stored offset, also while it is switched off.</summary>
+    TimeSpan Offset { get; }
+
+    bool IsOffsetEnable { get; }
+}
+
+public interface ISetOffset
+{
+    /// <summary>Reads the offset file again.</summary>
+    void RefreshOffset();
+
+    void ResetOffset();
+    void AddToOffset(TimeSpan span);
+}
+
 /// <inheritdoc cref="IDateProvider"/>
 public class OrvaneDate : OrvaneObject, IDateProvider, IOffset, ISetOffset
 {

@@ -102,7 +102,10 @@ public abstract class AnalogPageScroll<T> : OrvaneSceneObject, IActivationContro
     public virtual void Initialize(IAnalogPageScrollListener<T> listener, Vector3 oneScrollDistance, bool reverse, bool inputInvert)
     {
         deathZone = constDeathZone ? FixedDeathZone : MathF.Round(referenceDeathZone * (Screen.Dpi / referenceDPI), MidpointRounding.ToEven);
-        (_listener, _oneScrollDistance, _reverse, _inputInvert) = (listener, oneScrollDistance, reverse, inputInvert);
+        _listener = listener;
+        _oneScrollDistance = oneScrollDistance;
+        _reverse = reverse;
+        _inputInvert = inputInvert;
         ForgetObjects();
         _swipeAnalyzer.Initialize();
     }

@@ -18,7 +18,10 @@ internal sealed class ParticleInUse
 
     public ParticleInUse(UIParticle particle, ParticlePreset preset, Vector3 startPosition, Vector3 direction, Action<UIParticle>? onEndCallback = null)
     {
-        (this.particle, this.preset, this.direction, this.onEndCallback) = (particle, preset, direction, onEndCallback);
+        this.particle = particle;
+        this.preset = preset;
+        this.direction = direction;
+        this.onEndCallback = onEndCallback;
         duration = preset.duration.Value;
         speed = preset.speed.Value * Common.ScreenFactor;
         startScale = preset.startScale.Value;

@@ -11,10 +11,3 @@ public interface ILanguageProvider
     string GetLanguageCode();
     string GetLanguageCode_ISO_639_1();
 }
-
-/// <summary>Steps through the languages on offer, in a circle.</summary>
-public interface IChangeLanguage
-{
-    void NextLanguage();
-    void PreviousLanguage();
-}

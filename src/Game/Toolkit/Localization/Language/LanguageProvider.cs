@@ -15,6 +15,13 @@ public enum AvailableLanguageCodes
     fr = 7,
 }
 
+/// <summary>Steps through the languages on offer, in a circle.</summary>
+public interface IChangeLanguage
+{
+    void NextLanguage();
+    void PreviousLanguage();
+}
+
 /// <inheritdoc cref="ILanguageProvider"/>
 public class LanguageProvider : OrvaneObject, ILanguageProvider, IChangeLanguage
 {

@@ -30,7 +30,10 @@ public sealed class ArtVisualController : OrvaneSceneObject
     public void Initialize(
         ArtRenderScheduler artRenderScheduler, ArtRenderer artRenderer, ArtChangesListener artChagesListener, CameraZoom cameraZoom, CameraMove cameraMove, ArtMaterialsSetup artMaterialsSetup)
     {
-        (this.artRenderScheduler, this.artRenderer, this.artChagesListener, this.artMaterialsSetup) = (artRenderScheduler, artRenderer, artChagesListener, artMaterialsSetup);
+        this.artRenderScheduler = artRenderScheduler;
+        this.artRenderer = artRenderer;
+        this.artChagesListener = artChagesListener;
+        this.artMaterialsSetup = artMaterialsSetup;
         cameraZoom.OnZoomStart += CreateHandler<float, float>((_, _) => artChagesListener.OnViewChanged(), unload);
         cameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged, unload);
         cameraZoom.OnZoomEnd += CreateHandler<float, float>(OnZoomEnd, unload);

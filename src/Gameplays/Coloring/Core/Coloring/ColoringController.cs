@@ -55,7 +55,10 @@ public sealed class ColoringController : OrvaneSceneObject
         ArtChangesListener artChangesListener, RenderingViewController renderingViewController, Vector2 artSize, SelectedColorController colorController,
         ColorButtonsController colorButtonsController)
     {
-        (artTransfrom, this.artVisualController, this.artTextureRenderer, this.artEditor) = (artTransform, artVisualController, artTextureRenderer, artEditor);
+        artTransfrom = artTransform;
+        this.artVisualController = artVisualController;
+        this.artTextureRenderer = artTextureRenderer;
+        this.artEditor = artEditor;
         (this.artChangesListener, this.renderingViewController, this.artSize) = (artChangesListener, renderingViewController, artSize);
         (this.colorController, this.colorButtonsController) = (colorController, colorButtonsController);
         inputController.OnClick += CreateHandler<Vector3, bool, bool, BasePenData?>(ColorAtPosition);

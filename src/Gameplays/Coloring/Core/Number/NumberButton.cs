@@ -16,8 +16,14 @@ public sealed class NumberButton
         public bool anyNumberHit { get; set; }
     }
 
-    public void Initialize(Node node, int colorID, Action<int> onClick, NumberButtonsSizeAdjuster sizeAdjuster, SelectedColorController selectedColorController) =>
-        (this.node, this.colorID, this.onClick, this.sizeAdjuster, this.selectedColorController) = (node, colorID, onClick, sizeAdjuster, selectedColorController);
+    public void Initialize(Node node, int colorID, Action<int> onClick, NumberButtonsSizeAdjuster sizeAdjuster, SelectedColorController selectedColorController)
+    {
+        this.node = node;
+        this.colorID = colorID;
+        this.onClick = onClick;
+        this.sizeAdjuster = sizeAdjuster;
+        this.selectedColorController = selectedColorController;
+    }
 
     public void OnClickAction(Vector3 worldPosition, ClickParameters? parameters)
     {

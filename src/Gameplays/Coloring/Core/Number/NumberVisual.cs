@@ -38,7 +38,10 @@ public sealed class NumberVisual : OrvaneSceneObject
     public void Initialize(
         int shapeID, ArtColorsPalette.Info color, float room, Action<int> onClick, NumberButtonsSizeAdjuster sizeAdjuster, float scale, SelectedColorController selectedColorController)
     {
-        (ShapeID, colorID, this.color, this.room) = (shapeID, color.Id, color.Color, room);
+        ShapeID = shapeID;
+        colorID = color.Id;
+        this.color = color.Color;
+        this.room = room;
         button.Initialize(Node, color.Id, onClick, sizeAdjuster, selectedColorController);
         Node.LocalScale = Vector3.One * scale;
         SetBGColor(FirstStrength);

@@ -25,7 +25,10 @@ public sealed class ArtProgressManager : OrvaneSceneObject, IProgressInfoProvide
 
     public void Initialize(IngameArtProgress artProgress, ArtEditor artEditor, ArtTextureRenderer artTextureRenderer, PersistentProgressManager persistentProgressManager)
     {
-        (_artProgress, _artEditor, _artTextureRenderer, _persistentProgressManager) = (artProgress, artEditor, artTextureRenderer, persistentProgressManager);
+        _artProgress = artProgress;
+        _artEditor = artEditor;
+        _artTextureRenderer = artTextureRenderer;
+        _persistentProgressManager = persistentProgressManager;
         _serializableArtProgress = persistentProgressManager.GetProgress();
         _artProgress.OnArtFinished += CreateHandler<string>(_ =>
         {

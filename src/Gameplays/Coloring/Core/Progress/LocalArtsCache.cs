@@ -9,10 +9,3 @@ public sealed class LocalArtsCache
     public SerializableArtProgress GetProgress(string artID) => _artProgresses[artID];
     public bool ContainsProgress(string artID) => _artProgresses.ContainsKey(artID);
 }
-
-/// <summary>Holds that cache while arts come and go.</summary>
-public interface IColoringPersistentProgressManagerCache
-{
-    /// <summary>None until the first art is opened.</summary>
-    LocalArtsCache? cache { get; set; }
-}

@@ -30,7 +30,11 @@ public sealed class SVGMetadataCreator
     /// <exception cref="InvalidDataException">The palette is too long.</exception>
     public SVGMetadataCreator(List<SVGLayer> shapes, List<SVGLayer> spots, Texture artTexture, Texture paletteTexture, Vector2 meshSize)
     {
-        (this.shapes, this.spots, this.artTexture, this.paletteTexture, this.meshSize) = (shapes, spots, artTexture, paletteTexture, meshSize);
+        this.shapes = shapes;
+        this.spots = spots;
+        this.artTexture = artTexture;
+        this.paletteTexture = paletteTexture;
+        this.meshSize = meshSize;
         ValidatePallete();
     }
 
