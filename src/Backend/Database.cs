@@ -112,7 +112,7 @@ public sealed class Database(string file)
 
     private SqliteConnection Open()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        Folders.MakePrivate(Path.GetDirectoryName(Path.GetFullPath(file))!);
         var connection = new SqliteConnection(ConnectionText);
         try
         {

@@ -6,6 +6,9 @@ namespace Orvane.Backend;
 /// <summary>Who is let in. Any web page that the player has open can send requests to the loopback address.</summary>
 internal static class Doorkeeper
 {
+    /// <summary>Each takes a file of the process, and a process that has no more of them can save nothing.</summary>
+    public const int MostConnections = 200;
+
     /// <summary>For every route that names no limit of its own with a <c>RequestSizeLimitAttribute</c>.</summary>
     public const int LargestBody = 256 << 10;
 
@@ -14,7 +17,9 @@ internal static class Doorkeeper
     {
         var request = context.Request;
         var isForUs = request.Host.Host is "127.0.0.1" or "localhost" && request.Host.Port == context.Connection.LocalPort;
-        var isFromUs = request.Headers.Origin.Count == 0 || request.Headers.Origin == $"http://{request.Host}";
+        // For a picture in a page the browser names no origin, but tells whether the page is another's.
+        var isFromUs = (request.Headers.Origin.Count == 0 || request.Headers.Origin == $"http://{request.Host}")
+            && request.Headers["Sec-Fetch-Site"].ToString() is not ("cross-site" or "same-site");
         if (!isForUs || !isFromUs)
         {
             await Refuse(context, StatusCodes.Status403Forbidden, "This backend answers only the games of this machine.");

@@ -1,6 +1,8 @@
 using System.Buffers.Text;
 using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 
 namespace Orvane.Backend;
@@ -9,7 +11,8 @@ namespace Orvane.Backend;
 /// The cipher keys and access tokens that the games and their backends share. A key is made when it is first asked
 /// for and kept in a file that only its owner can read; a setting ORVANE_KEY_NAME in the process environment goes before it.
 /// </summary>
-public sealed class KeyRing(string file)
+/// <param name="isNamed">Somebody has named the file. It may be the wrong one, and then it is left alone.</param>
+public sealed class KeyRing(string file, bool isNamed = false)
 {
     private const int KeyLength = 32;
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
@@ -38,10 +41,13 @@ public sealed class KeyRing(string file)
 
     private string ReadOrMake(string name)
     {
-        Directory.CreateDirectory(Folder);
+        if (isNamed && File.Exists(file) && TryRead(file, out _) is null && TryRead(spareFile, out _) is null)
+            throw new HostException($"'{file}' holds no keys: --keys takes the keys.json in the data folder of the backend.");
+
+        Folders.MakePrivate(Folder);
 
         // Two games that start together for the first time must end up with the same keys.
-        using var guard = LockFile();
+        using var turn = Files.TakeTurn(file + ".lock");
         keys = Read();
         if (keys.TryGetValue(name, out var key)) return key;
 
@@ -49,7 +55,7 @@ public sealed class KeyRing(string file)
         keys[name] = key;
 
         // A first start makes dozens of them, one after the other.
-        Files.Write(file, JsonSerializer.SerializeToUtf8Bytes(keys, Readable), isPrivate: true, waitsForDisk: false);
+        Files.Write(file, Encoding.UTF8.GetBytes(keys.ToJson(key => key.Key, key => key.Value).ToJsonString(Readable)), isPrivate: true, waitsForDisk: false);
         return key;
     }
 
@@ -87,21 +93,6 @@ public sealed class KeyRing(string file)
         catch (Exception damage) when (damage is JsonException or InvalidOperationException or ArgumentException)
         {
             return null;
-        }
-    }
-
-    private FileStream LockFile()
-    {
-        for (var attempt = 0; ; attempt++)
-        {
-            try
-            {
-                return new FileStream(file + ".lock", FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-            }
-            catch (IOException) when (attempt < 200)
-            {
-                Thread.Sleep(10);
-            }
         }
     }
 }

@@ -71,11 +71,14 @@ public sealed class LocalBackend : IAsyncDisposable
         {
             var builder = WebApplication.CreateSlimBuilder(new WebApplicationOptions { ContentRootPath = AppContext.BaseDirectory });
             builder.Logging.SetMinimumLevel(LogLevel.Error);
+            // It alone, so that a body that is missing there is missed by every test, and not only in a natively compiled program.
+            builder.Services.ConfigureHttpJsonOptions(json => json.SerializerOptions.TypeInfoResolver = Bodies.Default);
             builder.Services.AddSingleton<IHostLifetime, LifetimeOfOwner>();
             builder.WebHost.UseSockets(sockets => sockets.CreateBoundListenSocket = _ => listener);
             builder.WebHost.ConfigureKestrel(server =>
             {
                 server.Limits.MaxRequestBodySize = Doorkeeper.LargestBody;
+                server.Limits.MaxConcurrentConnections = Doorkeeper.MostConnections;
                 server.Listen((IPEndPoint)listener.LocalEndPoint!);
             });
 

@@ -41,6 +41,9 @@ public sealed record LocalBackendOptions
     /// <summary>The time in UTC, for every service; a tour has its own.</summary>
     public Func<DateTime> Clock { get; init; } = () => DateTime.UtcNow;
 
+    /// <summary>Where a developer reads what the games have reported. Other users of this machine reach the backend too, but have no key to the page.</summary>
+    public string EventsPage(string hostAndPort) => $"http://{hostAndPort}{AnalyticsEndpoint.Page}?key={Keys[AnalyticsEndpoint.ReadersKey]}";
+
     /// <summary>Names the routes that are to be slow, failing or absent; may be missing.</summary>
     public string? TroublesFile { get; init; }
 }

@@ -1,12 +1,12 @@
 using Orvane.Backend;
+using Orvane.Engine;
 
 // Runs the backend alone, so that several games on this machine share it:
 //   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR --values everything
 var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
-var data = settings["data"]
-    ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+var data = settings["data"] ?? Path.Combine(PersistentData.OfUser, "Orvane");
 
-await using var backend = LocalBackend.Start(new LocalBackendOptions
+var options = new LocalBackendOptions
 {
     Port = settings.GetValue("port", 5080),
     SampleFolder = settings["samples"] ?? Path.Combine("assets", "Backend"),
@@ -14,9 +14,10 @@ await using var backend = LocalBackend.Start(new LocalBackendOptions
     Keys = new KeyRing(Path.Combine(data, "keys.json")),
     HasEverythingOn = settings["values"] == "everything",
     TroublesFile = Path.Combine(data, "troubles.json"),
-});
+};
+await using var backend = LocalBackend.Start(options);
 await backend.Ready;
-Console.WriteLine($"The backend answers at {backend.Address}");
+Console.WriteLine($"The backend answers at {backend.Address}\nAnalytics events: {options.EventsPage(backend.HostAndPort)}");
 
 var end = new TaskCompletionSource();
 Console.CancelKeyPress += (_, press) =>

@@ -8,8 +8,9 @@ namespace Orvane.Backend;
 /// <param name="Status">Answered in place of the real answer.</param>
 /// <param name="Nonsense">The answer is a text that means nothing.</param>
 /// <param name="Absent">The connection ends without an answer.</param>
+/// <param name="Lost">What was asked is done, but the answer gets lost on the way.</param>
 /// <param name="First">Only so many requests of a run are troubled.</param>
-internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null, bool Nonsense = false, bool Absent = false, int? First = null);
+internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null, bool Nonsense = false, bool Absent = false, bool Lost = false, int? First = null);
 
 /// <summary>
 /// Lets a developer see the game with a bad backend. The file maps the beginning of a route to its trouble and
@@ -17,12 +18,6 @@ internal sealed record RouteTrouble(double DelaySeconds = 0, int? Status = null,
 /// </summary>
 internal static class RouteTroubles
 {
-    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
-    {
-        ReadCommentHandling = JsonCommentHandling.Skip,
-        AllowTrailingCommas = true,
-    };
-
     public static void UseRouteTroubles(this WebApplication app, string? file)
     {
         if (file is null) return;
@@ -43,6 +38,12 @@ internal static class RouteTroubles
             if (trouble.DelaySeconds > 0) await Task.Delay(TimeSpan.FromSeconds(trouble.DelaySeconds), context.RequestAborted);
 
             if (trouble.Absent) context.Abort();
+            else if (trouble.Lost)
+            {
+                context.Response.Body = Stream.Null;
+                await next();
+                context.Abort();
+            }
             else if (trouble.Status is { } status) context.Response.StatusCode = status;
             else if (trouble.Nonsense) await context.Response.WriteAsync("}{ nonsense");
             else await next();
@@ -50,5 +51,5 @@ internal static class RouteTroubles
     }
 
     private static Dictionary<string, RouteTrouble> Read(string file) =>
-        File.Exists(file) ? JsonSerializer.Deserialize<Dictionary<string, RouteTrouble>>(File.ReadAllText(file), Format) ?? [] : [];
+        File.Exists(file) ? JsonSerializer.Deserialize(File.ReadAllText(file), Bodies.Default.DictionaryStringRouteTrouble) ?? [] : [];
 }

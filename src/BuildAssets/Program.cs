@@ -2,7 +2,8 @@ using System.Diagnostics;
 using System.Reflection;
 using System.Text.Json;
 using Orvane.BuildAssets;
-using Orvane.Configuration;
+using Orvane.Engine;
+using Orvane.Library;
 
 // Called by the build: the folder of the program just built, and the number of the build if it has one.
 if (args.Length == 0)
@@ -13,16 +14,21 @@ if (args.Length == 0)
 
 var program = args[0];
 var built = Path.Combine(program, "built");
+Directory.CreateDirectory(built);
+File.WriteAllText(Path.Combine(built, "Classes.txt"), ClassLister.List(Directory.GetFiles(program, "Orvane.*.dll")));
+
 var common = new[] { "Orvane.Base", "Orvane.Game", "Orvane.Platform" }.Where(Exists).Select(Load).ToList();
-var gameplays = Enum.GetNames<GameplayType>().Where(game => Exists($"Orvane.Gameplays.{game}")).ToList();
+var gameplays = Directory.GetFiles(program, "Orvane.Gameplays.*.dll").Select(Path.GetFileNameWithoutExtension).Where(name => !name!.EndsWith(".Tests")).Select(Load!).ToList();
+File.WriteAllText(Path.Combine(program, "NativeLists.xml"), NativeLists.Write([typeof(DataAsset).Assembly, .. common, .. gameplays]));
 
 // A game sees its own gameplay and what that builds on, and nothing of the others.
-foreach (var game in gameplays)
+foreach (var gameplay in gameplays)
 {
-    var gameplay = Load($"Orvane.Gameplays.{game}");
-    var shared = gameplay.GetReferencedAssemblies().Where(name => name.Name!.StartsWith("Orvane.Gameplays.")).Select(name => Load(name.Name!));
-    Assembly[] own = [.. shared, gameplay];
-    WriteLists(Path.Combine(built, game), [.. common, .. own], new LocalTypeRepositoryDBConfig([], [.. own.Select(assembly => assembly.GetName().Name!)]));
+    // What others build on is no game itself.
+    if (gameplays.Any(other => SharedBy(other).Contains(gameplay))) continue;
+
+    Assembly[] own = [.. SharedBy(gameplay), gameplay];
+    WriteLists(Path.Combine(built, gameplay.GetName().Name!.Split('.')[^1]), [.. common, .. own], new LocalTypeRepositoryDBConfig([], [.. own.Select(assembly => assembly.GetName().Name!)]));
 }
 
 // Tests of the application alone answer themselves for what a gameplay would bring.
@@ -42,6 +48,8 @@ return 0;
 bool Exists(string name) => File.Exists(Path.Combine(program, name + ".dll"));
 
 Assembly Load(string name) => Assembly.LoadFrom(Path.Combine(program, name + ".dll"));
+
+IEnumerable<Assembly> SharedBy(Assembly gameplay) => gameplays.Where(other => gameplay.GetReferencedAssemblies().Any(name => name.Name == other.GetName().Name));
 
 static void WriteLists(string folder, List<Assembly> modules, LocalTypeRepositoryDBConfig config)
 {

@@ -76,6 +76,8 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
             var id = Path.GetFileNameWithoutExtension(art);
             // A package under its usual name is called after its folder.
             if (id == Path.GetFileNameWithoutExtension(writer.PackageName)) id = new FileInfo(art).Directory!.Name.Replace("art_", "");
+            // A name of its own: the library may have an art of that name, which the player has begun.
+            if (Path.HasExtension(art)) id = "file_" + id;
 
             var path = $"art_{id}/{writer.PackageName}";
             var package = Path.GetExtension(art) switch

@@ -67,7 +67,7 @@ internal static class Game
         onWorld?.Invoke(world);
         times?.Mark("backend, keys and addresses");
         times?.WatchFrames();
-        if (options.IsDeveloper) Log.Plain($"Analytics events: http://{options.Backend ?? world.Backend!.HostAndPort}/analytics");
+        if (options.IsDeveloper) Log.Plain($"Analytics events: {world.EventsPage()}");
         if (options.Art is { } art)
         {
             await ArtLauncher.Open(art, world.Library);
@@ -88,6 +88,7 @@ internal static class Game
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
+        FollowsWindow = options is { HasProfile: false, IsForPlayer: true },
         Game = options.Game,
         ApplicationId = InstalledApp.ByGame(options.Game).PackageId,
         IsEditor = options.IsEditor,
@@ -130,9 +131,16 @@ internal static class Game
         host.Loop.AtEndOfFrame(() =>
         {
             var (width, height) = options.Size ?? (Screen.Width / 2, Screen.Height / 2);
-            Files.Write(file, Looks.Capture(width, height));
-            Console.WriteLine(file);
             host.Loop.Quit();
+            try
+            {
+                Files.Write(file, Looks.Capture(width, height));
+                Console.WriteLine(file);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"The picture could not be written to '{file}': {exception.Message}");
+            }
         });
     }
 }

@@ -8,7 +8,8 @@ namespace Orvane.Desktop;
 /// <summary>What a phone would find on the net and in its build: the backends, and the keys and addresses that belong to them.</summary>
 /// <param name="Backend">The game's own; none when it uses one that runs elsewhere.</param>
 /// <param name="Library">Makes the sample pictures.</param>
-internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library)
+/// <param name="EventsPage">Tells a developer what the games report.</param>
+internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library, Func<string> EventsPage)
 {
     /// <summary>Everything can be asked for when this returns; the backend gets up beside the first picture.</summary>
     /// <param name="clock">Tells the time in UTC.</param>
@@ -32,12 +33,13 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library)
         catch (IOException)
         {
             // The disk is full: they are only needed until the program ends.
-            assets = Directory.CreateTempSubdirectory("orvane-").FullName;
+            var temporary = assets = Directory.CreateTempSubdirectory("orvane-").FullName;
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => Files.DeleteFolder(temporary);
             deployment.Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
         }
 
         PersistentData.MadeAssets = assets;
-        return new LocalWorld(own, settings.Library);
+        return new LocalWorld(own, settings.Library, () => settings.EventsPage(backend));
     }
 
     /// <summary>All games of one data folder share keys, pictures and the backend's database.</summary>
@@ -45,7 +47,7 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library)
     {
         SampleFolder = Path.Combine(PersistentData.AppData, "Backend"),
         ContentFolder = Path.Combine(options.DataFolder, "Content"),
-        Keys = new KeyRing(options.KeyFile ?? Path.Combine(options.DataFolder, "keys.json")),
+        Keys = new KeyRing(options.KeyFile ?? Path.Combine(options.DataFolder, "keys.json"), isNamed: options.KeyFile is not null),
         TroublesFile = Path.Combine(options.DataFolder, "troubles.json"),
         HasEverythingOn = options.HasEverythingOn,
         Clock = clock,

@@ -18,7 +18,7 @@ internal static class Looks
 {
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
-        ./look popups              draws every popup, light and dark, on phone and tablet
+        ./look popups              draws every popup, light and dark, on phone and tablet, or on the screen that --size names
         ./look library [SET…]      draws the sample pictures as a game makes them; --game chooses which
         ./look tour NAME           walks the tours that have this word in their name, and draws the pictures of each as a sheet
         ./look themes              draws every colour of the themes, light and dark
@@ -252,7 +252,9 @@ internal static class Looks
     public static byte[] MakeSheet(List<(string Name, byte[] Png)> pictures, int columns)
     {
         const int label = 20, gap = 12;
-        var (width, height) = columns > 5 ? (135, 240) : (405, 720);
+        // As high as the pictures need: those of a wide screen are low.
+        var width = columns > 5 ? 135 : 405;
+        var height = (int)pictures.Max(picture => Math.Min(width * 16 / 9f, width / ShapeOf(picture.Png)));
         var rows = (pictures.Count + columns - 1) / columns;
         using var sheet = SKSurface.Create(new SKImageInfo(columns * (width + gap) + gap, rows * (height + label + gap) + gap));
         sheet.Canvas.Clear(new SKColor(0xEE, 0xEA, 0xE4));
@@ -271,5 +273,11 @@ internal static class Looks
         using var image = sheet.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 90);
         return png.ToArray();
+
+        static float ShapeOf(byte[] png)
+        {
+            using var codec = SKCodec.Create(new MemoryStream(png));
+            return codec.Info.Width / (float)codec.Info.Height;
+        }
     }
 }

@@ -15,7 +15,7 @@ internal sealed class Options
 
           --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw; with --developer also dummy or template
           --art ID|FILE       opens one picture straight away: a sample, a drawing or a package
-          --profile NAME      phone (usual) or tablet
+          --profile NAME      phone or tablet, whatever the window; otherwise its shape decides, at any time
           --size WxH          size of the window, such as 540x960
           --dark, --light     the colours; otherwise those of the system
           --language XX       the language, such as fr; otherwise that of the system
@@ -57,10 +57,14 @@ internal sealed class Options
     public List<string> Pretences { get; } = [];
     public List<string> DeviceArguments { get; } = [];
     public DeviceProfile Profile { get; private set; } = DeviceProfile.Phone;
+
+    /// <summary>It was named. Otherwise the shape of the window decides.</summary>
+    public bool HasProfile { get; private set; }
+
     public (int Width, int Height)? Size { get; private set; }
     public bool? IsDark { get; private set; }
     public string? Language { get; private set; }
-    public string DataFolder { get; private set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Orvane");
+    public string DataFolder { get; private set; } = Path.Combine(PersistentData.OfUser, "Orvane");
     public string? Backend { get; private set; }
     public string? KeyFile { get; private set; }
     public bool HasEverythingOn { get; private set; }
@@ -115,8 +119,8 @@ internal sealed class Options
                     (options.game, options.StandIn) = StandIns.ContainsKey(game) ? (Games[0], game) : (game, null);
                     break;
                 case "--art": options.Art = Value(); break;
-                case "--profile": options.Profile = DeviceProfile.Named(OneOf("phone", "tablet")); break;
-                case "--tablet": options.Profile = DeviceProfile.Tablet; break;
+                case "--profile": (options.Profile, options.HasProfile) = (DeviceProfile.Named(OneOf("phone", "tablet")), true); break;
+                case "--tablet": (options.Profile, options.HasProfile) = (DeviceProfile.Tablet, true); break;
                 case "--size": options.Size = ReadSize(Value()); break;
                 case "--dark": options.IsDark = true; break;
                 case "--light": options.IsDark = false; break;
@@ -155,6 +159,7 @@ internal sealed class Options
             }
         }
 
+        if (options.Size is var (width, height) && DeviceProfile.For(width, height) is var shape && (!options.HasProfile || shape.Name == options.Profile.Name)) options.Profile = shape;
         if (options is { StandIn: not null, IsDeveloper: false }) throw new FormatException($"--game {options.StandIn} needs --developer.");
         if (options is { Pretences.Count: > 0, IsDeveloper: false }) throw new FormatException("--pretend needs --developer.");
         if (options is { Backend: not null, HasEverythingOn: true })

@@ -26,7 +26,7 @@ catch (FormatException exception)
 }
 catch (Exception exception) when (exception is HostException or AssetException or InvalidDataException or IOException or UnauthorizedAccessException)
 {
-    Console.Error.WriteLine(exception.Message);
+    Log.Error(exception.Message);
     ShowWithoutTerminal(exception.Message);
     return 1;
 }

@@ -26,7 +26,7 @@ internal sealed class StartFailure : Behaviour
         {
             if (cause is HostException or AssetException) return cause.Message;
             if (cause is IOException or UnauthorizedAccessException)
-                return $"The game cannot use its data folder: {cause.Message} Mend that, or choose another folder with --data.";
+                return $"The game cannot use its data folder: {cause.Message.TrimEnd('.')}. Please mend that, and start it again.";
         }
 
         return $"The game could not start: {failure.GetBaseException().Message} Start it again; if that does not help, move the folder '{folder}' aside.";

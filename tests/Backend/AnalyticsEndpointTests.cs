@@ -19,10 +19,16 @@ public class AnalyticsEndpointTests(BackendFixture backend) : IClassFixture<Back
         var pack = $$$"""{"access_token":"TOKEN","gameId":"g","userId":"u","eventPack":{"events":[{{{Event}}}]}}""";
         Assert.Equal([HttpStatusCode.OK, HttpStatusCode.OK], [await Post(pack), await Post(pack)]);
 
-        var page = await backend.Client.GetStringAsync("/analytics?filter=link", TestContext.Current.CancellationToken);
+        var page = await backend.Client.GetStringAsync(backend.Options.EventsPage(backend.Backend.HostAndPort) + "&filter=link", TestContext.Current.CancellationToken);
 
         Assert.Equal(2, page.Split("&lt;b&gt;Link").Length);
     }
+
+    [Theory]
+    [InlineData("/analytics")]
+    [InlineData("/analytics.json?key=guessed")]
+    public async Task Events_are_shown_only_to_who_has_the_key(string path) =>
+        Assert.Equal(HttpStatusCode.Unauthorized, (await backend.Client.GetAsync(path, TestContext.Current.CancellationToken)).StatusCode);
 
     private async Task<HttpStatusCode> Post(string pack)
     {

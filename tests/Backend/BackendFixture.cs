@@ -6,6 +6,7 @@ public sealed class BackendFixture : IAsyncLifetime
     public string Folder { get; } = Directory.CreateTempSubdirectory("orvane-backend-").FullName;
     public LocalBackend Backend { get; private set; } = null!;
     public HttpClient Client { get; private set; } = null!;
+    public LocalBackendOptions Options { get; private set; } = null!;
     public KeyRing Keys { get; private set; } = null!;
 
     public string TroublesFile => Path.Combine(Folder, "troubles.json");
@@ -19,14 +20,15 @@ public sealed class BackendFixture : IAsyncLifetime
         Write("samples/devices/android_devices_info_v2.json", "[]");
         Keys = new KeyRing(Path.Combine(Folder, "keys.json"));
 
-        // No wait for Ready: the first request of every test may come before the web host stands.
-        Backend = LocalBackend.Start(new LocalBackendOptions
+        Options = new LocalBackendOptions
         {
             SampleFolder = Path.Combine(Folder, "samples"),
             ContentFolder = Path.Combine(Folder, "content"),
             Keys = Keys,
             TroublesFile = TroublesFile,
-        });
+        };
+        // No wait for Ready: the first request of every test may come before the web host stands.
+        Backend = LocalBackend.Start(Options);
         Client = new HttpClient { BaseAddress = Backend.Address };
         return ValueTask.CompletedTask;
     }

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Backend.Tests;
 
 public sealed class KeyRingTests : IDisposable
@@ -38,6 +40,16 @@ public sealed class KeyRingTests : IDisposable
         File.WriteAllText(file, "{{");
         Assert.Equal(new KeyRing(file)["ANY"], new KeyRing(file)["ANY"]);
         Assert.Equal("{{", File.ReadAllText(file + ".damaged"));
+    }
+
+    [Fact]
+    public void A_named_file_that_holds_no_keys_is_left_alone()
+    {
+        var file = Path.Combine(folder, "letter.txt");
+        File.WriteAllText(file, "Dear Ida");
+
+        Assert.Throws<HostException>(() => new KeyRing(file, isNamed: true)["ANY"]);
+        Assert.Equal("Dear Ida", File.ReadAllText(Assert.Single(Directory.GetFiles(folder))));
     }
 
     [Theory]

@@ -79,6 +79,7 @@ public sealed class LocalBackendTests(BackendFixture fixture) : IClassFixture<Ba
     [InlineData("{}")]
     [InlineData("""{ "data": 5 }""")]
     [InlineData("""{ "data": "AAAA" }""")]
+    [InlineData("""{ "data": "AAAA", "data": "AAAA" }""")]
     public async Task A_question_that_makes_no_sense_is_refused(string body)
     {
         var answer = await fixture.Client.PostAsync("/get_remote_config/", new StringContent(body));

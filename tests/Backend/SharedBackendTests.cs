@@ -8,6 +8,8 @@ public class SharedBackendTests(BackendFixture backend) : IClassFixture<BackendF
     [InlineData("Host", "rebound.example")]
     [InlineData("Origin", "https://some.page.example")]
     [InlineData("Origin", "null")]
+    [InlineData("Sec-Fetch-Site", "cross-site")] // an embedded picture names no origin
+    [InlineData("Sec-Fetch-Site", "same-site")] // a page on another port of this machine
     public async Task What_a_web_page_can_send_is_refused(string header, string value)
     {
         using var request = new HttpRequestMessage(HttpMethod.Get, "/");

@@ -45,7 +45,8 @@ public class LoginWeekTests
     [InlineData("02/28/2026 23:59:59", false, true)]
     [InlineData("03/01/2026 00:00:00", false, false)]
     [InlineData("03/02/2026 23:00:00", true, false)]
-    [InlineData("01/01/2030 00:00:00", true, false)]
+    [InlineData("03/03/2026 01:00:00", true, false)]  // in a time zone further east
+    [InlineData("01/01/2030 00:00:00", false, false)] // the clock was ahead
     public void Days_are_compared_by_the_calendar(string lastClaim, bool isClaimed, bool wasDayMissed)
     {
         using var world = new EconomyWorld();

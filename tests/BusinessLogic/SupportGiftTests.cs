@@ -81,10 +81,10 @@ public class SupportGiftTests
     }
 
     [Fact]
-    public void A_forged_gift_fails_the_whole_list()
+    public void A_forged_gift_is_left_out()
     {
         using var world = CreateWorld();
-        Assert.Equal((0, ""), (Run(world, 200, ("a", Silent(1)), ("b", Silent(1000, "fedcba9876543210"))), Stored));
+        Assert.Equal((1, ""), (Run(world, 200, ("a", Silent(1)), ("b", Silent(1000, "fedcba9876543210"))), Stored));
     }
 
     [Fact]

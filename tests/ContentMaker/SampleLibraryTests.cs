@@ -7,6 +7,7 @@ namespace Orvane.ContentMaker.Tests;
 public sealed class SampleLibraryTests : IDisposable
 {
     private const string Package = "art_good_morning/zipFile.bytes";
+    private static readonly DateOnly Today = new(2026, 12, 26);
 
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("orvane-library-");
     private int drawn;
@@ -33,6 +34,28 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.Equal(1, drawn);
         Assert.All(answers, answer => Assert.Equal(answers[0], answer));
         Assert.NotEqual(answers[0], withOtherKeys);
+    }
+
+    [Fact]
+    public async Task However_many_are_asked_for_a_few_packages_are_made_at_a_time()
+    {
+        var (most, begun, goOn) = (2 * Environment.ProcessorCount, 0, new ManualResetEventSlim());
+        var library = Open(art => art with
+        {
+            Draw = () =>
+            {
+                Interlocked.Increment(ref begun);
+                goOn.Wait();
+                throw new InvalidOperationException();
+            },
+        });
+        var arts = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Take(3 * most);
+        var asking = arts.Select(art => Assert.ThrowsAsync<InvalidOperationException>(() => library.Get("coloring", $"art_{art.Id}/zipFile.bytes"))).ToList();
+
+        Assert.True(SpinWait.SpinUntil(() => begun >= most, 60_000));
+        Assert.False(SpinWait.SpinUntil(() => begun > most, 200));
+        goOn.Set();
+        await Task.WhenAll(asking);
     }
 
     [Theory]
@@ -71,9 +94,11 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.Empty(folder.GetFileSystemInfos());
     }
 
-    private SampleLibrary Open(char key = 'a') => new(folder.FullName, _ => new string(key, 32), () => new DateOnly(2026, 12, 26))
+    private SampleLibrary Open(char key = 'a') => Open(Counted, key);
+
+    private SampleLibrary Open(Func<PlannedArt, PlannedArt> change, char key = 'a') => new(folder.FullName, _ => new string(key, 32), () => Today)
     {
-        Plan = day => [.. PlannedCollection.PlanFor(day).Select(collection => collection with { Arts = [.. collection.Arts.Select(Counted)] })],
+        Plan = day => [.. PlannedCollection.PlanFor(day).Select(collection => collection with { Arts = [.. collection.Arts.Select(change)] })],
     };
 
     private PlannedArt Counted(PlannedArt art) => art with

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.Coloring.Tests;
@@ -60,18 +61,15 @@ public class ColoringTests
     [Theory]
     [InlineData(1 / 60d)]
     [InlineData(0.2)]
-    public void A_tap_into_the_replay_of_a_finished_picture_shows_it_from_near(double frame)
+    public void Coming_near_in_the_middle_of_a_replay_shows_the_whole_picture(double frame)
     {
         using var art = new OpenedArt();
         art.Gameplay.ProgressSimulator.Simulate(100);
         art.Close();
         art.Open();
         art.Host.Until(() => Engine.Node.FindComponents<TimelapseController>()[0].Playing);
-        foreach (var phase in (Engine.TouchPhase[])[Engine.TouchPhase.Began, Engine.TouchPhase.Ended])
-        {
-            LocalProgram.Touch(OpenedArt.Middle, phase, Engine.TouchKind.Finger);
-            art.Host.Frame(frame);
-        }
+        art.Hand.ZoomIn(new Vector3(OpenedArt.Middle, 0));
+        art.Host.Frame(frame);
 
         art.Host.Seconds(1);
         Assert.InRange(art.Hand.CameraZoom.ZoomNormalized, 0, 0.4f);

@@ -59,4 +59,12 @@ public class DocumentTests
         using var host = new HeadlessHost();
         Assert.Throws<FormatException>(() => new SVGDocument(text));
     }
+
+    [Fact]
+    public void An_outline_that_would_take_hours_to_cut_is_refused()
+    {
+        using var host = new HeadlessHost();
+        var tangle = string.Join(',', Enumerable.Range(0, 6000).Select(static i => i % 2 == 0 ? $"0,{i % 97}" : $"99,{i % 89}"));
+        Assert.Throws<FormatException>(() => new SVGDocument($"<svg><path fill=\"#fff\" d=\"M0,0L{tangle}Z\"/></svg>"));
+    }
 }

@@ -93,6 +93,64 @@ public class GestureTests
         for (var side = 0; side < 4; side++) Assert.InRange(MathF.Abs(margins[side]), 0, clamp.ScreenBorderClampPercents[side] + 0.1f);
     }
 
+    /// <summary>Where one way of the camera takes over from another, only the newest may end the zooming.</summary>
+    [Theory]
+    [InlineData(7)]
+    [InlineData(3)]
+    public void The_view_comes_to_rest_when_a_tap_follows_the_way_back(int framesBetween)
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        art.Hand.ZoomOut();
+        art.Host.Frames(framesBetween);
+        art.Tap(OpenedArt.Middle);
+        art.Host.Seconds(1);
+
+        var (zoom, place) = (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            art.Host.Frame();
+            Assert.Equal((zoom, place), (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position));
+        }
+    }
+
+    [Fact]
+    public void Turning_the_wheel_back_ends_the_spring_from_too_far_out()
+    {
+        using var art = new OpenedArt();
+        Engine.Input.ReportPointer(OpenedArt.Middle);
+        Engine.Input.ReportWheel(new Vector2(0, -1));
+        art.Host.Until(() => Fingers.List().Count > 0, "the wheel's turn");
+        art.Host.Until(() => Fingers.List().Count == 0, "the wheel's rest");
+        art.Host.Frames(5);
+        Engine.Input.ReportWheel(new Vector2(0, 3));
+        var last = float.MaxValue;
+        for (var frame = 0; frame < 20; frame++)
+        {
+            art.Host.Frame();
+            Assert.InRange(art.Hand.CameraZoom.Zoom, 0, last);
+            last = art.Hand.CameraZoom.Zoom;
+        }
+    }
+
+    [Fact]
+    public void The_whole_view_shows_what_was_painted_before_a_second_finger_came()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var under = Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(OpenedArt.Middle, 0));
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(under, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+        var isShown = false;
+        art.Hand.AfterColoring += art.Hand.CreateHandler(() => isShown = true);
+        Engine.Input.Report(0, OpenedArt.Middle, TouchPhase.Began);
+        art.Host.Frames(3);
+        Engine.Input.Report(1, OpenedArt.Middle + Way, TouchPhase.Began);
+        art.Host.Frames(3);
+
+        Assert.True(isShown);
+    }
+
     [Fact]
     public void A_colour_that_the_edge_of_the_bar_cuts_comes_into_view_when_it_is_chosen()
     {

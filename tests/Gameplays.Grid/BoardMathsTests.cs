@@ -63,9 +63,25 @@ public class BoardMathsTests
     [InlineData(30, 60, 30, 24, true)]
     public void Strain_is_over_when_its_own_cause_is(float degrees, float fps, float laterDegrees, float laterFps, bool? isStrained)
     {
-        var watch = new StrainWatch(tooHot: 44, cooledDown: 42, cooldown: 30000);
+        using var game = new TestGame();
+        var watch = new StrainWatch(patience: 0, tooHot: 44, cooledDown: 42, cooldown: 30000);
         watch.IsStrained(degrees, fps);
         Assert.Equal(isStrained, watch.IsStrained(laterDegrees, laterFps));
+    }
+
+    [Theory]
+    [InlineData(11, null)]
+    [InlineData(13, true)]
+    public void A_hiccup_is_no_strain(float seconds, bool? isStrained)
+    {
+        using var game = new TestGame();
+        var watch = new StrainWatch(patience: 12, tooHot: 44, cooledDown: 42, cooldown: 30000);
+        watch.IsStrained(30, 10);
+        watch.IsStrained(30, 60);
+        game.Host.Seconds(60);
+        Assert.Null(watch.IsStrained(30, 10));
+        game.Host.Seconds(seconds);
+        Assert.Equal(isStrained, watch.IsStrained(30, 10));
     }
 
     [Theory]

@@ -24,6 +24,22 @@ public class ProgressTests
         Assert.False(world.Grid.IsPlaced(new Cell(-1, 0)));
     }
 
+    [Fact]
+    public void Cells_that_found_no_room_on_the_disk_come_back_and_are_saved_with_the_next_picture()
+    {
+        using var world = new GridWorld();
+        world.Open(Checkers(4));
+        world.Grid.GetOpaqueCells().Take(3).ToList().ForEach(world.State.FinishPiece);
+        var obstacle = Directory.CreateDirectory(ProgressFile);
+        Assert.ThrowsAny<SystemException>(world.Progress.Save);
+
+        world.Open(Checkers(4));
+        Assert.Equal(3, world.State.FinishedCellsCount);
+        obstacle.Delete();
+        GameplayProgress.SaveContentProgress(GameplayProgress.GetEmptyProgress(4, 4), "other");
+        Assert.True(File.Exists(ProgressFile));
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("foreign")]

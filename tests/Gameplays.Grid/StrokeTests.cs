@@ -52,6 +52,24 @@ public class StrokeTests
         Assert.All(cells, cell => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(cell), $"{cell} is left open"));
     }
 
+    /// <summary>Their events wait for the frames after a slow one.</summary>
+    [Fact]
+    public void Strokes_that_follow_each_other_at_once_all_count()
+    {
+        using var grid = Open();
+        var columns = new[] { 0, 9 }.SelectMany(y => new[] { new Cell(0, y), new Cell(2, y) }).Chunk(2).ToList();
+        Orl.Get<IColorSelection>()!.SelectColor(Orl.Get<IPatternGrid>()!.GetColor(columns[0][0]));
+        foreach (var ends in columns)
+        {
+            var (from, to) = (PlaceOf(ends[0]), PlaceOf(ends[1]));
+            Input.Report(0, from, TouchPhase.Began);
+            Input.Report(0, Vector2.Lerp(from, to, 0.5f), TouchPhase.Moved);
+            Input.Report(0, to, TouchPhase.Ended);
+        }
+        grid.Host.Frames(12);
+        Assert.All(columns.SelectMany(ends => ends), cell => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(cell), $"{cell} is left open"));
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, false)]
@@ -65,6 +83,26 @@ public class StrokeTests
         Input.ReportWheel(new Vector2(0, notches));
         grid.Host.Seconds(2);
         Assert.Equal(isBack, BoardPosition.Distance(overview, camera.GetPosition()) < 0.01f);
+    }
+
+    [Fact]
+    public void Each_notch_of_the_wheel_is_the_same_step_and_the_last_one_out_shows_the_whole_picture()
+    {
+        using var grid = Open(80);
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var overview = camera.GetPosition();
+        Input.ReportPointer(Screen.Size * new Vector2(0.9f, 0.75f));
+        Assert.All(Enumerable.Range(0, 8), _ => Assert.InRange(Turn(1), 1.15f, 1.21f));
+        for (var notch = 0; notch < 10; notch++) Turn(-1);
+        Assert.InRange(BoardPosition.Distance(overview, camera.GetPosition()), 0, 0.01f);
+
+        float Turn(float notches)
+        {
+            var before = camera.GetPosition().h;
+            Input.ReportWheel(new Vector2(0, notches));
+            grid.Host.Seconds(1);
+            return before / camera.GetPosition().h;
+        }
     }
 
     [Theory]

@@ -56,6 +56,31 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal(item.DefaultSize.X, item.CurrentSize.X);
     }
 
+    [Fact]
+    public void A_drag_from_the_empty_tray_leaves_the_board_and_a_click_on_a_number_turns_the_tray_to_its_piece()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        jigsaw.Parts.Scroll.MoveBy(new PieceID(1));
+        jigsaw.Parts.Scroll.SetDistanceFromLeftEdge(0.6f);
+        var view = jigsaw.Parts.Camera.GetViewport();
+        jigsaw.Touch(new Vector2(100, 150), TouchPhase.Began);
+        for (var step = 1; step <= 10; step++) jigsaw.Touch(new Vector2(100, 150 + 80 * step), TouchPhase.Moved);
+        jigsaw.Touch(new Vector2(100, 950), TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+        Assert.Equal(view, jigsaw.Parts.Camera.GetViewport());
+
+        var middle = jigsaw.Parts.AllPieceIDsProvider.GetPieceIDs()[10];
+        var number = jigsaw.Parts.LabelPositionProvider.GetPosition(middle);
+        jigsaw.Parts.Camera.MoveToPosition(number, zoom: 0.1f);
+        jigsaw.Host.Seconds(1.5);
+        var at = jigsaw.Parts.Camera.TranslateWorldPositionToPixels(number);
+        jigsaw.Touch(at, TouchPhase.Began);
+        jigsaw.Touch(at, TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+        Assert.InRange(Node.FindComponents<ScrollItem>().Single(item => item.PieceID == middle).Position.X, 0.3f * Screen.Width, 0.7f * Screen.Width);
+    }
+
     [Theory]
     [InlineData(1, 2)]
     [InlineData(19, 18)]

@@ -25,6 +25,18 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
+    public void Pieces_that_found_no_room_on_the_disk_are_still_laid()
+    {
+        ProgressFile.Save("fox", """["5"]""");
+        var folder = Path.GetDirectoryName(ProgressFile.PathOf("fox"))!;
+        Directory.Move(folder, folder + " aside");
+        File.WriteAllText(folder, "in the way");
+        Assert.ThrowsAny<SystemException>(() => ProgressFile.Save("fox", """["5","2"]"""));
+
+        Assert.Equal("""["5","2"]""", ProgressFile.Load("fox"));
+    }
+
+    [Fact]
     public void Records_stay_until_they_have_arrived_and_replay_in_their_order()
     {
         var folder = Path.Combine(PersistentData.Folder, "GameplayRecords");

@@ -120,6 +120,29 @@ public class EngineTests
         Assert.Equal((1, "2"), (Journey.CurrentLevel, Journey.GetCurrentEventId()));
     }
 
+    [Theory]
+    [InlineData(0, "ended known painted claimed")]
+    [InlineData(0, "ended painted known claimed")]
+    [InlineData(0, "offline painted ended known claimed")]
+    [InlineData(100, "known painted claimed")]
+    [InlineData(100, "painted known claimed")]
+    public void Points_that_an_ended_event_does_not_take_go_on_to_the_next(int pointsBefore, string course)
+    {
+        using var world = new JourneyWorld().SetOut();
+        Journey.AddPoints(pointsBefore);
+        foreach (var step in course.Split(' '))
+        {
+            if (step == "offline") for (var i = 0; i < 3; i++) world.Fates.Enqueue(Fate.RequestLost);
+            if (step == "painted") foreach (var points in (int[])[25, 20]) Journey.AddPoints(points);
+            if (step == "ended") world.Ann.End = world.Host.UtcNow.AddDays(-1);
+            if (step == "known") Journey.Refresh(withHighPriority: true);
+            if (step == "claimed") Journey.Claim();
+            world.Pass(step switch { "painted" => 0, "claimed" => 400, _ => 60 });
+        }
+
+        Assert.Equal((2, 45, 45, 0), (world.Ann.EventId, world.Ann.Points, Event?.PointsCollected, Event?.PointsExcess));
+    }
+
     [Fact]
     public void A_changed_account_begins_afresh_even_in_the_middle_of_a_request()
     {

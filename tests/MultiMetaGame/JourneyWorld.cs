@@ -163,14 +163,15 @@ public sealed class JourneyWorld : IDisposable
                 return Say("Event started");
             case "transactions/start_new_event":
                 return Say("Player already in event");
+            case "transactions/submit_points" when player.Transactions.Contains(body["transaction_id"].Value):
+                return Say("Points submission with this transaction id is already present in the system");
             case "transactions/submit_points" when status != "in_progress":
                 return Say("Cannot add points to finished or failed event");
-            case "transactions/submit_points" when player.Transactions.Add(body["transaction_id"].Value):
+            case "transactions/submit_points":
+                player.Transactions.Add(body["transaction_id"].Value);
                 player.Points += body["points"].AsInt;
                 if (player.Points >= RequiredPoints) player.Level++;
                 return Say("Points submitted");
-            case "transactions/submit_points":
-                return Say("Points submission with this transaction id is already present in the system");
             default:
                 return [];
         }

@@ -12,16 +12,31 @@ public class CouponMessageTests
     [Theory]
     [InlineData(Silent)]
     [InlineData(Loud)]
-    public void A_strangers_coupon_is_dismissed_unclaimed(CategoryCouponClaimMethod method)
+    public void A_strangers_coupon_waits_until_the_sender_is_added_back(CategoryCouponClaimMethod method)
     {
         using var world = Open();
         var message = new FreeCategoryCouponMessage("1", "stranger", "me", "Claimed", "owls");
         Orl.Get<ISocialMessagesDebug>()!.AddMessage(message);
 
         world.Host.Run(Manager.Claim(message, method, default));
-
         Assert.Empty(claims.Calls);
-        Assert.Empty(Orl.Get<ISocialMessages>()!.Messages);
+        Assert.Equal("1", Assert.Single(Orl.Get<ISocialMessages>()!.Messages).Id);
+
+        Orl.Get<IAddFriend>()!.AddFriend(new FriendData("stranger", "Marta", "avatar_1"), null);
+        world.Host.Run(Manager.Claim(message, method, default));
+        Assert.Equal("claim 1", claims.Calls[0]);
+    }
+
+    [Fact]
+    public void A_claim_that_got_no_answer_is_tried_again()
+    {
+        using var world = Open();
+
+        world.Host.Run(Claim("1", ClaimResult.Unanswered, Silent));
+        world.Host.Run(Claim("1", ClaimResult.Claimed, Silent));
+
+        Assert.Equal(["claim 1", "claim 1"], claims.Calls);
+        Assert.True(Manager.IsAnySilentCouponClaimedThatNotShown());
     }
 
     [Theory]

@@ -22,15 +22,16 @@ public class CouponTests
     [InlineData(-2, "2001-01-01T00:00:00Z", "spent")]
     [InlineData(5, "2001-01-01T00:00:00Z", "expired")]
     [InlineData(1, "soon", "unknown")]
-    public void The_check_tells_why_a_code_is_no_good(int claimsLeft, string validUntil, string verdict)
+    [InlineData(null, "", "unanswered")]
+    public void The_check_tells_why_a_code_is_no_good(int? claimsLeft, string validUntil, string verdict)
     {
         using var world = new ProfileWorld();
-        world.Host.Network.Answer("coupon/check", Entry("A", claimsLeft, validUntil));
+        world.Host.Network.Answer("coupon/check", Entry("A", claimsLeft ?? 0, validUntil), status: claimsLeft is null ? 503 : 200);
 
         using var validation = Create<ICouponValidation>();
         var result = world.Host.Run(validation.IsValid("A"));
 
-        Assert.Equal(verdict, result.IsValid ? "valid" : result.IsSpentByOthers ? "spent" : result.IsExpired ? "expired" : "unknown");
+        Assert.Equal(verdict, result.IsValid ? "valid" : result.IsSpentByOthers ? "spent" : result.IsExpired ? "expired" : result.WasAnswered ? "unknown" : "unanswered");
     }
 
     [Fact]
@@ -77,17 +78,18 @@ public class CouponTests
         // A friend's code, too.
         world.Host.Network.Answer("coupon/check", """{"detail":"Coupon not found"}""", 404);
         using var check = Create<ICheckCoupon>();
-        Assert.False(world.Host.Run(check.Check("A")).HasValue);
+        Assert.Equal((null, true), world.Host.Run(check.Check("A")));
         Assert.DoesNotContain("Failed to check coupon", TestGame.Logged(LogSeverity.Error));
     }
 
     [Theory]
-    [InlineData(200, "", true, false)]
-    [InlineData(201, "", false, false)]
-    [InlineData(409, """{"detail":"Coupon already claimed by this player"}""", true, false)]
-    [InlineData(409, """{"detail":"Coupon expired"}""", false, false)]
-    [InlineData(502, "<html>", false, true)]
-    public void A_claim_counts_when_it_is_granted_now_or_was_before(int status, string answer, bool isClaimed, bool isReported)
+    [InlineData(200, "", true)]
+    [InlineData(201, "", false)]
+    [InlineData(409, """{"detail":"Coupon already claimed by this player"}""", true)]
+    [InlineData(409, """{"detail":"Coupon expired"}""", false)]
+    [InlineData(502, "<html>", null)]
+    [InlineData(503, """{"detail":"Try again later"}""", null)]
+    public void A_claim_counts_when_it_is_granted_now_or_was_before(int status, string answer, bool? isClaimed)
     {
         using var world = new ProfileWorld();
         world.Host.Network.Answer("coupon/claim", answer, status);
@@ -95,7 +97,7 @@ public class CouponTests
         using var handler = Create<IServerRequestHandler>();
 
         Assert.Equal(isClaimed, world.Host.Run(handler.ClaimCoupon(new WebRequest("https://COUPON/coupon/claim", "POST"))));
-        Assert.Equal(isReported, TestGame.Logged(LogSeverity.Error).Contains("Failed to Claim coupon"));
+        Assert.Equal(isClaimed is null, TestGame.Logged(LogSeverity.Error).Contains("Failed to Claim coupon"));
     }
 
     [Fact]
@@ -178,7 +180,8 @@ public class CouponTests
     [InlineData("coupon.orvanedale.example", "CODE", null, null)]
     [InlineData("invite.orvanedale.example", "any/code/more", null, "code")]
     [InlineData("pelmora", "COUPON// /CODE?a=1#b", "CODE", null)]
-    [InlineData("pelmora", "Social//CODE?a=1#b", null, "CODE?a=1#b")]
+    [InlineData("pelmora", "Social//CODE?a=1#b", null, "CODE")]
+    [InlineData("invite.orvanedale.example", "social/CODE?from=a/b", null, "CODE")]
     [InlineData("link.orvanedale.example", "art/CODE", null, null)]
     [InlineData("pelmora", null, null, null)]
     public void A_link_holds_a_coupon_or_a_friend_code_or_neither(string prefix, string? message, string? coupon, string? friendCode)

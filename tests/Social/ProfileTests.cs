@@ -40,7 +40,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void Of_several_names_only_the_last_is_sent_and_the_profile_is_read_once()
+    public void Of_several_names_only_the_last_is_sent_and_the_profile_is_read_when_all_changes_are_through()
     {
         using var world = new ProfileWorld();
         world.Begin();
@@ -48,10 +48,13 @@ public class ProfileTests
         var changes = Orl.Get<IUpdatePlayerProfile>()!;
 
         changes.ChangeAvatar("avatar_4");
+        Orl.Get<IAddFriend>()!.AddFriend(new FriendData("a", "Al", "avatar_1"), null);
         foreach (var name in (string[])["First", "Second", "Third"]) changes.ChangeName(name);
         world.Settle();
 
-        Assert.Equal(["""change_player_avatar {"new_avatar":"avatar_4"}""", """change_player_name {"new_name":"Third"}""", "get_profile_data"], world.Calls);
+        Assert.Equal(
+            ["""change_player_avatar {"new_avatar":"avatar_4"}""", """add_friend {"multimeta_friend_id":"a"}""", """change_player_name {"new_name":"Third"}""", "get_profile_data"],
+            world.Calls);
     }
 
     [Fact]
@@ -193,13 +196,14 @@ public class ProfileTests
         using var cooldown = new PullToRefreshCooldown();
         var start = world.Host.UtcNow;
 
-        var forcing = ((int[])[0, 5, 11, 20, 32, 60, 181, 192]).Where(second =>
+        // The last time, the clock has been put right.
+        var forcing = ((int[])[0, 5, 11, 20, 32, 60, 181, 192, -3600]).Where(second =>
         {
             world.Host.UtcNow = start.AddSeconds(second);
             return cooldown.RequestRefresh();
         });
 
-        Assert.Equal([0, 11, 32, 181, 192], forcing.ToList());
+        Assert.Equal([0, 11, 32, 181, 192, -3600], forcing.ToList());
     }
 
     private sealed class Listener : OrvaneObject

@@ -81,17 +81,15 @@ public class SocialConnectionTests
         Assert.Equal(isRead ? new FriendData("a", "", "", 1, new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc)) : null, friend);
     }
 
-    [Theory]
-    [InlineData(200, FriendCouponEligibility.HasCategory)]
-    [InlineData(500, FriendCouponEligibility.DoesntHaveCategory)]
-    public void A_friend_has_a_collection_unless_the_answer_says_otherwise_or_fails(int status, FriendCouponEligibility ofA)
+    [Fact]
+    public void A_friend_has_a_collection_unless_the_answer_says_otherwise()
     {
         using var world = new ProfileWorld();
-        world.Host.Network.Answer("get_friends_without_collection", """{"friends_without_collection":["b","z"]}""", status);
+        world.Host.Network.Answer("get_friends_without_collection", """{"friends_without_collection":["b","z"]}""");
         using var client = new SocialRemoteRequestReal();
 
-        var result = world.Host.Run(client.GetFriendsCategoryEligibility("birds", ["a", "b"]));
+        var result = world.Host.Run(client.GetFriendsCategoryEligibility("birds", ["a", "b"])).GetValueOrDefault();
 
-        Assert.Equal(new() { ["a"] = ofA, ["b"] = FriendCouponEligibility.DoesntHaveCategory }, result);
+        Assert.Equal(new() { ["a"] = FriendCouponEligibility.HasCategory, ["b"] = FriendCouponEligibility.DoesntHaveCategory }, result);
     }
 }

@@ -62,7 +62,7 @@ public class SocialFeedTests
     [InlineData(1, 7, 1, false)]
     [InlineData(1, 8, 1, true)]
     [InlineData(1, 0, 2, true)]
-    [InlineData(0, 0, -3, false)]
+    [InlineData(0, 0, -3, true)] // the clock was ahead
     [InlineData(4, 0, 99, false)]
     public void The_more_friends_are_active_the_rarer_is_a_new_one_suggested(int friends, int daysSinceActive, int daysSinceShown, bool isDue)
     {
@@ -79,14 +79,17 @@ public class SocialFeedTests
     }
 
     [Fact]
-    public void Who_has_a_collection_is_asked_again_after_an_hour_or_for_other_friends()
+    public void Who_has_a_collection_is_asked_again_after_a_failure_an_hour_or_for_other_friends()
     {
         using var world = Open("ab");
+        world.Host.Network.Answer("get_friends_without_collection", "", 503);
+        var guess = world.Host.Run(Orl.Get<IGetFriendsCategoryEligibility>()!.GetEligibilities("owls"));
+        Assert.Equal(FriendCouponEligibility.DoesntHaveCategory, guess["a"]);
         world.Host.Network.Answer("get_friends_without_collection", """{"friends_without_collection":["b"]}""");
-        Assert.Equal((1, 1, 2), (RequestsAfter(minutes: 0), RequestsAfter(minutes: 59), RequestsAfter(minutes: 2)));
+        Assert.Equal((2, 2, 3), (RequestsAfter(minutes: 0), RequestsAfter(minutes: 59), RequestsAfter(minutes: 2)));
 
         Orl.Get<IAddFriend>()!.AddFriend(new FriendData("c", "Name", "avatar_1"), null);
-        Assert.Equal(3, RequestsAfter(minutes: 0));
+        Assert.Equal(4, RequestsAfter(minutes: 0));
 
         int RequestsAfter(int minutes)
         {

@@ -14,10 +14,10 @@ public class SocialMessagesTests
     [Theory]
     [InlineData(0, 25, "messages/list/10")]
     [InlineData(0, 7, "messages/list/7")]
-    [InlineData(5, 30, "messages/list/25")]
+    [InlineData(5, 30, "messages/list/30")]
     [InlineData(5, 5, null)]
     [InlineData(5, 3, null)]
-    public void The_difference_is_fetched_but_at_first_only_ten(int fetched, int newest, string? call)
+    public void The_difference_is_fetched_with_some_to_spare_but_at_first_only_ten(int fetched, int newest, string? call)
     {
         using var world = Open(fetched);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orvane.Engine;
 
 namespace Orvane.Tests;
@@ -22,7 +23,9 @@ public static class GreetingsExtension
     /// <summary>Before the application starts.</summary>
     public static void KeepOthersAway(this Greetings wanted)
     {
-        if (!wanted.HasFlag(Greetings.LoginReward)) Preferences.SetText("DailyLoginRewardPopupLastClaimedDate", "01/01/9999 00:00:00");
+        // Tomorrow's, so that the test may go on past midnight.
+        var claimed = GameTime.UtcNow.ToLocalTime().AddDays(1).ToString(CultureInfo.InvariantCulture);
+        if (!wanted.HasFlag(Greetings.LoginReward)) Preferences.SetText("DailyLoginRewardPopupLastClaimedDate", claimed);
         if (!wanted.HasFlag(Greetings.Seasons)) Preferences.SetText("CustomGameEventConfig", """{ "gameEvents": [] }""");
         if (!wanted.HasFlag(Greetings.HomeTab) && !Preferences.Has("LastOpenedTab")) Preferences.SetText("LastOpenedTab", $"{UI.TabType.Collections:D}");
         if (wanted.HasFlag(Greetings.SignInReminder)) return;

@@ -32,18 +32,18 @@ public class AnalyticsTour
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(one => one.Number));
         Assert.Single(events, one => one.Name == "UserSource/InstallReferrer");
         Assert.Single(events, one => one.Name == "IDFAUploader/SentWithSuccess");
-        Assert.Contains("Milestones/AppStarted", Ask(tour, "analytics?filter=milestones"));
+        Assert.Contains("Milestones/AppStarted", Ask(tour.EventsPage + "&filter=milestones"));
     }
 
-    private static string Ask(Tour tour, string path)
+    private static string Ask(string address)
     {
         using var client = new HttpClient();
-        return Task.Run(() => client.GetStringAsync(new Uri(tour.BackendAddress, path))).GetAwaiter().GetResult();
+        return Task.Run(() => client.GetStringAsync(address)).GetAwaiter().GetResult();
     }
 
     private static List<(int Number, string Name)> Read(Tour tour) =>
     [
-        .. JsonNode.Parse(Ask(tour, "analytics.json"))!.AsArray()
+        .. JsonNode.Parse(Ask(tour.EventsPage.Replace("/analytics", "/analytics.json")))!.AsArray()
             .Select(one => (Number: int.Parse((string?)one!["eventNumberFromAppInstall"] ?? "0"), Name: $"{one["category"]}/{one["action"]}"))
             .Where(one => one.Number > 0)
             .Order(),

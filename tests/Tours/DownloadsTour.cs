@@ -36,10 +36,13 @@ public class DownloadsTour
 
         // Where its file belongs there is no room for it.
         Allow(tour);
-        Directory.CreateDirectory(PackageOf(refused).GetEntireRemotePath());
+        var folder = Path.GetDirectoryName(PackageOf(refused).GetEntireRemotePath())!;
+        Directory.Move(folder, folder + " aside");
+        File.WriteAllText(folder, "");
         tour.Tap("OpenArt");
         tour.See(Message);
-        Directory.Delete(PackageOf(refused).GetEntireRemotePath());
+        File.Delete(folder);
+        Directory.Move(folder + " aside", folder);
         tour.Tap("NoConnectionPopup/Try again");
         tour.WaitForArt();
         Assert.Equal(refused.Id, Player.OpenArt);

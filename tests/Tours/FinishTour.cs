@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Gameplays.Coloring;
 
 namespace Orvane.Tours.Tests;
 
@@ -27,7 +28,13 @@ public class FinishTour
         Player.Do(100);
         tour.Seconds(3);
         tour.Picture("the replay");
+        var replay = Node.FindComponents<TimelapseController>()[0];
+        tour.Until(() => !replay.Playing);
+        var whole = tour.SecondsPlayed;
+        tour.Seconds(3);
+        tour.Picture("the first picture, whole and still");
         tour.See("LevelUpPopup");
+        Assert.InRange(tour.SecondsPlayed - whole, 5, 15);
         tour.Seconds(2);
         tour.Picture("a level for the first picture");
         tour.Press(Key.Escape);
@@ -50,15 +57,19 @@ public class FinishTour
         tour.DoubleTap("NavigationOptionBar/Next picture");
         tour.See("ClaimAll");
         tour.Seconds(1);
-        tour.Press(Key.Escape);
         tour.Picture("its reward");
-        tour.DoubleTap("ClaimAll");
+        tour.Press(Key.Escape);
         tour.Seconds(0.9);
         tour.Picture("in flight");
         ConfirmLevelUntil(tour, "NextPicture");
         tour.Seconds(1);
         tour.Picture("the next one is offered");
         Assert.InRange(Player.Coins - coins, 15, 48);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("NextPicture");
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.See("NextPicture");
+        tour.Seconds(0.5);
         tour.DoubleTap("NextPicture");
         tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } art && art != second.Id);
         tour.Seconds(1);
@@ -71,7 +82,13 @@ public class FinishTour
 
         tour.AskFor(second);
         tour.WaitForArt();
-        tour.See("NavigationOptionBar/Share");
+        replay = Node.FindComponents<TimelapseController>()[0];
+        tour.Until(() => replay.Playing);
+        tour.Seconds(1);
+        tour.Tap(Tour.Middle);
+        tour.Seconds(1);
+        tour.Picture("a click into the replay");
+        Assert.True(Sight.Shows("NavigationOptionBar/Share"));
         tour.Tap(Tour.Middle);
         tour.Seconds(1);
         tour.Picture("a finished picture from near");

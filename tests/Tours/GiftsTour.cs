@@ -156,6 +156,45 @@ public class GiftsTour
     }
 
     [Fact]
+    public void A_friends_collection_arrives_in_the_end_whatever_gets_lost_on_the_way()
+    {
+        using var tour = MenuTour.OpenMenu("");
+        var troubles = Path.Combine(tour.DataFolder, "troubles.json");
+        OpenFriends(tour);
+        var marta = new PenFriend(tour, "Marta", "avatar_3");
+        marta.AddPlayer();
+        marta.Send("collection_coupon", marta.MakeCoupon("far_away"), "far_away");
+        tour.Until(() => Orl.Get<ISocialMessages>()!.Messages.Count == 2);
+        tour.Seconds(1);
+        tour.Tap("SocialInviteSuggestion/Accept");
+        tour.See("SocialCouponClaimDialog/Marta");
+        Look(tour, "from before she was a friend");
+        tour.Tap("SocialCouponClaimDialog/Confirm");
+
+        tour.Excuse("/api/v1/coupon/");
+        tour.Excuse("Failed to");
+        Files.Write(troubles, """{ "/api/v1/coupon/check": { "status": 503 }, "/api/v1/coupon/claim": { "lost": true } }""");
+        Give("wide_horizons");
+        Files.Write(troubles, """{ "/api/v1/coupon/claim": { "lost": true } }""");
+        OpenFriends(tour);
+        Give("slow_sundays");
+        Assert.Equal((true, false, false), (Owns("far_away"), Owns("wide_horizons"), Owns("slow_sundays")));
+
+        File.Delete(troubles);
+        OpenFriends(tour);
+        tour.Tap("SocialCouponClaimDialog/Confirm");
+        tour.Tap("SocialCouponClaimDialog/Confirm");
+        tour.Until(() => Owns("wide_horizons") && Owns("slow_sundays"));
+
+        void Give(string collection)
+        {
+            marta.Send("collection_coupon", marta.MakeCoupon(collection), collection);
+            tour.Until(() => Orl.Get<ISocialMessages>()!.Messages.Any(message => message.Message?.Contains(collection, StringComparison.Ordinal) == true));
+            tour.Seconds(8);
+        }
+    }
+
+    [Fact]
     public void Each_refusal_of_a_typed_coupon_is_explained()
     {
         using var tour = MenuTour.OpenMenu("");
@@ -177,7 +216,7 @@ public class GiftsTour
         Refuse("attic", "That did not work");
         Files.Write(troubles, """{ "/api/v1/coupon/claim": { "status": 503 } }""");
         tour.Excuse("Failed to Claim coupon");
-        Refuse("attic", "This coupon cannot be used");
+        Refuse("attic", "That did not work");
         Assert.False(Owns("the_attic"));
         File.Delete(troubles);
 

@@ -3,6 +3,7 @@ using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.GridPainting;
 using Orvane.Services;
 using Orvane.Services.DeviceInfo;
@@ -58,7 +59,7 @@ public class GridTour
     [InlineData("crossstitch")]
     public void On_a_strong_tablet_the_clue_finds_the_last_cells(string game)
     {
-        using var tour = new Tour($"--game {game} --tablet --language de --art koi_and_lily_pads");
+        using var tour = new Tour($"--game {game} --tablet --size 1200x1000 --language de --art koi_and_lily_pads");
         tour.Until(() => Orl.Has(typeof(Services.Monitors.IHardwareQualityChange)));
         Quality.Level = 2;
         WaitForTheBoard(tour);
@@ -211,6 +212,14 @@ public class GridTour
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
         tour.Seconds(2);
         tour.Picture("finished");
+        if (game == "crossstitch")
+        {
+            // Without its maps the cloth behind the stitches turns white.
+            var cloth = Node.FindComponents<FabricCanvasView>()[0].GetActiveMaterial();
+            Assert.All(["_AO_Map", "_Color_Map_Separate", "_Offset_Map"], map => Assert.False(cloth.GetTexture(map)!.IsDestroyed, map));
+        }
+
+        tour.See("LevelUpPopup");
 
         tour.Restart($"--game {game} --dark --language de");
         tour.Until(() => Tour.IsUncovered);

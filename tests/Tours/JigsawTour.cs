@@ -1,6 +1,8 @@
 using System.Numerics;
 using Orvane.Content;
+using Orvane.ContentMaker;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Gameplays.Jigsaw;
 using Orvane.Gameplays.Puzzles;
 
@@ -40,6 +42,12 @@ public class JigsawTour
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
         tour.Seconds(1);
         tour.Picture("the menu");
+        tour.Tap("StudioTabButton");
+        tour.See("ArtTile#good_morning");
+        tour.Until(() => Sight.Find("ArtTile#good_morning").First().GetAllInChildren<RawImage>().Exists(image => image.SharedMaterial?.GetTexture("_MapTex") is not null),
+            what: "the pieces that lie, in the studio");
+        tour.Seconds(1);
+        tour.Picture("the studio");
         Assert.True(print.IsDestroyed && mesh.IsDestroyed, "Picture and meshes go with the scene.");
 
         // A package that is cut short leads back to the menu, is fetched anew, and costs no progress.
@@ -159,7 +167,7 @@ public class JigsawTour
     [Fact]
     public void A_drawing_of_ones_own_is_cut_and_opened()
     {
-        var drawing = Path.Combine(Directory.CreateTempSubdirectory("orvane-drawing-").FullName, "sun.svg");
+        var drawing = Path.Combine(Directory.CreateTempSubdirectory("orvane-drawing-").FullName, "good_morning.svg");
         File.WriteAllText(drawing, """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 500">
               <rect width="400" height="500" fill="#8FC7E8" /><circle cx="200" cy="200" r="110" fill="#F6C96C" />
@@ -170,6 +178,8 @@ public class JigsawTour
         Begin(tour);
         Directory.Delete(Path.GetDirectoryName(drawing)!, recursive: true);
         Lay(tour);
+        var package = GameWriter.Of("jigsaw")!.PackageName;
+        Assert.False(File.Exists(Path.Combine(RemoteDataPaths.RemoteStoragePath, "art_good_morning", package)), "It took the place of the library's picture.");
     }
 
     internal static void OpenFromStudio(Tour tour)
@@ -185,7 +195,8 @@ public class JigsawTour
 
     private static void Begin(Tour tour)
     {
-        tour.See("Tap the board to begin");
+        tour.Until(() => Node.FindComponents<Builder>() is [{ Components: not null }]
+            && Sight.Shows(Jigsaw.PuzzleStateReader.GetTotalCount() == 0 ? "Tap the board to begin" : "Tap the board to go on"));
         tour.WaitUntilGone("LoadingScreenManager/Screen");
         tour.Seconds(1);
         tour.Picture("the table");

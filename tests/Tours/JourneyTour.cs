@@ -76,9 +76,6 @@ public class JourneyTour
         tour.WaitUntilGone("NextPicture");
         tour.Seconds(1);
         tour.Press(Key.Escape);
-        tour.See("RateMePopup");
-        tour.Seconds(1);
-        tour.Press(Key.Escape);
         tour.WaitForMenu();
 
         tour.Tap("MarowenJourney");
@@ -91,9 +88,14 @@ public class JourneyTour
         Assert.Equal(2, Journey.CurrentLevel);
         Assert.True(Lotuses > 0, "What the first event did not need comes along.");
 
+        // The reward of the first level was claimed minutes ago, that of the second waits at once.
+        tour.Tap("MarowenRewards");
+        coins = Player.Coins;
+        tour.DoubleTap("ClaimReward");
+        tour.Until(() => Player.Coins == coins + 17);
+
         tour.Restart(later: TimeSpan.FromHours(20));
         tour.WaitForMenu();
-        tour.Tap("SurveyPopup/Close");
         tour.See("ClaimReward");
         tour.Seconds(1);
         tour.Picture("the reward of the next day");
@@ -104,6 +106,24 @@ public class JourneyTour
         tour.See("Countdown/Time");
         tour.Picture("claimed");
         Assert.Equal(coins + 17, Player.Coins);
+    }
+
+    [Fact]
+    public void Whoever_comes_late_or_leaves_in_between_gets_the_whole_introduction()
+    {
+        using var tour = OpenMenu("--language en-GB --values everything");
+        LetIn(tour);
+        tour.UtcNow += TimeSpan.FromMinutes(5);
+        tour.ComeBackToWindow();
+        tour.Tap("JourneyTabButton");
+        TapCard(tour, "Your journey has begun");
+        tour.DoubleTap("TakePoints");
+        tour.Until(() => Lotuses == 30);
+        tour.Seconds(1);
+
+        tour.KillAndRestart();
+        tour.See("Let’s see what is waiting for you");
+        Assert.Equal(30, Lotuses);
     }
 
     [Fact]

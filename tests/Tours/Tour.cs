@@ -16,7 +16,6 @@ namespace Orvane.Tours.Tests;
 public sealed class Tour : IDisposable
 {
     private const double LongestWait = 30;
-    private const int PictureWidth = 540;
 
     /// <summary>Set by ./look tour; otherwise no picture is kept.</summary>
     private static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
@@ -60,6 +59,8 @@ public sealed class Tour : IDisposable
 
     /// <summary>That of the first installation, with the backend's keys, database and troubles.json.</summary>
     public string DataFolder => Path.Combine(folder, "first");
+
+    public string EventsPage => world!.EventsPage();
 
     public Uri BackendAddress => (world?.Backend ?? sharedBackend)!.Address;
 
@@ -194,12 +195,19 @@ public sealed class Tour : IDisposable
         Frames();
     }
 
+    /// <summary>The player has pulled at the window's edge, to a size such as "1920x1080".</summary>
+    public void Resize(string size)
+    {
+        Screen.Fit(Parse($"--size {size}").Profile);
+        Frames();
+    }
+
     /// <summary>Draws the screen, for the tour's sheet.</summary>
     public void Picture(string caption)
     {
         // What nobody will look at is drawn all the same, though small: drawing can fail too.
-        var width = SheetFolder is null ? PictureWidth / 5 : PictureWidth;
-        pictures.Add((caption, Looks.Capture(width, width * Screen.Height / Screen.Width)));
+        var scale = (SheetFolder is null ? 0.1f : Screen.Width > Screen.PhoneWidth ? 0.5625f : 0.5f) * DeviceProfile.Phone.Height / Screen.Height;
+        pictures.Add((caption, Looks.Capture((int)(Screen.Width * scale), (int)(Screen.Height * scale))));
     }
 
     /// <summary>Puts a picture that the game has made on the tour's sheet.</summary>

@@ -23,7 +23,7 @@ internal sealed class FeaturedGalleryEndpoint : IEndpoint
         {
             return (string?)(await JsonNode.ParseAsync(request.Body))?["game_id"];
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
         {
             return null;
         }

@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -56,8 +58,8 @@ internal sealed class GiftsEndpoint : IEndpoint
 
             var open = database.Transact(transaction => transaction.Rows(
                 $"SELECT gift_id, data FROM gifts WHERE {OfPlayer} AND state = 'open' AND version <= $4 ORDER BY rowid",
-                row => KeyValuePair.Create(row.GetString(0), row.GetString(1)), asked.User, asked.Platform, asked.Game, asked.Version));
-            return Results.Json(new { data = new OrderedDictionary<string, string>(open) });
+                row => (Id: row.GetString(0), Data: row.GetString(1)), asked.User, asked.Platform, asked.Game, asked.Version));
+            return Results.Json(new JsonObject { ["data"] = open.ToJson(gift => gift.Id, gift => gift.Data) });
         });
 
         gifts.MapPost("/claim", (HttpRequest request, Question asked) => Close(request, asked, options.Keys["GIFT_API_KEY"], "claimed"));

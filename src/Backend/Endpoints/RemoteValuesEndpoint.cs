@@ -16,23 +16,24 @@ internal sealed class RemoteValuesEndpoint : IEndpoint
     public void Map(WebApplication app, LocalBackendOptions options) => app.MapPost("/get_remote_config/", async (HttpRequest request) =>
     {
         var cipherKey = options.Keys["RV_ENCRYPT_KEY"];
-        JsonNode? question;
+        string? environment, token, application;
         try
         {
             var body = await JsonNode.ParseAsync(request.Body);
-            question = JsonNode.Parse(Ciphers.Decipher((string?)body?["data"] ?? "", cipherKey));
+            var question = JsonNode.Parse(Ciphers.Decipher((string?)body?["data"] ?? "", cipherKey));
+            (environment, token, application) = ((string?)question?["environment"], (string?)question?["user_access_token"], (string?)question?["app_id"]);
         }
-        catch (Exception failure) when (failure is JsonException or FormatException or CryptographicException or InvalidOperationException)
+        catch (Exception failure) when (failure is JsonException or FormatException or CryptographicException or InvalidOperationException or ArgumentException)
         {
             return Results.BadRequest();
         }
 
-        var bucket = (string?)question?["environment"] switch { "staging" => "STAGING", "test" => "TEST", _ => "PRODUCTION" };
-        if (!Doorkeeper.AreSame((string?)question?["user_access_token"], options.Keys[$"RV_V2_{bucket}_TOKEN"])) return Results.Unauthorized();
+        var bucket = environment switch { "staging" => "STAGING", "test" => "TEST", _ => "PRODUCTION" };
+        if (!Doorkeeper.AreSame(token, options.Keys[$"RV_V2_{bucket}_TOKEN"])) return Results.Unauthorized();
 
         var values = new JsonObject();
         Add(values, Path.Combine(options.SampleFolder, "remote-values.json"));
-        var application = Path.GetFileName((string?)question!["app_id"] ?? "");
+        application = Path.GetFileName(application ?? "");
         Add(values, Path.Combine(options.SampleFolder, $"remote-values.{application}.json"));
         if (options.HasEverythingOn)
         {

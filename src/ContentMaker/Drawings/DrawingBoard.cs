@@ -9,6 +9,9 @@ public sealed class DrawingBoard(int width, int height)
     // Curves become lines that stay this close to them, in picture units: a fifth of a pixel at the closest zoom.
     private const double FlatteningTolerance = 0.05;
 
+    // A curve that needs more would be seen only in parts.
+    private const double MostSteps = 2000;
+
     private readonly Rect64 frame = new(0, 0, width * GridPoint.StepsPerUnit, height * GridPoint.StepsPerUnit);
     private readonly List<Patch> patches = [];
 
@@ -63,7 +66,7 @@ public sealed class DrawingBoard(int width, int height)
     private static void AddCurve(Path64 ring, SKPoint a, SKPoint b, SKPoint c, SKPoint d)
     {
         var bend = Math.Max(SKPoint.Distance(a + c, b + b), SKPoint.Distance(b + d, c + c));
-        var steps = Math.Max(1, (int)Math.Ceiling(Math.Sqrt(0.75 * bend / FlatteningTolerance)));
+        var steps = (int)Math.Clamp(Math.Ceiling(Math.Sqrt(0.75 * bend / FlatteningTolerance)), 1, MostSteps);
         for (var i = 1; i <= steps; i++)
         {
             float t = (float)i / steps, s = 1 - t;

@@ -15,6 +15,8 @@ public sealed record Patch(SKColor Color, IReadOnlyList<GridPoint[]> Rings)
 /// <summary>A picture as it was drawn: flat patches in painter's order, later ones cover earlier ones.</summary>
 public sealed record FlatDrawing
 {
+    private const double LongestSide = 8192;
+
     public required int Width { get; init; }
     public required int Height { get; init; }
     public required IReadOnlyList<Patch> Patches { get; init; }
@@ -27,7 +29,10 @@ public sealed record FlatDrawing
         foreach (var element in root.Descendants())
         {
             using var outline = Outline(name, element);
-            if (outline != null) board.Paint(SKColor.Parse(Text(element, "fill")), outline);
+            if (outline is null) continue;
+
+            var fill = Text(element, "fill");
+            board.Paint(SKColor.TryParse(fill, out var color) ? color : throw new InvalidDataException($"{name}: '{fill}' is no colour like #a0c4ff."), outline);
         }
         return board.Drawing;
     }
@@ -42,9 +47,9 @@ public sealed record FlatDrawing
 
     private static SKSizeI SizeOf(string name, string viewBox) =>
         viewBox.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(part => double.Parse(part, CultureInfo.InvariantCulture)).ToArray()
-            is [0, 0, >= 1 and var width, >= 1 and var height]
+            is [0, 0, >= 1 and <= LongestSide and var width, >= 1 and <= LongestSide and var height]
             ? new SKSizeI((int)width, (int)height)
-            : throw new InvalidDataException($"{name}: the view box must start at 0 0 and have a size.");
+            : throw new InvalidDataException($"{name}: the view box must start at 0 0 and have sides of 1 to {LongestSide} units.");
 
     private static SKPath? Outline(string name, XElement element)
     {

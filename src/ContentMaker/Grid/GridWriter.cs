@@ -1,6 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
-using System.Text.Json;
+using System.Text.Json.Nodes;
 using Orvane.ContentMaker.Library;
 using Orvane.ContentMaker.Painting;
 using SkiaSharp;
@@ -34,8 +34,8 @@ public sealed class GridWriter(bool isCloth) : GameWriter
             return pattern.Preview(square, Cloth).Encode(name == "preview.png" ? SKEncodedImageFormat.Png : SKEncodedImageFormat.Jpeg);
 
         var (width, height) = ((double)pattern.Width, (double)pattern.Height);
-        var preview = new { x1 = square.Left / width, y1 = 1 - square.Bottom / height, x2 = square.Right / width, y2 = 1 - square.Top / height };
-        return JsonSerializer.SerializeToUtf8Bytes(new { preview });
+        var preview = new JsonObject { ["x1"] = square.Left / width, ["y1"] = 1 - square.Bottom / height, ["x2"] = square.Right / width, ["y2"] = 1 - square.Top / height };
+        return Encoding.UTF8.GetBytes(new JsonObject { ["preview"] = preview }.ToJsonString());
     }
 
     /// <summary>A pixel for each gem or stitch.</summary>
@@ -53,8 +53,8 @@ public sealed class GridWriter(bool isCloth) : GameWriter
 
     /// <summary>The codes by which patterns are shared.</summary>
     public override byte[]? MakeDocument(IReadOnlyList<PlannedCollection> collections, string name) => isCloth && name == "codes.json"
-        ? JsonSerializer.SerializeToUtf8Bytes(collections.ToDictionary(
-            collection => collection.Id, collection => collection.Arts.ToDictionary(CodeOf, art => "art_" + art.Id)))
+        ? Encoding.UTF8.GetBytes(
+            collections.ToJson(collection => collection.Id, collection => collection.Arts.ToJson(CodeOf, art => "art_" + art.Id)).ToJsonString())
         : null;
 
     public override SheetRow PaintRow(PlannedArt art, int height)

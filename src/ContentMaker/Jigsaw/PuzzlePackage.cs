@@ -1,6 +1,8 @@
 using System.IO.Compression;
 using System.Numerics;
-using System.Text.Json;
+using System.Text;
+using System.Text.Json.Nodes;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine.Interface;
 using Orvane.PieceGeometry;
 using SkiaSharp;
@@ -20,7 +22,7 @@ public static class PuzzlePackage
         using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create))
         {
             Add(archive, "meshes.dat", OutlinesOf(cut).Save);
-            Add(archive, "config.json", entry => JsonSerializer.Serialize(entry, ConfigOf(cut)));
+            Add(archive, "config.json", entry => entry.Write(Encoding.UTF8.GetBytes(ConfigOf(cut).ToJsonString())));
             Add(archive, "mainTexture.jpg", entry => top.Encode(entry, SKEncodedImageFormat.Jpeg, 92));
             // Held to the end: the collector would free it under the encoder, which ends the process.
             using var linePixels = lines.PeekPixels();
@@ -55,14 +57,14 @@ public static class PuzzlePackage
         return serializer.Serialize(new Rect(0, 0, 1, 1), outlines);
     }
 
-    private static object ConfigOf(PuzzleCut cut) => new
+    private static JsonObject ConfigOf(PuzzleCut cut) => new JsonObject
     {
-        extrudes = new { color = Birch },
-        clusters = new { @default = Enumerable.Range(1, cut.Pieces.Length) },
-        neighbours = cut.Neighbours,
-        premium_shapes = cut.Figures.Select(figure => figure.Pieces),
-        premium_shape_outlines = cut.Figures.Select(figure =>
-            RangesOf(cut, figure).Select(range => new { positionInList = range.Piece, start = range.Start, end = range.End })),
+        ["extrudes"] = new JsonObject { ["color"] = Birch },
+        ["clusters"] = new JsonObject { ["default"] = Enumerable.Range(1, cut.Pieces.Length).ToJson() },
+        ["neighbours"] = cut.Neighbours.Select(places => places.ToJson()).ToJson(),
+        ["premium_shapes"] = cut.Figures.Select(figure => figure.Pieces.ToJson()).ToJson(),
+        ["premium_shape_outlines"] = cut.Figures.Select(figure =>
+            RangesOf(cut, figure).Select(range => new JsonObject { ["positionInList"] = range.Piece, ["start"] = range.Start, ["end"] = range.End }).ToJson()).ToJson(),
     };
 
     /// <summary>The way round a figure from its highest point, as stretches of its pieces' outlines.</summary>

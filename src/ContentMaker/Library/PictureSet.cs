@@ -7,13 +7,9 @@ namespace Orvane.ContentMaker.Library;
 /// A folder of source pictures and what its "info.json" tells about them: one collection of the library. What players read
 /// about them are terms: GalleriesTitles, GalleriesDesc and ArtsDesc, each with the id.
 /// </summary>
+/// <remarks>What has a usual value is no "init" member: the reader that the build writes would set those in any case, to nothing.</remarks>
 public sealed record PictureSet
 {
-    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web)
-    {
-        Converters = { new JsonStringEnumConverter() }, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-    };
-
     /// <summary>The folder's name.</summary>
     [JsonIgnore] public string Id { get; private init; } = "";
 
@@ -23,13 +19,13 @@ public sealed record PictureSet
     public CollectionType Type { get; init; }
 
     /// <summary>Days from the player's first day to the release, negative for before it.</summary>
-    public int Released { get; init; } = -365;
+    public int Released { get; set; } = -365;
 
     public bool PremiumOnly { get; init; }
     public int EventDays { get; init; }
 
     /// <summary>Names from the menu's list of tags.</summary>
-    public string[] Tags { get; init; } = [];
+    public string[] Tags { get; set; } = [];
 
     /// <summary>Ground of the cover.</summary>
     public required string Color { get; init; }
@@ -44,7 +40,7 @@ public sealed record PictureSet
         using var stream = Resources.Open(name);
         try
         {
-            return JsonSerializer.Deserialize<PictureSet>(stream, Format)! with { Id = name.Split('/')[0] };
+            return JsonSerializer.Deserialize(stream, PictureSetFormat.Default.PictureSet)! with { Id = name.Split('/')[0] };
         }
         catch (JsonException exception)
         {
@@ -52,6 +48,11 @@ public sealed record PictureSet
         }
     }
 }
+
+/// <summary>How that file is read; written by the build.</summary>
+[JsonSourceGenerationOptions(JsonSerializerDefaults.Web, UseStringEnumConverter = true, UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow)]
+[JsonSerializable(typeof(PictureSet))]
+internal sealed partial class PictureSetFormat : JsonSerializerContext;
 
 /// <summary>The kinds of collections, by the names that the catalogue uses.</summary>
 public enum CollectionType { Normal, Event, Daily, WelcomePack, Hidden }
@@ -68,7 +69,7 @@ public sealed record SourcePicture
     public required string Id { get; init; }
 
     /// <summary>Names from the menu's list of tags.</summary>
-    public string[] Tags { get; init; } = [];
+    public string[] Tags { get; set; } = [];
 
     public LockType Lock { get; init; }
     public int? Experience { get; init; }
@@ -77,11 +78,11 @@ public sealed record SourcePicture
     public string? Color { get; init; }
 
     /// <summary>Edge of a whole spot in picture units: large ones make a quick picture.</summary>
-    public double Spot { get; init; } = 13;
+    public double Spot { get; set; } = 13;
 
     /// <summary>The long side of its patterns for gems and stitches; none for as many cells as its detail needs.</summary>
     public int? Cells { get; init; }
 
     /// <summary>Where the square preview looks at a picture that is not square: 0 at its top or left, 1 at its end.</summary>
-    public float Focus { get; init; } = 0.5f;
+    public float Focus { get; set; } = 0.5f;
 }

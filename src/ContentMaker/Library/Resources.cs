@@ -7,9 +7,12 @@ internal static class Resources
 {
     private static readonly Assembly Home = typeof(Resources).Assembly;
 
-    public static IEnumerable<string> Names => Home.GetManifestResourceNames().Select(name => name.Replace('\\', '/')).Order(StringComparer.Ordinal);
+    // Built on Windows, folders within the names end with its own stroke.
+    private static readonly Dictionary<string, string> Known = Home.GetManifestResourceNames().ToDictionary(name => name.Replace('\\', '/'));
 
-    public static Stream Open(string name) =>
-        Home.GetManifestResourceStream(name) ?? Home.GetManifestResourceStream(name.Replace('/', '\\')) ??
-        throw new FileNotFoundException($"There is no source picture '{name}'.");
+    public static IEnumerable<string> Names => Known.Keys.Order(StringComparer.Ordinal);
+
+    public static Stream Open(string name) => Known.TryGetValue(name, out var known)
+        ? Home.GetManifestResourceStream(known)!
+        : throw new FileNotFoundException($"There is no source picture '{name}'.");
 }

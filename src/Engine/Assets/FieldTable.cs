@@ -20,14 +20,13 @@ internal sealed class FieldTable
         }
 
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var members = type.GetFields(own).Concat<MemberInfo>(type.GetProperties(own));
-        // To ask whether there is a mark costs a fraction of reading it.
-        foreach (var member in members.Where(static member => member.IsDefined(typeof(FieldAttribute), inherit: false)).OrderBy(static member => member.MetadataToken))
+        foreach (var member in ClassList.OfProgram.MembersOf(type))
         {
-            var field = new PresetField(member);
+            var names = member.Split('=');
+            var field = new PresetField((MemberInfo?)type.GetField(names[0], own) ?? type.GetProperty(names[0], own)!);
             Fields.Add(field);
             byName[field.Name] = field;
-            if (member.GetCustomAttribute<FieldAttribute>()!.FormerName is { } former) byName[PresetField.NameInFiles(former)] = field;
+            if (names is [_, var former]) byName[PresetField.NameInFiles(former)] = field;
         }
     }
 

@@ -42,8 +42,10 @@ internal static class NodeMerge
 
         foreach (var component in renewed.Components)
         {
-            var known = live.Components.FirstOrDefault(candidate => candidate.GetType() == component.GetType());
-            var former = old.Components.FirstOrDefault(candidate => candidate.GetType() == component.GetType());
+            // Most components stand on a node only once.
+            var place = renewed.Components.TakeWhile(other => other != component).Count(other => other.GetType() == component.GetType());
+            var known = live.Components.Where(candidate => candidate.GetType() == component.GetType()).ElementAtOrDefault(place);
+            var former = old.Components.Where(candidate => candidate.GetType() == component.GetType()).ElementAtOrDefault(place);
             if (known is null) known = live.Add((Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!);
             copies[component] = known;
             pairs.Add((former ?? Activator.CreateInstance(component.GetType(), nonPublic: true)!, component, known));

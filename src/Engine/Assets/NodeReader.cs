@@ -126,7 +126,7 @@ internal sealed class NodeReader(AssetFile file)
         if (PlaceReader.IsPlaced(element) || (isNew && node.Parent?.Rectangle is not null))
         {
             if (node.Rectangle is null) node.Add(new Rectangle(), wake: false);
-            PlaceReader.Place(element, node.Rectangle!, fields);
+            PlaceReader.Place(element, node.Rectangle!, fields.Fault);
         }
     }
 

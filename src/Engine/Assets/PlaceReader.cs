@@ -14,11 +14,14 @@ internal static class PlaceReader
 
     public static bool IsPlaced(XElement element) => Attributes.Any(name => element.Attribute(name) is not null);
 
-    public static void Place(XElement element, Rectangle rectangle, FieldReader fields)
+    /// <param name="element">Has the attributes.</param>
+    /// <param name="rectangle">Is placed.</param>
+    /// <param name="fault">Makes the exception for a wrong value, of its line and a sentence.</param>
+    public static void Place(XElement element, Rectangle rectangle, Func<int, string, Exception> fault)
     {
         if (element.Attribute("anchor") is { } anchor)
         {
-            var (min, max, pivot) = ReadAnchor(anchor, fields);
+            var (min, max, pivot) = ReadAnchor(anchor, fault);
             (rectangle.AnchorMin, rectangle.AnchorMax, rectangle.Pivot) = (min, max, pivot);
             var size = rectangle.SizeDelta;
             rectangle.SizeDelta = new Vector2(min.X == max.X ? size.X : 0, min.Y == max.Y ? size.Y : 0);
@@ -38,10 +41,10 @@ internal static class PlaceReader
 
         float[]? Read(string name, int count) => element.Attribute(name) is not { } attribute ? null
             : FieldReader.Numbers(attribute.Value, count)
-              ?? throw fields.Fault(AssetValue.LineOf(attribute), $"'{name}' is {count} numbers with commas, or one for all, not '{attribute.Value}'.");
+              ?? throw fault(AssetValue.LineOf(attribute), $"'{name}' is {count} numbers with commas, or one for all, not '{attribute.Value}'.");
     }
 
-    private static (Vector2 Min, Vector2 Max, Vector2 Pivot) ReadAnchor(XAttribute attribute, FieldReader fields)
+    private static (Vector2 Min, Vector2 Max, Vector2 Pivot) ReadAnchor(XAttribute attribute, Func<int, string, Exception> fault)
     {
         if (FieldReader.Numbers(attribute.Value, 4) is [var left, var bottom, var right, var top])
             return (new Vector2(left, bottom), new Vector2(right, top), new Vector2(0.5f));
@@ -57,7 +60,7 @@ internal static class PlaceReader
                 case "top": y = (1, 1); break;
                 case "center": break;
                 case "stretch": break;
-                default: throw fields.Fault(AssetValue.LineOf(attribute), $"an anchor is made of left, right, top, bottom, center and stretch, not '{word}'.");
+                default: throw fault(AssetValue.LineOf(attribute), $"an anchor is made of left, right, top, bottom, center and stretch, not '{word}'.");
             }
         }
 

@@ -63,25 +63,9 @@ public static class Device
         if (Kept() is { } known) return known;
 
         // Two games that start together for the first time must end up with one id.
-        using var turn = new Mutex(initiallyOwned: false, "orvane-device");
-        try
-        {
-            turn.WaitOne();
-        }
-        catch (AbandonedMutexException)
-        {
-            // Another game was killed in its turn. This one has it now.
-        }
-
-        try
-        {
-            if (Kept() is null) Files.Write(IdFile, Encoding.UTF8.GetBytes(Guid.NewGuid().ToString()), isPrivate: true);
-            return Kept()!;
-        }
-        finally
-        {
-            turn.ReleaseMutex();
-        }
+        using var turn = Files.TakeTurn(IdFile + ".lock");
+        if (Kept() is null) Files.Write(IdFile, Encoding.UTF8.GetBytes(Guid.NewGuid().ToString()), isPrivate: true);
+        return Kept()!;
 
         static string? Kept() => File.Exists(IdFile) && Guid.TryParse(File.ReadAllText(IdFile), out var id) ? id.ToString() : null;
     }

@@ -64,9 +64,20 @@ public static class ImageFile
         // The codec holds the data as long as it lives.
         var data = SKData.CreateCopy(file);
         var codec = SKCodec.Create(data);
-        if (codec is null) data.Dispose();
-        return codec;
+        if (codec is null)
+        {
+            data.Dispose();
+            return null;
+        }
+
+        if (FitsAnArray(codec.Info.Width, codec.Info.Height)) return codec;
+
+        codec.Dispose();
+        return null;
     }
+
+    /// <summary>A small file may claim any size; past this one, its count of bytes would no longer be a number.</summary>
+    internal static bool FitsAnArray(int width, int height) => (long)width * height * 4 <= Array.MaxLength;
 
     private static unsafe bool Decode(SKCodec codec, Span<byte> buffer)
     {

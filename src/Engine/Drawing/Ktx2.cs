@@ -20,7 +20,7 @@ internal static class Ktx2
         var channels = Number(file, 12) switch { 9 or 15 => 1, 16 or 22 => 2, 23 or 29 => 3, 37 or 43 => 4, _ => 0 };
         var (width, height, packing) = (Number(file, 20), Number(file, 24), Number(file, 44));
         var (start, length) = (BinaryPrimitives.ReadInt64LittleEndian(file[HeaderLength..]), BinaryPrimitives.ReadInt64LittleEndian(file[(HeaderLength + 8)..]));
-        if (channels == 0 || packing != 0 || width is < 1 or > 32768 || height is < 1 or > 32768) return null;
+        if (channels == 0 || packing != 0 || width is < 1 or > 32768 || height is < 1 or > 32768 || !ImageFile.FitsAnArray(width, height)) return null;
         if (start < 0 || length < (long)width * height * channels || start > file.Length - length) return null;
 
         var from = file.Slice((int)start, width * height * channels);

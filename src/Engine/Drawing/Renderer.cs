@@ -148,6 +148,9 @@ public static class Renderer
         target.Version++;
     }
 
+    /// <summary>The logical screen has whole pixels, too: a line of the surround that is only left over is filled.</summary>
+    private static int SizeWithin(int available, float wanted) => available - wanted < 2 ? available : (int)MathF.Round(wanted);
+
     private static bool DrawFrame(int width, int height, RenderTarget? into, float? detail = null)
     {
         DriverHandle.DeleteUnused(Driver);
@@ -155,7 +158,7 @@ public static class Renderer
 
         var scale = Math.Min(width / (float)Screen.Width, height / (float)Screen.Height);
         PixelRatio = detail ?? scale;
-        var (w, h) = ((int)MathF.Round(Screen.Width * scale), (int)MathF.Round(Screen.Height * scale));
+        var (w, h) = (SizeWithin(width, Screen.Width * scale), SizeWithin(height, Screen.Height * scale));
         var (x, y) = ((width - w) / 2, (height - h) / 2);
 
         Fingerprint print = default;

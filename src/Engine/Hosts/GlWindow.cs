@@ -12,7 +12,7 @@ internal sealed unsafe class GlWindow : IDisposable
     private SDL_GLContextState* context;
 
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
-    public GlWindow(string title, (int Width, int Height)? size, bool isUnseen)
+    public GlWindow(string title, KeptWindow? last, bool isUnseen)
     {
         this.isUnseen = isUnseen;
         // On other systems a hidden window serves as well.
@@ -25,7 +25,7 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException(isUnseen
-                ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install the software drawing driver: apt-get install libegl1 libgl1-mesa-dri."
+                ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install a software drawing driver{FromPackages("libegl1 libgl1-mesa-dri")}."
                 : "There is no display to open a window on: start the program from a desktop session, or on a virtual screen with xvfb-run.");
 
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -35,15 +35,16 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
 
         if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
-        var (width, height) = size ?? FitToScreen();
+        var (width, height) = last?.Size ?? FitToScreen();
         Handle = SDL_CreateWindow(title, width, height,
-            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN
+            | (last is { IsMaximised: true } ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
         context = Handle is null ? null : SDL_GL_CreateContext(Handle);
         if (context is null)
         {
             var reason = SDL_GetError();
             Dispose();
-            throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card, or the software one with apt-get install libgl1-mesa-dri.");
+            throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card{FromPackages("libgl1-mesa-dri", ", or the software one")}.");
         }
 
         SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.Width / 4), Math.Min(height, Screen.Height / 4));
@@ -72,6 +73,8 @@ internal sealed unsafe class GlWindow : IDisposable
         Path.IsPathRooted(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")) || Path.IsPathRooted(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))
         || Environment.GetEnvironmentVariable("WAYLAND_SOCKET") is not null;
 
+    private static string FromPackages(string packages, string what = "") => OperatingSystem.IsLinux() ? $"{what} with apt-get install {packages}" : "";
+
     /// <summary>The size in the measures of pointer events.</summary>
     public (int Width, int Height) Size
     {
@@ -82,6 +85,8 @@ internal sealed unsafe class GlWindow : IDisposable
             return (Math.Max(1, width), Math.Max(1, height));
         }
     }
+
+    public bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
 
     /// <summary>The size in real pixels.</summary>
     public (int Width, int Height) PixelSize

@@ -22,6 +22,10 @@ public sealed record HostSettings
     }
 
     public DeviceProfile Profile { get; init; } = DeviceProfile.Phone;
+
+    /// <summary>The shape of the window chooses the profile, whenever it changes.</summary>
+    public bool FollowsWindow { get; init; }
+
     public bool IsEditor { get; init; }
     public bool IsDeveloper { get; init; }
     public IReadOnlyCollection<string> Pretences { get; init; } = [];

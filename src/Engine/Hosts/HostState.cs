@@ -12,6 +12,7 @@ internal static class HostState
         Device.ForgetId();
         Drawing.Renderer.Surround = Drawing.Color.Black;
         Screen.SafeInsets = default;
+        Screen.Reset();
         PersistentData.MadeAssets = null;
         Preferences.Store = new PreferenceStore(file: null);
         ProtectedStorage.Folder = null;

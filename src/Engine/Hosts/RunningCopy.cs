@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -39,7 +40,7 @@ internal sealed class RunningCopy : IDisposable
             {
                 return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
             }
-            catch (IOException exception) when (IsInUse(exception))
+            catch (IOException exception) when (Files.IsInUse(exception))
             {
                 if (HandOver(PipeOf(folder), link ?? "")) return null;
             }
@@ -67,9 +68,6 @@ internal sealed class RunningCopy : IDisposable
         TakeNoMore();
         mark.Dispose();
     }
-
-    // The numbers of Linux, macOS and Windows.
-    private static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020);
 
     private static string PipeOf(string folder) =>
         "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
@@ -126,7 +124,8 @@ internal sealed class RunningCopy : IDisposable
         catch (OperationCanceledException)
         {
         }
-        catch (IOException exception)
+        // The last is another user's pipe of that name.
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or SocketException)
         {
             Log.Warning($"Links of later starts cannot be taken: {exception.Message}");
         }

@@ -13,6 +13,9 @@ public sealed class WindowHost : IDisposable
 {
     private const double LongestFarewell = 10;
 
+    /// <summary>While the player pulls at the window's edge, the last picture is only made larger or smaller.</summary>
+    private const double RestBeforeFit = 0.15;
+
     private readonly HostSettings settings;
     private readonly RunningCopy? copy;
     private readonly GlWindow window;
@@ -29,6 +32,9 @@ public sealed class WindowHost : IDisposable
     private bool isShown;
     private long lastFrame;
     private long due;
+    private (int Width, int Height) lastSize;
+    private long restsSince;
+    private KeptWindow? kept;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -38,7 +44,8 @@ public sealed class WindowHost : IDisposable
         Device.Profile = settings.Profile;
         // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
         var rest = Task.Run(Prepare);
-        window = new GlWindow(settings.Title, settings.WindowSize ?? KeptWindowSize.Read(SizeFile), settings.IsUnseen);
+        kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Read(WindowFile);
+        window = new GlWindow(settings.Title, kept, settings.IsUnseen);
         rest.GetAwaiter().GetResult();
 
         // Reading them any earlier holds up the window.
@@ -60,7 +67,7 @@ public sealed class WindowHost : IDisposable
     public GameLoop Loop { get; }
 
     // Not a preference: those are still being read when the window is made.
-    private string SizeFile => Path.Combine(settings.DeviceFolder, $"window-{settings.Profile.Name}");
+    private string WindowFile => Path.Combine(settings.DeviceFolder, $"window-{settings.Profile.Name}");
 
     /// <summary>Opens the window.</summary>
     /// <returns>None when a running copy has taken this start over.</returns>
@@ -77,7 +84,7 @@ public sealed class WindowHost : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            throw new HostException($"The data folder '{settings.DataFolder}' cannot be written to: {exception.Message} Choose another with --data.", exception);
+            throw new HostException($"The data folder '{settings.DataFolder}' cannot be written to: {exception.Message.TrimEnd('.')}. Please mend that, and start the game again.", exception);
         }
 
         return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;
@@ -104,7 +111,7 @@ public sealed class WindowHost : IDisposable
             else Frame();
         }
 
-        if (settings.WindowSize is null) KeptWindowSize.Write(SizeFile, window.Size);
+        if (settings.WindowSize is null) kept?.Write(WindowFile);
         End();
     }
 
@@ -118,6 +125,7 @@ public sealed class WindowHost : IDisposable
         if (!settings.IsUnseen)
         {
             Show();
+            FitScreen(window.Size);
             // Some systems forget what was drawn unseen.
             Renderer.Refresh();
             Frame();
@@ -231,7 +239,12 @@ public sealed class WindowHost : IDisposable
 
     private static bool IsSystemDark => SDL_GetSystemTheme() == SDL_SystemTheme.SDL_SYSTEM_THEME_DARK;
 
-    private unsafe void Show() => SDL_ShowWindow(window.Handle);
+    private unsafe void Show()
+    {
+        SDL_ShowWindow(window.Handle);
+        // A window that opens maximised has its size only now.
+        SDL_SyncWindow(window.Handle);
+    }
 
     private unsafe void Hide() => SDL_HideWindow(window.Handle);
 
@@ -240,8 +253,25 @@ public sealed class WindowHost : IDisposable
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
         input.ShowPointer();
+        FollowWindow();
         TakeLinks();
         watcher?.Step();
+    }
+
+    private void FollowWindow()
+    {
+        var size = window.Size;
+        if (size != lastSize) (lastSize, restsSince) = (size, Stopwatch.GetTimestamp());
+        if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds < RestBeforeFit) return;
+
+        kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
+        // Whoever has a piece in the hand or swipes may end that first.
+        if (!Input.IsPointerHeld) FitScreen(size);
+    }
+
+    private void FitScreen((int Width, int Height) size)
+    {
+        if (settings is { FollowsWindow: true, IsUnseen: false }) Screen.Fit(DeviceProfile.For(size.Width, size.Height));
     }
 
     private void Take(in SDL_Event happened)

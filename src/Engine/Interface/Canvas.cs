@@ -85,7 +85,7 @@ public sealed class Canvas : Behaviour
         GameLoop.Current.Hierarchy.Changed();
     }
 
-    private void Fit()
+    internal void Fit()
     {
         // One that overrides the order is meant for another canvas, though its template may wake before it is put there.
         if (Node.Rectangle is not { } rectangle || !IsRoot || OverridesOrder) return;

@@ -16,6 +16,7 @@ public sealed class Rectangle : Component
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100);
     private Vector2 size;
+    private Vector2 measuredPivot = Half;
     private float depth;
     private bool isStale = true;
     private bool hasMoved;
@@ -137,9 +138,12 @@ public sealed class Rectangle : Component
         }
     }
 
-    /// <summary>Whether the world point lies in the rectangle, however it is turned.</summary>
+    /// <summary>Whether the world point lies in the rectangle, however it is turned. One that is scaled to nothing contains nothing.</summary>
     public bool Contains(Vector2 worldPoint)
     {
+        var world = Node.World;
+        if (world.M11 * world.M22 == world.M12 * world.M21) return false;
+
         var local = Node.FromWorld(new Vector3(worldPoint, Node.Position.Z));
         return Local.Contains(new Vector2(local.X, local.Y));
     }
@@ -173,9 +177,10 @@ public sealed class Rectangle : Component
 
         isStale = hasMoved = false;
         var measured = (anchorMax - anchorMin) * ParentSize + sizeDelta;
-        if (measured != size)
+        // Meshes begin at the pivot.
+        if (measured != size || pivot != measuredPivot)
         {
-            size = measured;
+            (size, measuredPivot) = (measured, pivot);
             GameLoop.Current.Hierarchy.Resized(this);
         }
 

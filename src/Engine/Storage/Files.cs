@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 
 namespace Orvane.Engine;
@@ -5,7 +6,13 @@ namespace Orvane.Engine;
 /// <summary>Whole-file writing: a file is there whole, or as it was before. Reading is done by <see cref="File"/>.</summary>
 public static class Files
 {
+    private const int SharingViolation = unchecked((int)0x80070020);
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(20);
     private static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
+
+    /// <summary>A turn takes milliseconds, and on a crowded machine seconds.</summary>
+    private static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(30);
 
     /// <summary>Writes beside the file and then takes its place; missing folders are made.</summary>
     /// <param name="isPrivate">Only its owner may read the file.</param>
@@ -16,7 +23,8 @@ public static class Files
         try
         {
             WriteToDisk(beside, content, isPrivate, waitsForDisk);
-            File.Move(beside, path, overwrite: true);
+            var begun = Stopwatch.GetTimestamp();
+            while (!TakesPlace(beside, path, begun)) Thread.Sleep(Pause);
         }
         catch
         {
@@ -36,7 +44,8 @@ public static class Files
             var write = () => WriteToDisk(beside, content.Span, isPrivate: false);
             await (GameLoop.IsRunning ? Jobs.Run(write, CancellationToken.None) : Task.Run(write, token));
             token.ThrowIfCancellationRequested();
-            File.Move(beside, path, overwrite: true);
+            var begun = Stopwatch.GetTimestamp();
+            while (!TakesPlace(beside, path, begun)) await Task.Delay(Pause, token);
         }
         catch
         {
@@ -55,11 +64,29 @@ public static class Files
             using var file = File.OpenHandle(path, FileMode.Open, FileAccess.Write, FileShare.ReadWrite | FileShare.Delete);
             RandomAccess.FlushToDisk(file);
         }
-        catch (IOException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // It was deleted or is being replaced, and then there is nothing left to keep.
         }
     });
+
+    /// <summary>Lets one program of this machine at a time hold the file, which need not hold anything; others wait here for their turn.</summary>
+    public static FileStream TakeTurn(string path)
+    {
+        for (var since = Stopwatch.GetTimestamp(); ; Thread.Sleep(10))
+        {
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException exception) when (IsInUse(exception) && Stopwatch.GetElapsedTime(since) < LongestTurn)
+            {
+            }
+        }
+    }
+
+    /// <summary>Whether the file could not be opened because another program holds it.</summary>
+    internal static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020); // of Linux, macOS and Windows
 
     /// <summary>Deletes the folder with all that is in it; of links only themselves. A missing folder is fine.</summary>
     public static void DeleteFolder(string path)
@@ -79,6 +106,21 @@ public static class Files
         file.Write(content);
         // Or a power cut may leave the new name without its content.
         file.Flush(waitsForDisk);
+    }
+
+    // Windows replaces no file that anybody has open, be it a virus scanner or a backup, which mostly let go of it soon.
+    private static bool TakesPlace(string beside, string path, long begun)
+    {
+        try
+        {
+            File.Move(beside, path, overwrite: true);
+            return true;
+        }
+        catch (Exception refusal) when (refusal is UnauthorizedAccessException or IOException { HResult: SharingViolation })
+        {
+            if (Stopwatch.GetElapsedTime(begun) < Patience) return false;
+            throw new IOException($"'{path}' cannot be replaced: {refusal.Message}", refusal);
+        }
     }
 
     // A name of its own for each write: two of them on one file must not share the half-written one.

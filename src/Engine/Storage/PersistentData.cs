@@ -19,6 +19,9 @@ public static class PersistentData
     public static string? Documents { get; internal set; } =
         Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments) is { Length: > 0 } folder ? folder : null;
 
+    /// <summary>Where this user's programs keep their data. A new user of Linux has no such folder yet.</summary>
+    public static string OfUser => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+
     /// <summary>What several of the family's programs and tools share.</summary>
     public static string SharedTools { get; internal set; } = Path.Combine(Path.GetTempPath(), "orvane-shared");
 

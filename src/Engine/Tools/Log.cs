@@ -35,8 +35,8 @@ public static partial class Log
         Written?.Invoke(level, text, exception);
     }
 
-    /// <summary>A terminal has other marks for the same, and a file has none.</summary>
-    internal static string ForTerminal(string text, bool hasMarks) => Mark().Replace(text, mark => !hasMarks ? "" : mark.Value switch
+    /// <summary>A terminal has other marks for the same, and a file has none. Control characters, as damaged files have them, would command the terminal.</summary>
+    internal static string ForTerminal(string text, bool hasMarks) => Mark().Replace(text, mark => mark.Length == 1 ? "?" : !hasMarks ? "" : mark.Value switch
     {
         "<b>" => "\e[1m",
         "</b>" => "\e[22m",
@@ -46,6 +46,6 @@ public static partial class Log
 
     private static int Channel(Match mark, int place) => int.Parse(mark.Groups[place].ValueSpan, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 
-    [GeneratedRegex("</?b>|</color>|<color=#([0-9A-F]{2})([0-9A-F]{2})([0-9A-F]{2})>")]
+    [GeneratedRegex(@"[\p{Cc}-[\t\r\n]]|\r(?!\n)|</?b>|</color>|<color=#([0-9A-F]{2})([0-9A-F]{2})([0-9A-F]{2})>")]
     private static partial Regex Mark();
 }

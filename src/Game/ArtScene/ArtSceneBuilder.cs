@@ -25,6 +25,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     [Field] private ClueController _clueController = null!;
     [Field] private StackedBackButton _stackedBackButton = null!;
     [Field] private ConfettiAnimation _finishedArtConfettiAnimation = null!;
+    [Field] private LastLook lastLook = null!;
     [Field] private ProgressSimulator _progressSimulator = null!;
     [Field] private UITopRectHolder uiTopRectHolder = null!;
     [Field] private OffersPositionAdjuster _offersPositionAdjuster = null!;
@@ -52,6 +53,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     private ProgressSaverFacade? _progressSaverFacade;
     private PictureColoringAnalyticsHelper? _analyticsHelper;
     private IHeaderComponent? _header;
+    private SafeAreaController? safeAreaController;
     private bool isClosing;
 
     private string ContentPath => GetDependency<IRemoteDataAccess>().GetArtRemoteData(_item.Id).GetArtFullPath();
@@ -84,6 +86,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
             _componentRegister.UnregisterComponentInstance(typeof(IHeaderSubBar));
         }
 
+        if (safeAreaController is not null) Screen.Changed -= safeAreaController.CalculateArea;
         _progressSaverFacade?.RefreshArtProgress();
         _progressSaverFacade = null;
         while (parts.TryPop(out var part)) part.Dispose();
@@ -171,7 +174,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         InitializeBackButton(gameplay);
         Keep(new ArtFinishFlow(
             _item, gameplay, _progressSaverFacade, _progressApply.CachedGameplayProgressApply, Close,
-            new ArtFinishFlow.Views(header, _stackedBackButton, _finishedArtConfettiAnimation, _gameplayBannersController, _artFinishedOffersSelector)));
+            new ArtFinishFlow.Views(header, _stackedBackButton, _finishedArtConfettiAnimation, _gameplayBannersController, _artFinishedOffersSelector, lastLook)));
         try
         {
             InitializeRewardSystem(gameplay, expBonus, header);
@@ -198,7 +201,9 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     private void InitializeAreas(GameplayDependencies gameplay)
     {
         _gameplayBannersController.Initialize(uiTopRectHolder);
-        var safeAreaController = new SafeAreaController(uiTopRectHolder, _gameplayBannersController, gameplay.SafeAreaAdjuster);
+        safeAreaController = new SafeAreaController(uiTopRectHolder, _gameplayBannersController, gameplay.SafeAreaAdjuster);
+        // The gameplay hears of another shape of the window as it hears of a banner.
+        Screen.Changed += safeAreaController.CalculateArea;
         _gameplayBannersController.OnBannerMove += CreateHandler(safeAreaController.CalculateArea);
         safeAreaController.CalculateArea();
 

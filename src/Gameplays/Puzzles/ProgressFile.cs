@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text;
+using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.Puzzles;
@@ -41,14 +43,10 @@ public interface IPersistenceRepository
     string Load();
 }
 
-/// <summary>One text file. It is written beside its place first, so that no half of it is ever found.</summary>
+/// <summary>One text file.</summary>
 public sealed class PersistenceRepository(string path) : IPersistenceRepository
 {
-    public void Save(string text)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        Files.Write(path, text);
-    }
+    public void Save(string text) => ProgressFiles.Write(path, Encoding.UTF8.GetBytes(text));
 
-    public string Load() => File.Exists(path) ? File.ReadAllText(path) : "";
+    public string Load() => Encoding.UTF8.GetString(ProgressFiles.Read(path) ?? []);
 }

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
@@ -61,6 +62,20 @@ public class TextureTests
         Assert.Equal((32, 256), (facts.Stride, facts.ByteCount));
         Assert.All(buffer[facts.ByteCount..], guard => Assert.Equal(77, guard));
         Assert.False(ImageFile.DecodeInto(jpeg, buffer.AsSpan(0, 100)));
+    }
+
+    [Theory]
+    [InlineData(32769, 32768)] // its bytes, counted in 32 bits, would be 131,072
+    [InlineData(30000, 30000)]
+    public void A_small_file_that_claims_to_be_a_huge_picture_is_none(int width, int height)
+    {
+        var jpeg = new Texture(8, 8).EncodeJpeg();
+        var sizes = jpeg.AsSpan().IndexOf((ReadOnlySpan<byte>)[0xFF, 0xC0]) + 5;
+        BinaryPrimitives.WriteUInt16BigEndian(jpeg.AsSpan(sizes), (ushort)height);
+        BinaryPrimitives.WriteUInt16BigEndian(jpeg.AsSpan(sizes + 2), (ushort)width);
+
+        Assert.Null(ImageFile.GetFacts(jpeg));
+        Assert.Null(Texture.Decode(jpeg));
     }
 
     [Fact]

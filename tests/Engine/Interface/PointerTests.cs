@@ -60,6 +60,24 @@ public class PointerTests
         Assert.Equal(["popup", "below"], heard);
     }
 
+    /// <summary>Things that are to grow out of nothing are there a moment before they are seen.</summary>
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void What_is_scaled_to_nothing_takes_no_click(float wide, float high)
+    {
+        using var canvas = new TestCanvas();
+        List<string> heard = [];
+        MakeButton(canvas, "below", heard);
+        var holder = canvas.Make("Holder", 0, 0, 100, 100);
+        MakeButton(canvas, "unseen", heard).Node.SetParent(holder);
+        holder.LocalScale = new Vector3(wide, high, 1);
+
+        canvas.Tap(50, 50);
+        Assert.Equal(["below"], heard);
+    }
+
     [Fact]
     public void Hits_of_all_canvases_come_in_the_order_of_drawing()
     {

@@ -81,6 +81,17 @@ public class RemoteValuesTests
     }
 
     [Fact]
+    public void The_start_goes_on_with_new_values_that_cannot_be_kept()
+    {
+        using var game = new TestGame();
+        Directory.CreateDirectory(Path.Combine(PersistentData.Folder, "cached_remote_values_v3.data"));
+        var start = new Start(game);
+
+        Assert.Equal("new", game.Host.Run(start.Create("new", 0, build: 7)).GetString("V"));
+        Assert.Empty(start.Reports);
+    }
+
+    [Fact]
     public void Without_downloads_and_cache_there_are_no_values()
     {
         using var game = new TestGame();

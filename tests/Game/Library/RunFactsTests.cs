@@ -48,8 +48,25 @@ public class RunFactsTests
         game.Host.UtcNow += TimeSpan.FromSeconds(1);
         Assert.False(user.IsNewUser);
 
+        // The first start may have happened while the clock was ahead.
+        game.Host.UtcNow -= TimeSpan.FromDays(90);
+        Assert.False(user.IsNewUser);
+
         Assert.Equal(1, installTime.GetDaysSinceInstall(installTime.InstallTimeUtc.AddHours(47)));
         Assert.Equal(0, installTime.GetDaysSinceInstall(installTime.InstallTimeUtc.AddHours(-1)));
+    }
+
+    [Fact]
+    public void An_install_time_that_cannot_be_read_is_kept_aside_and_set_anew()
+    {
+        using var game = new TestGame();
+        var installTime = new InstallTimeManager();
+        Preferences.SetText("InstallTime_KEY", "02/0x/2026 12:00:00");
+
+        Assert.False(installTime.HasInstallTime);
+        Assert.Equal("02/0x/2026 12:00:00", Preferences.GetText("InstallTime_KEY.damaged"));
+        installTime.SetInstallTime(game.Host.UtcNow);
+        Assert.Equal(game.Host.UtcNow, installTime.InstallTimeUtc);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 
 namespace Orvane.Backend;
@@ -19,7 +20,7 @@ internal sealed class CloudVersionEndpoint : IEndpoint
 
             var version = options.Database.Transact(transaction =>
                 transaction.Value<int>("SELECT version FROM cloud_formats WHERE user = $1 AND game = $2", User(body), body.GameId));
-            return version > 0 ? Results.Json(new { version }) : Results.NotFound(new { message = "Version info not found" });
+            return version > 0 ? Results.Json(new JsonObject { ["version"] = version }) : Results.NotFound(new JsonObject { ["message"] = "Version info not found" });
         });
 
         app.MapPost(Route + "create", (HttpRequest request, Body body) =>
@@ -29,7 +30,7 @@ internal sealed class CloudVersionEndpoint : IEndpoint
 
             options.Database.Transact(transaction =>
                 transaction.Execute("INSERT OR REPLACE INTO cloud_formats VALUES ($1, $2, $3)", User(body), body.GameId, body.Version));
-            return Results.Json(new { status_code = 201, message = "Created successfully" });
+            return Results.Json(new JsonObject { ["status_code"] = 201, ["message"] = "Created successfully" });
         });
 
         // The user id is one of the player's credentials.

@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -18,13 +20,13 @@ internal sealed class PlayerAccountEndpoint : IEndpoint
         options.Database.Declare(
             "CREATE TABLE IF NOT EXISTS player_bindings (credential TEXT NOT NULL, game TEXT NOT NULL, player TEXT NOT NULL, UNIQUE (credential, game))");
 
-        Route("get_player_id", "PLAYER_ACCOUNT_API_KEY", (body, transaction) => Results.Json(new
+        Route("get_player_id", "PLAYER_ACCOUNT_API_KEY", (body, transaction) => Results.Json(new JsonObject
         {
-            player_ids = (
+            ["player_ids"] = (
                 from credential in body.Credentials
                 let player = Find(transaction, Digest(credential), body.GameId)
                 where player is not null
-                select new { credential_type = credential.Type, player_id = player, player_credential = options.CredentialOf(player) }).ToList(),
+                select new JsonObject { ["credential_type"] = credential.Type, ["player_id"] = player, ["player_credential"] = options.CredentialOf(player) }).ToJson(),
         }));
 
         Route("create_player_id", "PLAYER_ACCOUNT_API_KEY", (body, transaction) =>
@@ -34,7 +36,7 @@ internal sealed class PlayerAccountEndpoint : IEndpoint
                 ?? Guid.NewGuid().ToString();
             foreach (var credential in body.Credentials)
                 if (Find(transaction, Digest(credential), body.GameId) is null) Bind(transaction, Digest(credential), body.GameId, player);
-            return Results.Json(new { player_id = player, player_credential = options.CredentialOf(player) });
+            return Results.Json(new JsonObject { ["player_id"] = player, ["player_credential"] = options.CredentialOf(player) });
         });
 
         Route("bind_player_id", "PLAYER_ACCOUNT_API_KEY", (body, transaction) =>
@@ -42,7 +44,7 @@ internal sealed class PlayerAccountEndpoint : IEndpoint
             if (!options.IsPlayer(body.PlayerId, body.PlayerCredential)) return Results.Unauthorized();
 
             foreach (var credential in body.Credentials) Bind(transaction, Digest(credential), body.GameId, body.PlayerId);
-            return Results.Json(new { code = 200 });
+            return Results.Json(new JsonObject { ["code"] = 200 });
         });
 
         Route("developer_access/unbind_player_id", "DEVELOPER_API_KEY", (body, transaction) =>
@@ -52,7 +54,7 @@ internal sealed class PlayerAccountEndpoint : IEndpoint
             // In all games: what a sister still knew would come back with the next look-up.
             foreach (var credential in body.Credentials)
                 transaction.Execute("DELETE FROM player_bindings WHERE credential = $1 AND player = $2", Digest(credential), body.PlayerId);
-            return Results.Json(new { status_code = 200 });
+            return Results.Json(new JsonObject { ["status_code"] = 200 });
         });
 
         void Route(string name, string key, Func<Body, Transaction, IResult> answer) =>

@@ -1,5 +1,6 @@
 using System.Buffers.Text;
 using System.Security.Cryptography;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.IdentityModel.JsonWebTokens;
 using Microsoft.IdentityModel.Tokens;
@@ -37,18 +38,18 @@ internal sealed class SignInEndpoint : IEndpoint
                 transaction.Execute("INSERT INTO sign_in_codes VALUES ($1, $2, $3)", Digest(code, choice.ClientId, choice.RedirectUri),
                     options.Seal(KeyName, "account:" + choice.Account.Trim().ToUpperInvariant()), (options.Clock() + LifeOfCode).Ticks);
             });
-            return Results.Json(new { link = $"{choice.RedirectUri}?code={code}&state={Uri.EscapeDataString(choice.State)}" });
+            return Results.Json(new JsonObject { ["link"] = $"{choice.RedirectUri}?code={code}&state={Uri.EscapeDataString(choice.State)}" });
         });
 
         app.MapPost("/sign-in/token", async (HttpRequest request) =>
         {
             if (!request.HasFormContentType || await request.ReadFormAsync() is var form && form["grant_type"] != "authorization_code")
-                return Results.BadRequest(new { error = "unsupported_grant_type" });
+                return Results.BadRequest(new JsonObject { ["error"] = "unsupported_grant_type" });
 
             var (client, now) = (form["client_id"].ToString(), options.Clock());
             var subject = options.Database.Transact(transaction => transaction.Value<string>(
                 "DELETE FROM sign_in_codes WHERE code = $1 AND until >= $2 RETURNING subject", Digest(form["code"], client, form["redirect_uri"]), now.Ticks));
-            if (subject is null) return Results.BadRequest(new { error = "invalid_grant" });
+            if (subject is null) return Results.BadRequest(new JsonObject { ["error"] = "invalid_grant" });
 
             var token = new JsonWebTokenHandler().CreateToken(new SecurityTokenDescriptor
             {
@@ -56,14 +57,17 @@ internal sealed class SignInEndpoint : IEndpoint
                 IssuedAt = now, NotBefore = now, Expires = now + LifeOfToken,
                 SigningCredentials = new SigningCredentials(SigningKey(options), SecurityAlgorithms.RsaSha256),
             });
-            return Results.Json(new { id_token = token });
+            return Results.Json(new JsonObject { ["id_token"] = token });
         });
 
         app.MapGet("/sign-in/keys", () =>
         {
             var key = SigningKey(options);
             var (n, e) = (Base64Url.EncodeToString(key.Parameters.Modulus), Base64Url.EncodeToString(key.Parameters.Exponent));
-            return Results.Json(new { keys = new[] { new { kty = "RSA", use = "sig", alg = SecurityAlgorithms.RsaSha256, kid = key.KeyId, n, e } } });
+            return Results.Json(new JsonObject { ["keys"] = new JsonArray(new JsonObject
+            {
+                ["kty"] = "RSA", ["use"] = "sig", ["alg"] = SecurityAlgorithms.RsaSha256, ["kid"] = key.KeyId, ["n"] = n, ["e"] = e,
+            }) });
         });
 
         // A code is good only for the client and the link that it was made for.

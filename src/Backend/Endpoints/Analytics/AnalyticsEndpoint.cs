@@ -1,11 +1,14 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
 /// <summary>Takes packs of analytics events, and keeps the newest events for a developer to read.</summary>
 internal sealed class AnalyticsEndpoint : IEndpoint
 {
+    public const string Page = "/analytics";
+    public const string ReadersKey = "ANALYTICS_READER_KEY";
     private const int MostEvents = 10_000;
     private const int LongestEvent = 64 << 10;
 
@@ -18,7 +21,7 @@ internal sealed class AnalyticsEndpoint : IEndpoint
                 UNIQUE (game, number, time))
             """);
 
-        app.MapPost("/analytics", (HttpRequest request) =>
+        app.MapPost(Page, (HttpRequest request) =>
             Take(request, options, pack => pack["eventPack"]!["events"]!.AsArray().Select(one => one!.AsObject())));
         foreach (var (path, action) in new[] { ("report-corrupted-event-pack", "CorruptedPacks"), ("report-recovery-mode-finished", "Recovered") })
         {
@@ -28,9 +31,13 @@ internal sealed class AnalyticsEndpoint : IEndpoint
             ]));
         }
 
-        app.MapGet("/analytics", (string? filter) =>
-            Results.Content(AnalyticsPage.Write(Find(options, filter ?? ""), filter ?? ""), "text/html; charset=utf-8"));
-        app.MapGet("/analytics.json", (string? filter) => Results.Json(Find(options, filter ?? "").Select(stored => JsonNode.Parse(stored.Json))));
+        Show(Page, (events, key, filter) => Results.Content(AnalyticsPage.Write(events, key, filter), "text/html; charset=utf-8"));
+        Show(Page + ".json", (events, _, _) => Results.Json(events.Select(stored => JsonNode.Parse(stored.Json)).ToJson()));
+
+        void Show(string path, Func<List<StoredEvent>, string, string, IResult> write) => app.MapGet(path, (string? key, string? filter) =>
+            key is not null && Doorkeeper.AreSame(key, options.Keys[ReadersKey])
+                ? write(Find(options, filter ?? ""), key, filter ?? "")
+                : Results.Text("The address with its key is printed by a game that was started with --developer.", statusCode: StatusCodes.Status401Unauthorized));
     }
 
     private static async Task<IResult> Take(HttpRequest request, LocalBackendOptions options, Func<JsonNode, IEnumerable<JsonObject>> eventsOf)
@@ -61,7 +68,7 @@ internal sealed class AnalyticsEndpoint : IEndpoint
 
             transaction.Execute("DELETE FROM analytics_events WHERE id <= (SELECT max(id) FROM analytics_events) - $1", MostEvents);
         });
-        return Results.Json(new { status = "OK" });
+        return Results.Json(new JsonObject { ["status"] = "OK" });
     }
 
     private static StoredEvent Read(string game, string user, JsonObject json)

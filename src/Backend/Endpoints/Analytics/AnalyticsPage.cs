@@ -11,7 +11,7 @@ internal static class AnalyticsPage
     private static readonly string[] Envelope =
         ["category", "action", "label", "eventNumberFromAppStart", "eventNumberFromAppInstall", "eventTime", "eventLocalTime", "timeFromAppStart"];
 
-    public static string Write(IReadOnlyList<StoredEvent> events, string filter) => $$"""
+    public static string Write(IReadOnlyList<StoredEvent> events, string key, string filter) => $$"""
         <!doctype html>
         <html lang="en">
         <title>Orvane events</title>
@@ -26,6 +26,7 @@ internal static class AnalyticsPage
         </style>
         <h1>Events</h1>
         <form>
+          <input type="hidden" name="key" value="{{HtmlEncode(key)}}">
           <input name="filter" value="{{HtmlEncode(filter)}}" placeholder="Any word of a name or a value" size="40" autofocus>
           <button>Filter</button> <i>{{events.Count}} shown, newest first. They never leave this machine.</i>
         </form>

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.WebUtilities;
 
@@ -20,8 +21,8 @@ internal sealed class AttributionEndpoint : IEndpoint
 
             var referrer = QueryHelpers.ParseQuery(request.Query["install_referrer"]);
             return referrer.TryGetValue("utm_campaign", out var campaign)
-                ? Results.Json(new { status_code = 200, status = "detected", campaign = campaign.ToString() })
-                : Results.Json(new { status_code = 200, status = "not_detected" });
+                ? Results.Json(new JsonObject { ["status_code"] = 200, ["status"] = "detected", ["campaign"] = campaign.ToString() })
+                : Results.Json(new JsonObject { ["status_code"] = 200, ["status"] = "not_detected" });
         });
 
         app.MapPost("/prod/advertising-id", (HttpRequest request, Upload upload) =>
@@ -31,7 +32,7 @@ internal sealed class AttributionEndpoint : IEndpoint
 
             options.Database.Transact(transaction =>
                 transaction.Execute("REPLACE INTO advertising_ids VALUES ($1, $2, $3)", upload.Game, upload.User, upload.Idfa));
-            return Results.Json(new { status_code = 200, status = "OK" });
+            return Results.Json(new JsonObject { ["status_code"] = 200, ["status"] = "OK" });
         });
     }
 

@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.AspNetCore.Mvc;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -12,11 +14,6 @@ internal sealed class CouponEndpoint : IEndpoint
     private const int MostClaims = 100;
     private const int MostCouponsOfAPlayer = 500;
 
-    private static readonly JsonSerializerOptions Wire = new()
-    {
-        PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower, ReadCommentHandling = JsonCommentHandling.Skip,
-    };
-
     private LocalBackendOptions options = null!;
 
     public void Map(WebApplication app, LocalBackendOptions options)
@@ -26,7 +23,7 @@ internal sealed class CouponEndpoint : IEndpoint
 
         Map(app, "create", ForPlayer(Create));
         Map(app, "list", ForPlayer((transaction, _, player) =>
-            Answer(new { Coupons = CouponBook.Of(transaction, player.PlayerId, player.GameId, options.Clock()).Select(Describe) })));
+            Answer(new JsonObject { ["coupons"] = CouponBook.Of(transaction, player.PlayerId, player.GameId, options.Clock()).Select(Describe).ToJson() })));
         Map(app, "claim", ForPlayer(Claim));
         Map(app, "check", (transaction, body) => Find(transaction, body) is { } coupon ? Answer(Describe(coupon)) : NotFound());
         Map(app, "valid", (transaction, body) => Find(transaction, body) is { } coupon ? Answer(Validate(coupon)) : NotFound());
@@ -67,7 +64,7 @@ internal sealed class CouponEndpoint : IEndpoint
             return Refuse(StatusCodes.Status429TooManyRequests, "Too many coupons");
 
         var coupon = CouponBook.Issue(transaction, body.CouponType!, player.PlayerId, player.GameId, reward, validUntil.UtcDateTime, body.NumberOfClaims);
-        return Answer(new { CouponCode = coupon.Code, CouponLink = coupon.Link });
+        return Answer(new JsonObject { ["coupon_code"] = coupon.Code, ["coupon_link"] = coupon.Link });
     }
 
     // In any game: a link opens in the one that its receiver plays.
@@ -86,16 +83,16 @@ internal sealed class CouponEndpoint : IEndpoint
         if (refusal is not null) return Refuse(StatusCodes.Status409Conflict, refusal);
 
         CouponBook.Claim(transaction, coupon, player.PlayerId);
-        return Answer(new { });
+        return Answer(new JsonObject());
     }
 
     // A spent or expired collection coupon passes here: the check that follows tells the player which of the two it is.
-    private object Validate(Coupon coupon) => new
+    private JsonObject Validate(Coupon coupon) => new JsonObject
     {
-        coupon.Code,
-        CouponType = coupon.Type,
-        Valid = coupon.Type == Coupon.Collection || !coupon.IsExpired(options.Clock()),
-        Definition = Define(coupon),
+        ["code"] = coupon.Code,
+        ["coupon_type"] = coupon.Type,
+        ["valid"] = coupon.Type == Coupon.Collection || !coupon.IsExpired(options.Clock()),
+        ["definition"] = Define(coupon),
     };
 
     private Coupon? Find(Transaction transaction, Body body)
@@ -106,7 +103,7 @@ internal sealed class CouponEndpoint : IEndpoint
 
         // The studio's own enter the book when they are first asked for; from then on their claims are counted there.
         var file = Path.Combine(options.SampleFolder, "coupons.json");
-        var samples = File.Exists(file) ? JsonSerializer.Deserialize<Sample[]>(File.ReadAllText(file), Wire)! : [];
+        var samples = File.Exists(file) ? JsonSerializer.Deserialize(File.ReadAllText(file), SnakeBodies.Default.SampleArray)! : [];
         if (Array.Find(samples, sample => sample.Code.Equals(code, StringComparison.OrdinalIgnoreCase)) is not { } found) return null;
 
         coupon = new Coupon(found.Code, Coupon.Collection, "", found.GameId, found.CollectionId, found.ValidUntil?.UtcDateTime, found.Claims);
@@ -114,25 +111,25 @@ internal sealed class CouponEndpoint : IEndpoint
         return coupon;
     }
 
-    private static object Describe(Coupon coupon) => new
+    private static JsonObject Describe(Coupon coupon) => new JsonObject
     {
-        coupon.Code,
-        CouponType = coupon.Type,
-        coupon.ClaimsLeft,
-        Definition = Define(coupon),
-        ValidUntil = coupon.ValidUntil?.ToString("O", CultureInfo.InvariantCulture),
-        CouponLink = coupon.Link,
+        ["code"] = coupon.Code,
+        ["coupon_type"] = coupon.Type,
+        ["claims_left"] = coupon.ClaimsLeft,
+        ["definition"] = Define(coupon),
+        ["valid_until"] = coupon.ValidUntil?.ToString("O", CultureInfo.InvariantCulture),
+        ["coupon_link"] = coupon.Link,
     };
 
-    private static object Define(Coupon coupon) => coupon.Type == Coupon.Invite
-        ? new { MultimetaPlayerId = coupon.Reward, coupon.GameId }
-        : new { CollectionId = coupon.Reward, coupon.GameId };
+    private static JsonObject Define(Coupon coupon) => coupon.Type == Coupon.Invite
+        ? new JsonObject { ["multimeta_player_id"] = coupon.Reward, ["game_id"] = coupon.GameId }
+        : new JsonObject { ["collection_id"] = coupon.Reward, ["game_id"] = coupon.GameId };
 
     private static async Task<Body?> ReadBody(HttpRequest request)
     {
         try
         {
-            return await JsonSerializer.DeserializeAsync<Body>(request.Body, Wire);
+            return await JsonSerializer.DeserializeAsync(request.Body, SnakeBodies.Default.CouponBody);
         }
         catch (JsonException)
         {
@@ -142,18 +139,18 @@ internal sealed class CouponEndpoint : IEndpoint
 
     private static bool IsId(string? text) => text is { Length: > 0 and <= LongestId };
 
-    private static IResult Answer(object body) => Results.Json(body, Wire);
+    private static IResult Answer(JsonObject body) => Results.Json(body);
 
     private static IResult NotFound() => Refuse(StatusCodes.Status404NotFound, "Coupon not found");
 
-    private static IResult Refuse(int status, string detail) => Results.Json(new { Detail = detail }, Wire, statusCode: status);
+    private static IResult Refuse(int status, string detail) => Results.Json(new JsonObject { ["detail"] = detail }, statusCode: status);
 
-    private sealed record Body(
+    internal sealed record Body(
         Player? PlayerData, string? CouponCode, string? CouponType, Definition? CouponDefinition, DateTimeOffset? ValidUntil, int NumberOfClaims);
 
-    private sealed record Player(string PlayerId, string PlayerCredential, string GameId);
+    internal sealed record Player(string PlayerId, string PlayerCredential, string GameId);
 
-    private sealed record Definition(string? CollectionId, string? MultimetaPlayerId);
+    internal sealed record Definition(string? CollectionId, string? MultimetaPlayerId);
 
-    private sealed record Sample(string Code, string GameId, string CollectionId, int Claims, DateTimeOffset? ValidUntil);
+    internal sealed record Sample(string Code, string GameId, string CollectionId, int Claims, DateTimeOffset? ValidUntil);
 }

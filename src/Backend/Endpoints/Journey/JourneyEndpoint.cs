@@ -1,5 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Nodes;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -30,16 +32,16 @@ internal sealed class JourneyEndpoint : IEndpoint
 
     private void MapEvents()
     {
-        ForPlayer("POST", "meta_game/get_status", static (player, _) => new { current_level = player.Level, current_event_id = player.CurrentEvent?.Id });
+        ForPlayer("POST", "meta_game/get_status", static (player, _) => new JsonObject { ["current_level"] = player.Level, ["current_event_id"] = player.CurrentEvent?.Id });
         ForPlayer("POST", "events/get_status", static (player, body) => player.FindEvent(Number(body, "event_id")) is not { } found
             ? Message("Event not found")
-            : new
+            : new JsonObject
             {
-                message = "OK",
-                status = new
+                ["message"] = "OK",
+                ["status"] = new JsonObject
                 {
-                    status = found.StatusAt(player.Now), start_time = Time(found.Start), end_time = Time(found.End),
-                    required_points = found.Required, points_collected = found.Collected,
+                    ["status"] = found.StatusAt(player.Now), ["start_time"] = Time(found.Start), ["end_time"] = Time(found.End),
+                    ["required_points"] = found.Required, ["points_collected"] = found.Collected,
                 },
             });
         ForPlayer("POST", "transactions/start_new_event", (player, body) => Message(player.StartEvent(Text(body, "transaction_id"), Rules)));
@@ -50,12 +52,12 @@ internal sealed class JourneyEndpoint : IEndpoint
     private void MapFacts()
     {
         ForAnybody("meta_game/get_player_level_resource_path", static (request, _) =>
-            new { level_resource_path = $"http://{request.Host}{Badges}", level_count = JourneyRules.TopLevel });
-        ForAnybody("meta_game/get_player_level_percentages", (_, _) => new { player_level_percentages = options.Database.Transact(Rank) });
+            new JsonObject { ["level_resource_path"] = $"http://{request.Host}{Badges}", ["level_count"] = JourneyRules.TopLevel });
+        ForAnybody("meta_game/get_player_level_percentages", (_, _) => new JsonObject { ["player_level_percentages"] = options.Database.Transact(Rank) });
         ForAnybody("meta_game/get_points_for_failed_events", (_, _) =>
-            new { points = Enumerable.Range(1, JourneyRules.TopLevel).Select(Rules.PointsAfterFailure.At) });
+            new JsonObject { ["points"] = Enumerable.Range(1, JourneyRules.TopLevel).Select(Rules.PointsAfterFailure.At).ToJson() });
         ForAnybody("meta_game/get_installation_reward", (_, body) =>
-            new { points = Rules.PointsForInstallation.At(Number(body, "level", most: JourneyRules.TopLevel)) });
+            new JsonObject { ["points"] = Rules.PointsForInstallation.At(Number(body, "level", most: JourneyRules.TopLevel)) });
         app.MapGet(Badges + "level_{level:int}.zip", async (int level) =>
             await options.Library.GetBadgePack(level) is { } pack ? Results.Bytes(pack) : Results.NotFound());
     }
@@ -70,7 +72,7 @@ internal sealed class JourneyEndpoint : IEndpoint
             player.LastClaim = time.ToString(TimeFormat, CultureInfo.InvariantCulture);
             return Message("OK");
         });
-        ForPlayer("GET", "awards/get_last_claimed", static (player, _) => new { claimed_at = player.LastClaim });
+        ForPlayer("GET", "awards/get_last_claimed", static (player, _) => new JsonObject { ["claimed_at"] = player.LastClaim });
     }
 
     private void MapOverrides()
@@ -89,29 +91,27 @@ internal sealed class JourneyEndpoint : IEndpoint
         void Override(string method, string route, Action<Traveller, JsonElement> change) => ForPlayer(method, "player_overrides/" + route, (player, body) =>
         {
             change(player, body);
-            return new { level = player.Level, event_duration = player.Overrides?.Seconds, event_points = player.Overrides?.Points };
+            return new JsonObject { ["level"] = player.Level, ["event_duration"] = player.Overrides?.Seconds, ["event_points"] = player.Overrides?.Points };
         }, DevelopersKey);
     }
 
     /// <summary>For each level, how many stand on it and what share has come at least so far. Who never had an event does not count.</summary>
-    private static Dictionary<string, double[]> Rank(Transaction transaction)
+    private static JsonObject Rank(Transaction transaction)
     {
         var standing = transaction.Rows(
             "SELECT level, COUNT(*) FROM journey_players WHERE event IS NOT NULL GROUP BY level", static row => (Level: row.GetInt32(0), Players: row.GetInt32(1)));
         var all = Math.Max(1, standing.Sum(static step => step.Players));
-        return Enumerable.Range(1, JourneyRules.TopLevel).ToDictionary(
+        return Enumerable.Range(1, JourneyRules.TopLevel).ToJson(
             static level => level.ToString(CultureInfo.InvariantCulture),
-            level => new[]
-            {
+            level => new JsonArray(
                 standing.Find(step => step.Level == level).Players,
-                Math.Round(100d * standing.Where(step => step.Level >= level).Sum(static step => step.Players) / all, 3),
-            });
+                Math.Round(100d * standing.Where(step => step.Level >= level).Sum(static step => step.Players) / all, 3)));
     }
 
-    private void ForAnybody(string route, Func<HttpRequest, JsonElement, object> answer) =>
+    private void ForAnybody(string route, Func<HttpRequest, JsonElement, JsonObject> answer) =>
         Route("GET", route, GamesKey, (request, body) => Results.Json(answer(request, body)));
 
-    private void ForPlayer(string method, string route, Func<Traveller, JsonElement, object> answer, string keyName = GamesKey) =>
+    private void ForPlayer(string method, string route, Func<Traveller, JsonElement, JsonObject> answer, string keyName = GamesKey) =>
         Route(method, route, keyName, (_, body) =>
         {
             var who = Member(body, "player_data");
@@ -145,10 +145,19 @@ internal sealed class JourneyEndpoint : IEndpoint
     private static JsonElement Member(JsonElement body, string name) =>
         body.ValueKind == JsonValueKind.Object && body.TryGetProperty(name, out var member) ? member : throw Invalid($"'{name}' is missing.");
 
-    private static string Text(JsonElement body, string name) =>
-        Member(body, name) is { ValueKind: JsonValueKind.String } member && member.GetString() is { Length: > 0 and <= LongestText } text
-            ? text
-            : throw Invalid($"'{name}' must be a text of 1 to {LongestText} letters.");
+    private static string Text(JsonElement body, string name)
+    {
+        try
+        {
+            if (Member(body, name) is { ValueKind: JsonValueKind.String } member && member.GetString() is { Length: > 0 and <= LongestText } text) return text;
+        }
+        catch (InvalidOperationException)
+        {
+            // It holds half a letter.
+        }
+
+        throw Invalid($"'{name}' must be a text of 1 to {LongestText} letters.");
+    }
 
     private static int Number(JsonElement body, string name, int most = int.MaxValue) =>
         Member(body, name) is { ValueKind: JsonValueKind.Number } member && member.TryGetInt32(out var number) && number >= 1 && number <= most
@@ -157,7 +166,7 @@ internal sealed class JourneyEndpoint : IEndpoint
 
     private static BadHttpRequestException Invalid(string reason) => new(reason, StatusCodes.Status422UnprocessableEntity);
 
-    private static object Message(string message) => new { message };
+    private static JsonObject Message(string message) => new JsonObject { ["message"] = message };
 
     private static string Time(long seconds) => DateTime.UnixEpoch.AddSeconds(seconds).ToString(TimeFormat + "'Z'", CultureInfo.InvariantCulture);
 }

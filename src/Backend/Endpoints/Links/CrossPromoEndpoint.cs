@@ -27,9 +27,9 @@ internal sealed class CrossPromoEndpoint : IEndpoint
             return Results.Text(choice.Answer().ToJsonString(), "application/json");
         });
 
-        MapQuestion(app, options, "is_install_offer_claimed", (player, _) => Results.Json(new
+        MapQuestion(app, options, "is_install_offer_claimed", (player, _) => Results.Json(new JsonObject
         {
-            is_claimed = options.Database.Transact(transaction => transaction.Value<long>(
+            ["is_claimed"] = options.Database.Transact(transaction => transaction.Value<long>(
                 "SELECT COUNT(*) FROM cross_promo_activities WHERE player_id = $1 AND game_id = $2 AND type = 'install_bonus_offer_claimed'",
                 player.Id, player.GameId)) > 0,
         }));

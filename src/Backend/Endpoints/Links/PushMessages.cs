@@ -1,4 +1,5 @@
-using System.Text.Json;
+using System.Text.Json.Nodes;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -17,7 +18,7 @@ public sealed class PushMessages : IEndpoint
         foreach (var token in tokens)
         {
             transaction.Execute(
-                "INSERT INTO push_messages (token, title, text, data) VALUES ($1, $2, $3, $4)", token, title, text, JsonSerializer.Serialize(data));
+                "INSERT INTO push_messages (token, title, text, data) VALUES ($1, $2, $3, $4)", token, title, text, data.ToJson(entry => entry.Key, entry => entry.Value).ToJsonString());
             transaction.Execute(
                 "DELETE FROM push_messages WHERE id IN (SELECT id FROM push_messages WHERE token = $1 ORDER BY id DESC LIMIT -1 OFFSET $2)",
                 token, MostWaiting);
@@ -47,9 +48,9 @@ public sealed class PushMessages : IEndpoint
         app.MapPost("/api/v1/notification/take_messages", (HttpRequest request) => Results.Json(options.Database.Transact(transaction =>
             transaction.Rows(
                     "DELETE FROM push_messages WHERE token = $1 RETURNING id, title, text, data",
-                    row => new { id = row.GetInt64(0), title = row.GetString(1), text = row.GetString(2), data = JsonElement.Parse(row.GetString(3)) },
+                    row => new JsonObject { ["id"] = row.GetInt64(0), ["title"] = row.GetString(1), ["text"] = row.GetString(2), ["data"] = JsonNode.Parse(row.GetString(3)) },
                     request.Headers["messaging-token"].ToString())
-                .OrderBy(message => message.id).ToList())));
+                .OrderBy(message => (long)message["id"]!).ToJson())));
 
         // For trying: the makers' message to everybody.
         app.MapPost("/api/v1/notification/send", (HttpRequest request, Announcement news) =>

@@ -1,5 +1,5 @@
 using System.Security.Cryptography;
-using System.Text.Json;
+using System.Text.Json.Nodes;
 using Microsoft.Data.Sqlite;
 
 namespace Orvane.Backend;
@@ -84,7 +84,7 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
         var sender = Find(letter.Sender)!;
         // Who has added somebody is told by us: a sender could claim any name.
         if (letter.Type == SocialLetter.FriendAdded)
-            letter = letter with { Data = JsonSerializer.Serialize(new { id = sender.Id, name = sender.Name, avatar = sender.Avatar }) };
+            letter = letter with { Data = new JsonObject { ["id"] = sender.Id, ["name"] = sender.Name, ["avatar"] = sender.Avatar }.ToJsonString() };
 
         var number = transaction.Value<int>("UPDATE social_profiles SET messages = messages + 1 WHERE id = $1 RETURNING messages", letter.Receiver);
         transaction.Execute("INSERT INTO social_messages VALUES ($1, $2, $3, $4, $5, $6, $7, $8)",

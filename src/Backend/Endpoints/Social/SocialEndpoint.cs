@@ -1,6 +1,8 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Mvc;
+using Orvane.ContentMaker.Library;
 
 namespace Orvane.Backend;
 
@@ -11,8 +13,6 @@ internal sealed partial class SocialEndpoint : IEndpoint
     private const int LargestRequest = 4 << 10;
     private const int LongestId = 128;
     private const int MostFriends = 1000;
-
-    private static readonly JsonSerializerOptions Wire = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
 
     private LocalBackendOptions options = null!;
 
@@ -42,22 +42,22 @@ internal sealed partial class SocialEndpoint : IEndpoint
     {
         call.Residents.CatchUp();
         var profile = call.Book.Find(call.Player)!;
-        return Answer(new
+        return Answer(new JsonObject
         {
-            MultimetaPlayerId = profile.Id,
-            PlayerName = profile.Name,
-            PlayerAvatar = profile.Avatar,
-            VersionId = profile.Version,
-            MessagesCount = profile.MessageCount,
-            Friends = call.Book.FriendsOf(call.Player).Select(friend => new
+            ["multimeta_player_id"] = profile.Id,
+            ["player_name"] = profile.Name,
+            ["player_avatar"] = profile.Avatar,
+            ["version_id"] = profile.Version,
+            ["messages_count"] = profile.MessageCount,
+            ["friends"] = call.Book.FriendsOf(call.Player).Select(friend => new JsonObject
             {
-                MultimetaPlayerId = friend.Profile.Id,
-                PlayerName = friend.Profile.Name,
-                PlayerAvatar = friend.Profile.Avatar,
-                RelationshipStrength = friend.Strength,
-                LastActiveAt = friend.Profile.LastActive,
-            }),
-            SuggestedFriend = call.Book.Find(call.Residents.Suggest()) is { } suggested ? Describe(suggested) : null,
+                ["multimeta_player_id"] = friend.Profile.Id,
+                ["player_name"] = friend.Profile.Name,
+                ["player_avatar"] = friend.Profile.Avatar,
+                ["relationship_strength"] = friend.Strength,
+                ["last_active_at"] = friend.Profile.LastActive,
+            }).ToJson(),
+            ["suggested_friend"] = call.Book.Find(call.Residents.Suggest()) is { } suggested ? Describe(suggested) : null,
         });
     }
 
@@ -66,7 +66,7 @@ internal sealed partial class SocialEndpoint : IEndpoint
         if (body.NewName is not { } name || !Name.IsMatch(name) || name.Trim().Length < 3) return Refuse("A name has 3 to 16 letters, digits, spaces, - or _");
 
         call.Book.Change(call.Player, name: name);
-        return Answer(new { });
+        return Answer(new JsonObject());
     }
 
     private static IResult ChangeAvatar(Call call, Body body)
@@ -74,7 +74,7 @@ internal sealed partial class SocialEndpoint : IEndpoint
         if (body.NewAvatar is not { } avatar || !Avatar.IsMatch(avatar)) return Refuse("There is no such avatar");
 
         call.Book.Change(call.Player, avatar: avatar);
-        return Answer(new { });
+        return Answer(new JsonObject());
     }
 
     private static IResult AddFriend(Call call, Body body)
@@ -83,7 +83,7 @@ internal sealed partial class SocialEndpoint : IEndpoint
         if (call.Book.FriendsOf(call.Player).Count >= MostFriends) return Refuse("Too many friends");
 
         if (call.Book.AddFriend(call.Player, friend)) call.Residents.OnAdded(friend);
-        return Answer(new { });
+        return Answer(new JsonObject());
     }
 
     private static IResult RemoveFriend(Call call, Body body)
@@ -92,7 +92,7 @@ internal sealed partial class SocialEndpoint : IEndpoint
 
         call.Book.RemoveFriend(call.Player, friend);
         call.Residents.OnRemoved(friend);
-        return Answer(new { });
+        return Answer(new JsonObject());
     }
 
     // No friendship is asked for: the message that announces one may overtake it, and an id is known only to whom it was given.
@@ -107,43 +107,43 @@ internal sealed partial class SocialEndpoint : IEndpoint
 
         call.Book.Deliver(letter);
         call.Residents.OnMessage(letter);
-        return Answer(new { });
+        return Answer(new JsonObject());
     }
 
-    private static IResult ListMessages(Call call, int count) => count < 0 ? Refuse("The count is negative") : Answer(new
+    private static IResult ListMessages(Call call, int count) => count < 0 ? Refuse("The count is negative") : Answer(new JsonObject
     {
-        Messages = call.Book.NewestMessages(call.Player, call.Game, count).Select(message => new
+        ["messages"] = call.Book.NewestMessages(call.Player, call.Game, count).Select(message => new JsonObject
         {
-            Id = message.Number,
-            SenderId = message.Letter.Sender,
-            ReceiverId = message.Letter.Receiver,
-            MessageType = message.Letter.Type,
-            Payload = new Payload(message.Letter.Data, message.Letter.Collection),
-        }),
+            ["id"] = message.Number,
+            ["sender_id"] = message.Letter.Sender,
+            ["receiver_id"] = message.Letter.Receiver,
+            ["message_type"] = message.Letter.Type,
+            ["payload"] = new JsonObject { ["data"] = message.Letter.Data, ["category_id"] = message.Letter.Collection },
+        }).ToJson(),
     });
 
     private static IResult ListFriendsWithoutCollection(Call call, Body body) => body.CollectionName is not { } collection
         ? Refuse("The collection is missing")
-        : Answer(new
+        : Answer(new JsonObject
         {
-            FriendsWithoutCollection = call.Book.FriendsOf(call.Player)
-                .Select(friend => friend.Profile.Id).Where(friend => !call.Book.HasCollection(friend, call.Game, collection)).ToList(),
+            ["friends_without_collection"] = call.Book.FriendsOf(call.Player)
+                .Select(friend => friend.Profile.Id).Where(friend => !call.Book.HasCollection(friend, call.Game, collection)).ToJson(),
         });
 
     private static string? FindOther(Call call, string? id) => id == call.Player ? null : call.Book.Find(id)?.Id;
 
-    private static object Describe(SocialProfile profile) => new { MultimetaPlayerId = profile.Id, PlayerName = profile.Name, PlayerAvatar = profile.Avatar };
+    private static JsonObject Describe(SocialProfile profile) => new JsonObject { ["multimeta_player_id"] = profile.Id, ["player_name"] = profile.Name, ["player_avatar"] = profile.Avatar };
 
-    private static IResult Answer(object body) => Results.Json(body, Wire);
+    private static IResult Answer(JsonObject body) => Results.Json(body);
 
-    private static IResult Refuse(string detail) => Results.Json(new { Detail = detail }, Wire, statusCode: StatusCodes.Status400BadRequest);
+    private static IResult Refuse(string detail) => Results.Json(new JsonObject { ["detail"] = detail }, statusCode: StatusCodes.Status400BadRequest);
 
     private void MapPost(WebApplication app, string route, Func<Call, Body, IResult> answer) => app.MapPost(route, async (HttpRequest request) =>
     {
         Body? body;
         try
         {
-            body = await JsonSerializer.DeserializeAsync<Body>(request.Body, Wire);
+            body = await JsonSerializer.DeserializeAsync(request.Body, SnakeBodies.Default.SocialBody);
         }
         catch (Exception error) when (error is JsonException or BadHttpRequestException)
         {
@@ -170,8 +170,8 @@ internal sealed partial class SocialEndpoint : IEndpoint
 
     private sealed record Call(SocialBook Book, Residents Residents, string Player, string Game);
 
-    private sealed record Body(
+    internal sealed record Body(
         string? NewName, string? NewAvatar, string? MultimetaFriendId, string? ReceiverId, string? MessageType, Payload? Payload, string? CollectionName);
 
-    private sealed record Payload(string? Data, string? CategoryId);
+    internal sealed record Payload(string? Data, string? CategoryId);
 }

@@ -44,9 +44,19 @@ public static class DateTimeMethods
 
     public static bool IsDayFromMonth(DateTime dayDate, DateTime monthDate) => IsMonthEqual(dayDate, monthDate);
 
-    /// <summary>Reads a date straight from the device's preferences.</summary>
-    public static DateTime GetDateWithOldDateAsDefault(string prefsKey) =>
-        Preferences.Has(prefsKey) ? ReadIndependentDate(Preferences.GetText(prefsKey)) : OldDate;
+    /// <summary>Reads a date straight from the device's preferences. One that cannot be read is kept aside, and is absent from then on.</summary>
+    public static DateTime GetDateWithOldDateAsDefault(string prefsKey)
+    {
+        if (!Preferences.Has(prefsKey)) return OldDate;
+
+        var text = Preferences.GetText(prefsKey);
+        if (DateTime.TryParse(text, StoredDates, out var date)) return date;
+
+        Log.Warning($"The date '{text}' under '{prefsKey}' cannot be read. It is kept aside and counts as absent.");
+        Preferences.SetText(prefsKey + ".damaged", text);
+        Preferences.Remove(prefsKey);
+        return OldDate;
+    }
 
     private static DateTime Month(DateTime date) => new(date.Year, date.Month, 1);
 }

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Library;
 
 public interface ICrashReporterLogger
@@ -45,7 +47,12 @@ public class CrashReporterLogger : OrvaneObject, ICrashReporterLogger, ICrashRep
     public void SetUserId() =>
         CachedCrashReporter.Instance!.Invoke(() => _crashReporter.SetUserId(_userIdProvider.GetUserId()));
 
-    public void SetStartingService(string serviceName) => _lastStartingServiceCache.Value = serviceName;
+    public void SetStartingService(string serviceName)
+    {
+        _lastStartingServiceCache.Value = serviceName;
+        // Many services start within a frame, and the one that ends the program never sees its end.
+        Preferences.Flush();
+    }
 
     public void ClearStartingServicesCache() => _lastStartingServiceCache.Value = DEFAULT_CACHE_STATE;
 

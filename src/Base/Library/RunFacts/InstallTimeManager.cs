@@ -23,7 +23,7 @@ public class InstallTimeManager : OrvaneObject, IInstallTimeProvider, IInstallTi
 {
     private const string INSTALL_TIME_KEY = "InstallTime_KEY";
 
-    public bool HasInstallTime => Preferences.Has(INSTALL_TIME_KEY);
+    public bool HasInstallTime => InstallTimeUtc != DateTimeMethods.OldDate;
 
     public DateTime InstallTimeUtc => DateTimeMethods.GetDateWithOldDateAsDefault(INSTALL_TIME_KEY);
 

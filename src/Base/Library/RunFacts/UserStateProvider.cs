@@ -27,6 +27,8 @@ public interface IUserIdUpdater
 public class UserStateProvider(IClock clock, IInstallTimeProvider installTimeProvider)
     : OrvaneObject, IIsNewUserProvider, IUserIdProvider, IUserIdPersistence, IUserIdUpdater
 {
+    private static readonly TimeSpan TimeOfBeingNew = TimeSpan.FromMinutes(2);
+
     private readonly IClock _clock = clock;
     private readonly IInstallTimeProvider _installTimeProvider = installTimeProvider;
     private readonly UserIDPersistence _userIDPersistence = new();
@@ -36,7 +38,7 @@ public class UserStateProvider(IClock clock, IInstallTimeProvider installTimePro
     public OrvaneEventSource OnUserIdChanged { get; set; } = new();
 
     public bool IsNewUser =>
-        !_installTimeProvider.HasInstallTime || (_clock.UtcTime - _installTimeProvider.InstallTimeUtc).TotalMinutes < 2;
+        !_installTimeProvider.HasInstallTime || _clock.UtcTime.IsWithin(TimeOfBeingNew, of: _installTimeProvider.InstallTimeUtc);
 
     public string GetUserId()
     {

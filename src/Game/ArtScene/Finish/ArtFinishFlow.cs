@@ -55,7 +55,7 @@ public sealed class ArtFinishFlow : OrvaneObject
     /// <summary>What the flow uses of the scene.</summary>
     public sealed record Views(
         IHeaderComponent Header, IStackedBackButton BackButton, ConfettiAnimation Confetti,
-        GameplayBannersController Banners, ArtFinishedOffersSelector Offers);
+        GameplayBannersController Banners, ArtFinishedOffersSelector Offers, LastLook LastLook);
 
     private IStackedBackButton BackButton => views.BackButton;
 
@@ -112,8 +112,14 @@ public sealed class ArtFinishFlow : OrvaneObject
         // After the gameplay's steps: a replay begins with a blank sheet, and the confetti is for the whole picture.
         if (_confettiConfig.ShouldPlay) await Async.WaitFor(views.Confetti.GetFinishedArtAction().Action());
 
-        if (!IsFirstArtOfFirstRun()) await RunOffersOnFinished();
-        else if (!_offersRequested) Leave();
+        if (!IsFirstArtOfFirstRun())
+        {
+            await RunOffersOnFinished();
+            return;
+        }
+
+        await Async.WaitFor(views.LastLook.Wait());
+        if (!_offersRequested) Leave();
     }
 
     /// <summary>The first run lasts until the program ends, but only its first art leads straight to the menu.</summary>
@@ -145,7 +151,14 @@ public sealed class ArtFinishFlow : OrvaneObject
         }
 
         if (await DisplayLevelUpUntilBack()) views.Offers.DisablePopupOnCloseArtScene();
-        await Async.WaitFor(_finishArtPlacement.Run(PrepareToCloseScene, item, BackButton));
+        while (await Async.WaitFor(_finishArtPlacement.Run(PrepareToCloseScene, item, BackButton)))
+        {
+            var nextAskedFor = ShowOptionList(hideNextButton: false);
+            // Some gameplay has no bar in which to ask.
+            if (nextAskedFor.IsCompleted) return;
+
+            await nextAskedFor;
+        }
     }
 
     private async Task<bool> DisplayLevelUpUntilBack()
@@ -175,7 +188,7 @@ public sealed class ArtFinishFlow : OrvaneObject
 
     private void OnBackDuringPlay()
     {
-        if (!isFinished)
+        if (!isFinished || IsFirstArtOfFirstRun())
         {
             BackButton.OnButton();
             return;

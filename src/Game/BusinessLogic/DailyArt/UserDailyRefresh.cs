@@ -51,7 +51,7 @@ public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
     {
         if (lastRefresh.IsSameDay(validDateTime.CurrentLocalDateTime)) return;
 
-        reloader.RequestReload(allowReloadEvenIfPopupOpened: false);
+        reloader.ReloadOnceInList();
         RememberNow();
     }
 

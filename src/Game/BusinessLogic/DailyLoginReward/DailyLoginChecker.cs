@@ -16,7 +16,8 @@ public sealed class DailyLoginChecker : OrvaneObject
 
     private DateTime Today => validDateTime.CurrentLocalDateTime.Date;
 
-    public bool WasRewardClaimedTodayOrInFuture() => LastClaim?.Date >= Today;
+    /// <summary>Further ahead than a journey around the world, the claim was made while the clock was wrong, and counts no longer.</summary>
+    public bool WasRewardClaimedTodayOrInFuture() => LastClaim?.Date is { } day && day >= Today && day <= Today.AddDays(1);
 
     /// <summary>Despite its name: whether a whole day has gone by without a claim.</summary>
     public bool WasRewardClaimedYesterday() => Today - LastClaim?.Date > TimeSpan.FromDays(1);

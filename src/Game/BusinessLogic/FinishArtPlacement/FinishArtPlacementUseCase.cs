@@ -51,12 +51,12 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         Async.Run(GetTexture);
     }
 
-    public async Task Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
+    public async Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
     {
-        if (GetArtToOffer() is not { } nextArt) return;
+        if (GetArtToOffer() is not { } nextArt) return false;
 
         var offers = _crossPromoOfferProvider.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
-        if (offers is []) return;
+        if (offers is []) return false;
 
         var offer = offers?[0];
         var buttonType = nextArt.GetLockType() == ArtLockType.LockedByAd ? NextArtButtonType.UnlockedWithAd : NextArtButtonType.Unlocked;
@@ -72,9 +72,10 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
                 using (var flowSelector = CreateUseCase<IMultiAppFlowSelector>()) _ = Async.Run(() => flowSelector.RunFlow(offer));
                 break;
             case FinishArtPlacementResult.NextArtRequested or FinishArtPlacementResult.TimeUpToNextArt:
-                await NextArtRequested(openNextArt, nextArt, component.Controller);
-                break;
+                return !await NextArtRequested(openNextArt, nextArt, component.Controller);
         }
+
+        return true;
     }
 
     protected override void OnDispose()
@@ -121,7 +122,8 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return await popup;
     }
 
-    private async Task NextArtRequested(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem nextArt, IFinishArtPlacementController popup)
+    /// <returns>Whether the next art has taken this one's place.</returns>
+    private async Task<bool> NextArtRequested(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem nextArt, IFinishArtPlacementController popup)
     {
         var needsVideo = nextArt.GetLockType() == ArtLockType.LockedByAd;
         var isOpening = false;
@@ -131,7 +133,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
             {
                 ShowProcessingScreen();
                 await Async.DelayFrame();
-                if (!await TryUnlockContent(nextArt)) return;
+                if (!await TryUnlockContent(nextArt)) return false;
             }
             else if (_interstitialsDisplay.IsInterstitialReady())
             {
@@ -148,6 +150,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
 
         ReportUserAction(isOpening ? CrossPromoOfferResult.NextArtRequested : CrossPromoOfferResult.SkippedByUser);
         if (isOpening) await Async.WaitFor(openNextArt(nextArt));
+        return isOpening;
     }
 
     private async Task ShowInterstitial()

@@ -10,5 +10,6 @@ public interface IFinishArtPlacementUseCase : IDisposable
     void Preload(IPlayableContentItem currentArt);
 
     /// <param name="openNextArt">Closes the finished art and opens the given one.</param>
-    Task Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton);
+    /// <returns>Whether the player has closed an offer that can be made again.</returns>
+    Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton);
 }

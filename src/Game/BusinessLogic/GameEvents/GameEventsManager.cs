@@ -47,12 +47,16 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
     [Inject] private readonly IGameEvent gameEvent = null!;
     [Inject] private readonly IGameEventGalleryInfo galleryInfo = null!;
     [AutoDispose] private readonly IGameEventContentProvider contentProvider;
+
+    /// <summary>Of each event whose content was looked for in this run, whether it is there.</summary>
+    private readonly Dictionary<string, bool> knownContent = [];
+
     private readonly PrefsValue<int> newestVersion = new("GameEventConfigVersion", -1);
     private readonly GameEventDefinitionConfig config;
     private readonly IClock clock;
     private SingleGameEventConfig activeConfig;
-    private string? nameOfValidContent;
     private bool forceDisableEvents;
+    private bool wasContentLookedFor;
 
     public GameEventsManager(GameEventDefinitionConfig config, IClock clock, IGameEventContentProvider contentProvider)
     {
@@ -63,8 +67,7 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
     public OrvaneEventSource<string, bool, string> OnGameEventDataDownloaded { get; set; } = new();
     public OrvaneEventSource<string> OnGameEventDataRemoved { get; set; } = new();
 
-    // The content of an event that has ended meanwhile says nothing about the one after it.
-    private bool isContentValid => !activeConfig.IsEmpty && nameOfValidContent == activeConfig.ContentName;
+    private bool isContentValid => !activeConfig.IsEmpty && knownContent.GetValueOrDefault(activeConfig.ContentName);
 
     public Optional<GameEventData> GetGameEventData()
     {
@@ -101,13 +104,17 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
         activeConfig = gameEvent.ActiveEventConfig;
         if (activeConfig.IsEmpty || config.Version > newestVersion.Value) newestVersion.Value = config.Version;
         TryClaimEventGallery();
+
+        // In a window that stays open for weeks, one event follows another.
+        if (wasContentLookedFor && !activeConfig.IsEmpty && !knownContent.ContainsKey(activeConfig.ContentName)) BeginRefreshOfContent();
     }
 
     public async Task RefreshEventContent()
     {
+        wasContentLookedFor = true;
         contentProvider.DeleteContentForNotExistingEvents(
             config.GameEventsConfigs, name => Async.RunAfterTime(() => OnGameEventDataRemoved.Invoke(name), SecondsBeforeRemovalReport));
-        if (activeConfig is { IsEmpty: false } current) nameOfValidContent = await LoadContent(current) ? current.ContentName : null;
+        if (activeConfig is { IsEmpty: false } current) await LoadContent(current);
         if (gameEvent.GetNextActiveEvent() is { IsEmpty: false } next) await LoadContent(next);
     }
 
@@ -138,13 +145,13 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
         claim.Claim(collection, ClaimSource.Event);
     }
 
-    private async Task<bool> LoadContent(SingleGameEventConfig of)
+    private async Task LoadContent(SingleGameEventConfig of)
     {
         var begin = Stopwatch.GetTimestamp();
         var isValid = await Async.WaitFor(contentProvider.TryLoadAndExtractContent(of.ContentName, of.ImagePopupConfig.GetAllImages()));
         var time = Stopwatch.GetElapsedTime(begin).ToString();
         Async.RunAfterTime(() => OnGameEventDataDownloaded.Invoke(of.ContentName, isValid, time), SecondsBeforeDownloadReport);
-        return isValid;
+        knownContent[of.ContentName] = isValid;
     }
 }
 

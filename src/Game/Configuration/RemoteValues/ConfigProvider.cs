@@ -34,13 +34,14 @@ internal sealed class ConfigProvider(
 
     private readonly PrefsValue<string> lastSaveTime = new("RVConfigProvider_LastConfigSaveTime", "");
     private readonly PrefsValue<int> lastUsedBuildNumber = new("RVConfigProvider_LastUsedBuildNumber", 0);
+    private string? unsaved;
 
     public OrvaneEventSource OnBadConnection { get; } = new();
     public OrvaneEventSource OnNoConnection { get; } = new();
 
     private string Today => clock.UtcTime.Date.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Ends when the values to use are in the cache file. Never fails.</summary>
+    /// <summary>Ends when the values to use are there. Never fails.</summary>
     public async Task RefreshConfig()
     {
         if (!isDownloadingEnabled) return;
@@ -59,7 +60,7 @@ internal sealed class ConfigProvider(
     {
         try
         {
-            var values = JsonNode.Parse(cacheFile.Load() ?? throw new ConfigIsUnavailableException());
+            var values = JsonNode.Parse(unsaved ?? cacheFile.Load() ?? throw new ConfigIsUnavailableException());
             listener.OnConfigProvided(nameof(ConfigSource.File));
             return new Config(values, ConfigSource.File);
         }
@@ -116,10 +117,7 @@ internal sealed class ConfigProvider(
             var values = await downloader.Download();
             if (string.IsNullOrEmpty(values)) throw new InvalidOperationException("Downloaded RV are empty");
 
-            // The file comes first: the two marks vouch for it.
-            cacheFile.Save(values);
-            lastSaveTime.Value = Today;
-            lastUsedBuildNumber.Value = buildNumber;
+            Keep(values);
             listener.OnConfigProvided(nameof(ConfigSource.Remote));
             hasArrived.Invoke();
         }
@@ -127,6 +125,23 @@ internal sealed class ConfigProvider(
         {
             OnNoConnection.Invoke();
             Report($"Exception while downloading RV {failure}");
+        }
+    }
+
+    /// <summary>The game starts on a full disk, too.</summary>
+    private void Keep(string values)
+    {
+        try
+        {
+            // The file comes first: the two marks vouch for it.
+            cacheFile.Save(values);
+            lastSaveTime.Value = Today;
+            lastUsedBuildNumber.Value = buildNumber;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            unsaved = values;
+            Report($"The remote values cannot be kept for the next start: {failure.Message}");
         }
     }
 

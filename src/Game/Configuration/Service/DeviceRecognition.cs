@@ -27,18 +27,7 @@ public sealed class PlatformRecognition : IPlatformRecognition
 
 public sealed class DeviceTypeRecognition : IDeviceTypeRecognition
 {
-    private const float LargestPhoneInInches = 6.5f;
-
     private readonly PrefsValue<bool> forceTabletDetection = new("ForceTabletDetection", false);
 
-    public bool IsTablet
-    {
-        get
-        {
-            if (forceTabletDetection.Value) return true;
-
-            var diagonal = Screen.Size.Length() / Screen.Dpi;
-            return diagonal > LargestPhoneInInches && Math.Max(Screen.Width, Screen.Height) / Math.Min(Screen.Width, Screen.Height) < 2;
-        }
-    }
+    public bool IsTablet => forceTabletDetection.Value || Screen.IsWide;
 }

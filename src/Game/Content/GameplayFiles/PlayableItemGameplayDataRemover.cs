@@ -78,6 +78,7 @@ public class ArtDataRemove : OrvaneUseCase, IArtDataRemove
     public void RemoveArtData(IPlayableContentItem item)
     {
         var folder = RemoteDataPaths.GetPersistentDataFolderPath(item.Id);
+        ProgressFiles.Forget(folder);
         if (Directory.Exists(folder)) DirectoryMethods.DeleteDirectory(folder);
     }
 }

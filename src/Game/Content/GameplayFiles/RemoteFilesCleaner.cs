@@ -14,8 +14,8 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
 
     public async Task Run()
     {
-        var downloads = RemoteDataPaths.RemoteStoragePath;
-        await Async.WaitFor(Jobs.Run(() => RemoveHalfWritten(downloads)));
+        var (all, downloads) = (PersistentData.Folder, RemoteDataPaths.RemoteStoragePath);
+        await Async.WaitFor(Jobs.Run(() => RemoveHalfWritten(all)));
         var released = _userState.PlayableContent.MainContent.Collections.Where(collection => !collection.IsComingSoon())
             .Select(collection => (Path.Combine(downloads, FilesInfo.GetCollectionFolderName(collection.Id)), collection.ReleaseDate)).ToList();
         await Async.WaitFor(Jobs.Run(() => released.ForEach(RemoveEarlyCovers)));

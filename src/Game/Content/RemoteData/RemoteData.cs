@@ -82,7 +82,10 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
         try
         {
             if (shouldEncrypt) bytes = Encoding.UTF8.GetBytes(AesCbcEncryption.Encrypt_IV_CT_B64(Encoding.UTF8.GetString(bytes), EncryptingKey));
-            await Async.WaitFor(Files.WriteAsync(GetEntireRemotePath(), bytes));
+            var file = GetEntireRemotePath();
+            // A folder in its way would stay there for ever.
+            if (Directory.Exists(file)) Files.DeleteFolder(file);
+            await Async.WaitFor(Files.WriteAsync(file, bytes));
             return true;
         }
         catch (Exception exception) when (exception is not OperationCanceledException)

@@ -41,6 +41,10 @@ public static class BadgePacks
         return allSources.Find(sources => sources.Level == pack);
     }
 
+    /// <summary>What the player is on the way to. After the last badge there is none.</summary>
+    public static MultiMetaGameSources AfterLevel(this List<MultiMetaGameSources> allSources, int level) =>
+        allSources.ForLevel(level == allSources.Count ? level : level + 1);
+
     public static List<BadgeViewElement> ConvertSourcesToBadgeViewElements(this List<MultiMetaGameSources> allSources) =>
         allSources.ConvertAll(BadgeViewElement.Of);
 }

@@ -53,15 +53,17 @@ public sealed class MultiMetaGameConnection : OrvaneObject, IMultiMetaGameEventS
         return new(state.GetValueOrDefault(StartingEventResultState.Failed));
     }
 
-    public async Task<bool> SubmitPoints(string eventId, int points, string transactionId)
+    public async Task<PointsSubmission> SubmitPoints(string eventId, int points, string transactionId)
     {
         var body = await _helper.MakeRequest(
             _config.SubmitPointsURL, new() { [TRANSACTION_ID_KEY] = transactionId }, new() { [EVENT_ID_KEY] = ParseEventId(eventId), [POINTS_KEY] = points });
-        return Read<bool>(body, UnexpectedError, static result => result.ResultStatus switch
+        var submission = Read<PointsSubmission>(body, UnexpectedError, static result => result.ResultStatus switch
         {
-            RequestResultStatus.PointsSubmitted or RequestResultStatus.EventAlreadyFinished or RequestResultStatus.TransactionAlreadyExists => new(true),
+            RequestResultStatus.PointsSubmitted or RequestResultStatus.TransactionAlreadyExists => new(PointsSubmission.Counted),
+            RequestResultStatus.EventAlreadyFinished => new(PointsSubmission.TooLate),
             _ => new(),
-        }).HasValue;
+        });
+        return submission.GetValueOrDefault(PointsSubmission.Failed);
     }
 
     private static int ParseEventId(string id) => int.Parse(id, CultureInfo.InvariantCulture);

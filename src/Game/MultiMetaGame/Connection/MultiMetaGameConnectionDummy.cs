@@ -38,12 +38,15 @@ public sealed class MultiMetaGameConnectionDummy
 
     public Task<StartingEventResult> StartNewEvent(string transactionId) => Task.FromResult(new StartingEventResult(Start()));
 
-    public Task<bool> SubmitPoints(string eventId, int points, string transactionId)
+    public Task<PointsSubmission> SubmitPoints(string eventId, int points, string transactionId)
     {
         var status = FindEventStatus(eventId);
+        if (eventId != _currentEventId.Value || status.CurrentEventStatus != MultiMetaGameLevelingEventStatus.InProgress)
+            return Task.FromResult(PointsSubmission.TooLate);
+
         RemoveEventStatus(eventId);
-        AddEventStatus(eventId == _currentEventId.Value ? WithPoints(status, points) : status, eventId);
-        return Task.FromResult(true);
+        AddEventStatus(WithPoints(status, points), eventId);
+        return Task.FromResult(PointsSubmission.Counted);
     }
 
     /// <summary>For another player. The bonus stays.</summary>
@@ -84,16 +87,10 @@ public sealed class MultiMetaGameConnectionDummy
         return StartingEventResultState.Success;
     }
 
-    private MultiMetaGameEventStatusResponse WithPoints(MultiMetaGameEventStatusResponse status, int points)
-    {
-        if (status.CurrentEventEndTime < _timeProvider.CurrentDateTime)
-            return status with { CurrentEventStatus = MultiMetaGameLevelingEventStatus.Failed };
-        if (status.CurrentEventStatus != MultiMetaGameLevelingEventStatus.InProgress) return status;
-
-        return points >= status.RequiredPoints - status.PointsCollected
-            ? status with { PointsCollected = status.RequiredPoints, CurrentEventStatus = MultiMetaGameLevelingEventStatus.Succeeded }
-            : status with { PointsCollected = status.PointsCollected + points };
-    }
+    private static MultiMetaGameEventStatusResponse WithPoints(MultiMetaGameEventStatusResponse running, int points) =>
+        points >= running.RequiredPoints - running.PointsCollected
+            ? running with { PointsCollected = running.RequiredPoints, CurrentEventStatus = MultiMetaGameLevelingEventStatus.Succeeded }
+            : running with { PointsCollected = running.PointsCollected + points };
 
     private int PlaceOf(string eventId) => _eventsList.Value.FindIndex(text => JsonNode.Parse(text)["id"].Value == eventId) is >= 0 and var place
         ? place

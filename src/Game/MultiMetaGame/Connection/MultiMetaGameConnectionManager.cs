@@ -63,11 +63,11 @@ public sealed class MultiMetaGameConnectionManager : OrvaneObject,
         return result;
     }
 
-    public async Task<bool> SubmitPoints(string eventId, int points, string transactionId)
+    public async Task<PointsSubmission> SubmitPoints(string eventId, int points, string transactionId)
     {
-        var isAccepted = await _service.TransactionsApi.SubmitPoints(eventId, points, transactionId);
-        OnPointsSubmitted.Invoke(_userIdProvider.GetAccountId().Id, isAccepted, eventId, points);
-        return isAccepted;
+        var submission = await _service.TransactionsApi.SubmitPoints(eventId, points, transactionId);
+        OnPointsSubmitted.Invoke(_userIdProvider.GetAccountId().Id, submission != PointsSubmission.Failed, eventId, points);
+        return submission;
     }
 
     private void Initialize() => UsingObjectScope(() =>

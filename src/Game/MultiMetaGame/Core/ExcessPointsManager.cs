@@ -5,7 +5,9 @@ public interface IExcessPointsProvider
     int GetExcessPoints();
 }
 
-/// <summary>Keeps for the next event what this one does not need, up to half of what it asks.</summary>
+/// <summary>
+/// Keeps points for the next event: of those that this one does not need up to half of what it asks, and all that came after its end.
+/// </summary>
 public sealed class ExcessPointsManager : OrvaneObject, IExcessPointsProvider
 {
     private readonly PrefsValue<int> _value = new("ExcessPoints_value", 0);
@@ -20,9 +22,10 @@ public sealed class ExcessPointsManager : OrvaneObject, IExcessPointsProvider
 
     public int GetExcessPoints() => _value.Value;
 
-    public void SetExcessPoints(int points) => _value.Value = points;
+    /// <summary>Several pictures may be finished before the next event begins.</summary>
+    public void AddExcessPoints(int points, int most = int.MaxValue) => _value.Value = Math.Max(_value.Value, Math.Min(_value.Value + points, most));
 
-    public void ClearExcessPoints() => SetExcessPoints(0);
+    public void ClearExcessPoints() => _value.Value = 0;
 
     public bool ShouldAddExcessPoints(Optional<IMultiMetaGameLevelingEvent> levelingEvent) =>
         GetExcessPoints() >= 1

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Orvane.MultiMetaGame;
 
-// What the engine needs of a backend. Trouble is an answer here, never an exception: no value, Failed or false.
+// What the engine needs of a backend. Trouble is an answer here, never an exception: no value or Failed.
 
 public interface IMultiMetaGameStatusProvider
 {
@@ -19,8 +19,19 @@ public interface IMultiMetaGameTransactionsApi
 {
     Task<StartingEventResult> StartNewEvent(string transactionId);
 
-    /// <returns>Whether the backend has the points.</returns>
-    Task<bool> SubmitPoints(string eventId, int points, string transactionId);
+    Task<PointsSubmission> SubmitPoints(string eventId, int points, string transactionId);
+}
+
+public enum PointsSubmission
+{
+    /// <summary>Worth another attempt with the same id.</summary>
+    Failed = 0,
+
+    /// <summary>Now or before.</summary>
+    Counted = 1,
+
+    /// <summary>The event had ended: the points have not been counted, and never will be for it.</summary>
+    TooLate = 2,
 }
 
 public sealed record MultiMetaGameStatusResponse(int CurrentLevel, Optional<string> CurrentEventId)

@@ -31,7 +31,12 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
 
     public OrvaneEventSource<int> OnTransactionsSent { get; set; } = new();
 
-    private bool HasPointsToSend => HasPendingEventId() && (IsPendingTransaction() || IsAnyPointsInQueue());
+    /// <summary>The event had ended before the points came.</summary>
+    public OrvaneEventSource<int> OnTransactionsRefused { get; set; } = new();
+
+    public bool HasWaitingPoints => IsPendingTransaction() || IsAnyPointsInQueue();
+
+    private bool HasPointsToSend => IsPendingTransaction() || (HasPendingEventId() && IsAnyPointsInQueue());
 
     /// <summary>Without an event the points wait for the next one.</summary>
     public void AddPoints(int points, string currentEventId)
@@ -43,20 +48,21 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
     /// <summary>Also those of an earlier run, and those that came between two events.</summary>
     public void SendWaitingPoints(string currentEventId)
     {
-        if (currentEventId.Length == 0) return;
-
-        _gameState.SetPendingPointsEventId(currentEventId);
-        TryRunSendTransactions();
+        if (currentEventId.Length > 0) _gameState.SetPendingPointsEventId(currentEventId);
+        if (!_isSending && HasPointsToSend) Async.Run(SendTransactions);
     }
 
-    public int GetPendingPoints() => _gameState.PointsInQueue + (IsPendingTransaction() ? ReadPendingTransaction().PointsCount : 0);
+    /// <summary>Those that the current event will get.</summary>
+    public int GetPendingPoints() =>
+        _gameState.PointsInQueue + (ReadPendingTransaction() is var pending && pending.EventId == _gameState.CurrentEventId ? pending.PointsCount : 0);
 
-    public void ClearPendingTransactions()
+    /// <summary>Ends the current event's part, and gives back what it never got. A transaction that is out goes on: only its answer tells.</summary>
+    public int TakeQueuedPoints()
     {
+        var points = _gameState.PointsInQueue;
         _gameState.SetPointsInQueue(0);
-        _gameState.SetPendingPointsTransaction("");
         _gameState.SetPendingPointsEventId("");
-        _isSending = false;
+        return points;
     }
 
     /// <summary>What was meant for an event that this backend cannot know goes back into the queue.</summary>
@@ -65,11 +71,12 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
         if (HasPendingEventId() && !isEventId(_gameState.PendingPointsEventId)) _gameState.SetPendingPointsEventId("");
         if (!IsPendingTransaction() || isEventId(ReadPendingTransaction().EventId)) return;
 
-        _gameState.SetPointsInQueue(GetPendingPoints());
+        _gameState.SetPointsInQueue(_gameState.PointsInQueue + ReadPendingTransaction().PointsCount);
         _gameState.SetPendingPointsTransaction("");
     }
 
-    private bool IsPendingTransaction() => _gameState.PendingPointsTransaction.Length > 0;
+    // One that cannot be read any more would be refused for ever.
+    private bool IsPendingTransaction() => ReadPendingTransaction().TransactionId.Length > 0;
 
     private bool HasPendingEventId() => _gameState.PendingPointsEventId.Length > 0;
 
@@ -77,21 +84,13 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
 
     private PointsEventTransaction ReadPendingTransaction() => PointsEventTransaction.FromString(_gameState.PendingPointsTransaction);
 
-    private void TryRunSendTransactions()
-    {
-        if (!_isSending && HasPointsToSend) Async.Run(SendTransactions);
-    }
-
-    // A claim clears the flag under a request; points that come before its answer are taken up by the next turn.
     private async Task SendTransactions()
     {
+        _isSending = true;
         try
         {
             while (HasPointsToSend)
-            {
-                _isSending = true;
                 if (!await SendNextTransaction()) await Async.Delay(SecondsAfterRefusal);
-            }
         }
         finally
         {
@@ -102,17 +101,23 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
     private async Task<bool> SendNextTransaction()
     {
         var transaction = IsPendingTransaction() ? ReadPendingTransaction() : TakeQueue();
-        var isAccepted = await Submit(transaction);
-        if (!_isSending) return true;
-
-        if (!isAccepted)
+        var submission = await Submit(transaction);
+        if (submission == PointsSubmission.Failed)
         {
             OVL.Info("Failed to send transaction");
             return false;
         }
 
-        _gameState.SetPointsSentCache(_gameState.PointsSentCache + transaction.PointsCount);
         _gameState.SetPendingPointsTransaction("");
+        if (submission == PointsSubmission.TooLate)
+        {
+            OVL.Info($"{transaction.PointsCount} points came too late for the event");
+            OnTransactionsRefused.Invoke(transaction.PointsCount);
+            return false;
+        }
+
+        // The event may have been claimed meanwhile.
+        if (transaction.EventId == _gameState.CurrentEventId) _gameState.SetPointsSentCache(_gameState.PointsSentCache + transaction.PointsCount);
         OVL.Info("Transaction sent with success");
         OnTransactionsSent.Invoke(transaction.PointsCount);
         OVL.Info($"{_gameState.PointsInQueue} points in queue");
@@ -129,7 +134,7 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
         return transaction;
     }
 
-    private async Task<bool> Submit(PointsEventTransaction transaction)
+    private async Task<PointsSubmission> Submit(PointsEventTransaction transaction)
     {
         try
         {
@@ -138,7 +143,7 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
         catch (Exception error) when (error is not OperationCanceledException)
         {
             OVL.Error(error);
-            return false;
+            return PointsSubmission.Failed;
         }
     }
 }

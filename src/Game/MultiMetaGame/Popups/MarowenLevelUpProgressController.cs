@@ -5,10 +5,10 @@ using Orvane.UI;
 namespace Orvane.MultiMetaGame;
 
 /// <summary>What the bar of an event shows.</summary>
-public readonly record struct EventCommonInfo(int Level, int NextLevelThreshold, float NormalMarowenProgress, bool IsEventFinished, int PointsExcess)
+public readonly record struct EventCommonInfo(int Level, int NextLevelThreshold, float NormalMarowenProgress, bool IsEventFinished)
 {
     public EventCommonInfo(int level, MarowenJourneyEventInfo info)
-        : this(level, info.LotusAmountForNextLevel, info.LotusAmount, info.IsFinished, info.PointsExcess) { }
+        : this(level, info.LotusAmountForNextLevel, info.LotusAmount, info.IsFinished) { }
 }
 
 public interface IMarowenLevelUpProgressComponent : IJourneyPopupComponent<IMarowenLevelUpProgressController>;

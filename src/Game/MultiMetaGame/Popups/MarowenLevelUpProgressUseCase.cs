@@ -47,7 +47,7 @@ public sealed class MarowenLevelUpProgressUseCase : OrvaneUseCase, IMarowenLevel
         _ = Async.Run(RefreshLevelUpTimer);
         _levelProgressPopupListener.OnLevelProgressPopupShowedEvent();
         await Async.WaitFor(_spawnedController.ShowPopup(
-            new EventCommonInfo(level, _journeyEventInfo), allSources.ForLevel(level), allSources.ForLevel(level + 1).ActiveImage,
+            new EventCommonInfo(level, _journeyEventInfo), allSources.ForLevel(level), allSources.AfterLevel(level).ActiveImage,
             allSources.ConvertSourcesToBadgeViewElements()));
         _levelProgressPopupListener.OnLevelProgressPopupClosedEvent();
         await Async.WaitFor(_trigger);

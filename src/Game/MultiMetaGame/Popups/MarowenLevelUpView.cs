@@ -173,7 +173,8 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
             var start = Math.Clamp(_addPointsAnimationProvider.GetStartingPointsValueToAnim(), 0, Math.Max(0, info.NextLevelThreshold));
             ShowPoints(start);
             RunProgressBarAnimation(info.NormalMarowenProgress);
-            Async.RunAfterTime(() => RunAdditionalLotusPointsAnimation((int)info.NormalMarowenProgress - start, info.PointsExcess), 0.35f);
+            var added = _addPointsAnimationProvider.GetAddedPoints();
+            Async.RunAfterTime(() => RunAdditionalLotusPointsAnimation(added), 0.35f);
         }
         else
         {
@@ -205,14 +206,13 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
     }
 
     /// <summary>The bar stops at its end; the label also counts what goes on to the next event.</summary>
-    private void RunAdditionalLotusPointsAnimation(int normalPointsDifference, int pointsExcess)
+    private void RunAdditionalLotusPointsAnimation(int added)
     {
         var (label, group) = (_addedPointsText.Node, _addedPointsText.Get<Group>()!);
         Tween.KillAll(label);
         Tween.KillAll(group);
         label.SetActive(true);
         group.Alpha = 1;
-        var added = normalPointsDifference < 1 ? 0 : normalPointsDifference + pointsExcess;
         _addedPointsText.Content = string.Format(CultureInfo.InvariantCulture, POITNTS_TO_ADD, added);
         label.Position = _addedPointsStartPos.Position;
         label.TweenLocalPosition(label.LocalPosition with { Y = 100 }, 2).Ease(Easing.Linear);
@@ -222,7 +222,7 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
     private void SpawnBadges(List<BadgeViewElement> badgeViewElements, int level)
     {
         SpawnedBadgesClear();
-        var position = badgeViewElements.Count == 0 ? level : level % badgeViewElements.Count;
+        var position = badgeViewElements.Count == 0 ? level : (level - 1) % badgeViewElements.Count + 1;
         foreach (var badge in badgeViewElements)
         {
             var item = _badgeViewElementReference.Node.Copy(_badgeContent.Node).Get<BadgeViewItem>()!;

@@ -38,7 +38,7 @@ public sealed class MultiMetaGameCongratulationUseCase : OrvaneUseCase, IMultiMe
 
         var level = _multiMetaGameEventEventInfo.GetEventInfo().CurrentLevel;
         var allSources = await Async.WaitFor(_levelSourcesProvider.GetSourcesForAllLevelAsync());
-        var (current, next) = (allSources.ForLevel(level), allSources.ForLevel(level + 1));
+        var (current, next) = (allSources.ForLevel(level), allSources.AfterLevel(level));
         using var component = CreateComponent<IMultiMetaGameCongratulationComponent>();
         await Async.WaitFor(component.Controller.ShowPopup(current.ActiveImage, next.ActiveImage, current.TextColor, next.TextColor));
     }

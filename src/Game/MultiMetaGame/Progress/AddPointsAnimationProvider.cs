@@ -9,6 +9,9 @@ public interface IAddPointsAnimationProvider
     /// <summary>-1 when no points have come.</summary>
     int GetStartingPointsValueToAnim();
 
+    /// <summary>All that have come, also those that go on to the next event.</summary>
+    int GetAddedPoints();
+
     void ResetState();
 }
 
@@ -23,10 +26,11 @@ public sealed class AddPointsAnimationProvider : OrvaneObject, IAddPointsAnimati
     [Inject] private readonly IApplicationPauseInfo _applicationPauseInfo = null!;
     private bool _isAnimationEnabled;
     private int _startingPointsAnimValue = None;
+    private int addedPoints;
 
     public AddPointsAnimationProvider()
     {
-        _multiMetaGameCoreEvents.PointsAddRequested += CreateHandler<int>(_ => RememberStart());
+        _multiMetaGameCoreEvents.PointsAddRequested += CreateHandler<int>(Remember);
         _applicationPauseInfo.OnApplicationUnpauseEvent += CreateHandler(ResetState);
     }
 
@@ -34,10 +38,13 @@ public sealed class AddPointsAnimationProvider : OrvaneObject, IAddPointsAnimati
 
     public int GetStartingPointsValueToAnim() => _startingPointsAnimValue;
 
-    public void ResetState() => (_isAnimationEnabled, _startingPointsAnimValue) = (false, None);
+    public int GetAddedPoints() => addedPoints;
 
-    private void RememberStart()
+    public void ResetState() => (_isAnimationEnabled, _startingPointsAnimValue, addedPoints) = (false, None, 0);
+
+    private void Remember(int points)
     {
+        addedPoints += points;
         if (_startingPointsAnimValue == None && _coreGame.IsAvailable() && _coreGame.GetLevelingEvent().TryGetValue(out var current))
             (_isAnimationEnabled, _startingPointsAnimValue) = (true, current.PointsCollected);
     }

@@ -9,7 +9,7 @@ public enum MultiMetaGameEventStatus
 }
 
 /// <summary>An event as the screens show it.</summary>
-public sealed record MarowenJourneyEventInfo(MultiMetaGameEventStatus Status, DateTime Deadline, int LotusAmount, int LotusAmountForNextLevel, int PointsExcess)
+public sealed record MarowenJourneyEventInfo(MultiMetaGameEventStatus Status, DateTime Deadline, int LotusAmount, int LotusAmountForNextLevel)
 {
     public DateTime Deadline { get; set; } = Deadline;
 

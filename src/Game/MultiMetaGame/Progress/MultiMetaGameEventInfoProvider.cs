@@ -19,7 +19,7 @@ public sealed class MultiMetaGameEventInfoProvider : OrvaneUseCase, IMultiMetaGa
 
     public MarowenEventCurrencyInfo GetEventInfo() => _multiMetaGame.GetLevelingEvent().TryGetValue(out var current)
         ? new(_multiMetaGame.CurrentLevel,
-            new MarowenJourneyEventInfo(Translate(current.Status), current.EndTime, current.PointsCollected, current.PointsRequired, current.PointsExcess))
+            new MarowenJourneyEventInfo(Translate(current.Status), current.EndTime, current.PointsCollected, current.PointsRequired))
         : new(_multiMetaGame.CurrentLevel);
 
     public TimeSpan GetTimeSpanToEndEvent(DateTime eventEndDate) => _timeProvider.Until(eventEndDate);

@@ -82,7 +82,7 @@ public sealed class MultiMetaGameJourneyTabSubController(IMultiMetaGameJourneyTa
         _journeyEventInfo = current;
         _animationSinkRegister.RegisterAnimationSink(ResourceType.LOTUSES, _view.LotusAnimationSink);
         _view.RefreshView(
-            new EventCommonInfo(info.CurrentLevel, current), look, allSources.ForLevel(info.CurrentLevel + 1).ActiveImage,
+            new EventCommonInfo(info.CurrentLevel, current), look, allSources.AfterLevel(info.CurrentLevel).ActiveImage,
             allSources.ConvertSourcesToBadgeViewElements());
     }
 

@@ -41,7 +41,7 @@ public sealed class MultiMetaGameRewardsTabSubController(IMultiMetaGameRewardsTa
     public Task Initialize()
     {
         if (_crossPromoOfferProvider.OffersInitialized) _multiMetaOffersController.SpawnOffers();
-        else _crossPromoOfferProvider.OnOfferInitialized += CreateHandler(_multiMetaOffersController.SpawnOffers);
+        _crossPromoOfferProvider.OnOfferInitialized += CreateHandler(_multiMetaOffersController.SpawnOffers);
 
         TakeRewardOfLevel();
         ReadAccess();
@@ -58,15 +58,14 @@ public sealed class MultiMetaGameRewardsTabSubController(IMultiMetaGameRewardsTa
 
     public Task RefreshEvent(MarowenEventCurrencyInfo info)
     {
-        if (_currentLevel < info.CurrentLevel)
+        // Its reward waits already. A lower level is that of another account.
+        if (_currentLevel != info.CurrentLevel)
         {
             _isRunning = false;
             Async.CancelAll();
-            _journeyLevelRewardProvider.ResetClaimRewardTime();
+            TakeRewardOfLevel();
         }
 
-        // Also a lower level, which another account brings.
-        if (_currentLevel != info.CurrentLevel) TakeRewardOfLevel();
         ReadAccess();
         _view.RefreshView(_marowenJourneyReward, _levelsInfoProvider.GetSources(_currentLevel), _rewardAccess.IsRewardAvailable);
         CountDownIfLocked();

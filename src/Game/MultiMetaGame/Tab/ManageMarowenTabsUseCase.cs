@@ -77,7 +77,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         }
         else if (current.Status == MultiMetaGameEventStatus.Pending)
         {
-            TryTutorialShowing(info.CurrentLevel, current);
+            if (IsTutorialDue()) _ = Async.Run(TryStartTutorial);
             // The announcement waits for whatever popup of the journey is open.
             if (!isTutorialRunning && !_isFinishedEventState && newEventScreen.TryShowNewEventScreen())
                 Async.RunAfterFrame(() => _tabSwitcher.OpenTab(TabType.MarowenJourney));
@@ -88,9 +88,10 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         await Async.WaitFor(_subViewRewardsComponent.ControllerBase.RefreshEvent(info));
     }
 
-    private void TryTutorialShowing(int level, MarowenJourneyEventInfo current)
+    private bool IsTutorialDue()
     {
-        if (level == 1 && current.LotusAmount == 0) Async.Run(TryStartTutorial);
+        using var tutorial = CreateUseCase<IStartTutorialUseCase>();
+        return tutorial.IsTutorialGoingToStart();
     }
 
     private async Task TryStartTutorial()
@@ -133,13 +134,15 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         _isFinishedEventState = true;
         try
         {
+            // Whoever comes for the first time has missed nothing: the introduction follows with the next event.
+            var isFirstVisit = status == MultiMetaGameEventStatus.FinishedWithTimeout && IsTutorialDue();
             await WaitForOthers();
             if (status == MultiMetaGameEventStatus.FinishedWithLevelUp)
                 using (var congratulation = CreateUseCase<IMultiMetaGameCongratulationUseCase>())
                     await Async.WaitFor(congratulation.ShowCongratulationPopup());
 
             using (var completion = CreateUseCase<IEventComplete>()) completion.Complete();
-            if (!_isNewUserProvider.IsNewUser) await ShowOutcome(status);
+            if (!_isNewUserProvider.IsNewUser && !isFirstVisit) await ShowOutcome(status);
         }
         finally
         {

@@ -13,6 +13,7 @@ public interface IMultiMetaGameTabReminderController : IDisposable
 public sealed class MultiMetaGameTabReminderController : OrvaneUseCase, IMultiMetaGameTabReminderController
 {
     private const float SecondsAfterClaim = 0.5f;
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(5);
 
     [Inject] private readonly IMultiMetaGame multiMetaGame = null!;
     [Inject] private readonly IMultiMetaGameLevelRewardProvider rewardProvider = null!;
@@ -43,11 +44,16 @@ public sealed class MultiMetaGameTabReminderController : OrvaneUseCase, IMultiMe
 
     private void RefreshReward()
     {
-        var access = rewardProvider.GetRewardAccess();
-        _isRewardToClaim = access.IsRewardAvailable;
-        if (!_isRewardToClaim)
-            Async.RunAfterTime(RefreshReward, (float)rewardProvider.GetTimeSpanToAvailableNextReward(access.NextRewardToClaimTime).TotalSeconds);
+        _isRewardToClaim = rewardProvider.GetRewardAccess().IsRewardAvailable;
+        if (!_isRewardToClaim) Async.Run(WaitForReward);
         RefreshReminder();
+    }
+
+    // By the calendar: while the machine sleeps, no time passes in the game.
+    private async Task WaitForReward()
+    {
+        await Async.WaitUntil(() => rewardProvider.GetRewardAccess().IsRewardAvailable, BetweenLooks);
+        RefreshReward();
     }
 
     private void RefreshReminder()

@@ -25,7 +25,10 @@ public sealed class MultiMetaGameTutorialComponent()
     }
 }
 
-/// <summary>The course of the tutorial: four cards, with the first lotuses and the first reward between them.</summary>
+/// <summary>
+/// The course of the tutorial: four cards, with the first lotuses and the first reward between them. Who has closed the game after
+/// the first lotuses goes on from there.
+/// </summary>
 public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMetaGameTutorialController
 {
     private const string STANDARD_BLUE_COLOR = "#3BC3F7FF";
@@ -42,6 +45,7 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
     [Inject] private readonly IDataDownload _dataDownload = null!;
     [AutoDispose] private readonly IDownloadTextureUseCase _downloadTextureUseCase;
     private readonly IMultiMetaGameTutorialView _view;
+    private readonly PrefsValue<bool> wereFirstPointsTaken = new("MultiMetaGameTutorial_wereFirstPointsTaken", false);
 
     public MultiMetaGameTutorialController(IMultiMetaGameTutorialView view) =>
         (_view, _downloadTextureUseCase) = (view, CreateUseCase<IDownloadTextureUseCase>());
@@ -52,12 +56,16 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
         var (light, dark) = (Color.Parse(STANDARD_BLUE_COLOR), Color.Parse(STANDARD_DARK_BLUE_COLOR));
         _view.BlockInput(true);
         openTab(TabType.MarowenJourney);
-        await Show(new(YOU_HAVE_UNLOCKED_TITLE_TERM, dark, FontSize: 52) { SecondInfo = YOU_HAVE_UNLOCKED_DESC_TERM });
-        await Show(new(EACH_LEVEL_BRINGS_DESC_TERM, light, FontSize: 48) { PointsToAdd = FirstPoints });
-        using var pointsAdd = CreateUseCase<IEventPointsAdd>();
-        pointsAdd.AddPointsWithAnimation(FirstPoints, _view.GetButtonPosition(), useDelay: true);
-        await Hide();
-        await Async.Delay(2);
+        if (!wereFirstPointsTaken.Value)
+        {
+            await Show(new(YOU_HAVE_UNLOCKED_TITLE_TERM, dark, FontSize: 52) { SecondInfo = YOU_HAVE_UNLOCKED_DESC_TERM });
+            await Show(new(EACH_LEVEL_BRINGS_DESC_TERM, light, FontSize: 48) { PointsToAdd = FirstPoints });
+            using var pointsAdd = CreateUseCase<IEventPointsAdd>();
+            pointsAdd.AddPointsWithAnimation(FirstPoints, _view.GetButtonPosition(), useDelay: true);
+            wereFirstPointsTaken.Value = true;
+            await Hide();
+            await Async.Delay(2);
+        }
 
         await Show(new(LETS_CHECK_REWARD_TITLE_TERM, light, FontSize: 48));
         await Hide();

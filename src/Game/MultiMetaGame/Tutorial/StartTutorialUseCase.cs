@@ -21,6 +21,9 @@ public sealed class StartTutorialUseCase : OrvaneUseCase, IStartTutorialUseCase,
     [Inject] private readonly MultiMetaGameTutorialConfig _config;
     private readonly PrefsValue<bool> _isTutorialFinished = new("StartTutorialUseCase_isTutorialFinished", false);
 
+    /// <summary>Once due, it stays so: neither its own lotuses nor the head start after an event that ran out are progress.</summary>
+    private readonly PrefsValue<bool> isDue = new("StartTutorialUseCase_isDue", false);
+
     [LogEvent("MultiMetaGameTutorial", "TutorialFinished")]
     public OrvaneEventSource OnTutorialFinished { get; set; } = new();
 
@@ -32,9 +35,10 @@ public sealed class StartTutorialUseCase : OrvaneUseCase, IStartTutorialUseCase,
     public bool IsTutorialGoingToStart()
     {
         if (IsFinished()) return false;
+        if (isDue.Value) return true;
 
         using var progression = CreateUseCase<IMultiMetaGameProgressionInfo>();
-        return !progression.HasAnyProgress();
+        return isDue.Value = !progression.HasAnyProgress();
     }
 
     public async Task TryStartTutorial(Action<TabType> openTab, Action handClicked, Func<Vector2> tutorialHandPosition)

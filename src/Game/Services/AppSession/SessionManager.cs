@@ -60,7 +60,7 @@ public class SessionManager : OrvaneSceneObject
     private bool Begin(string moment, PrioritizedAction<bool> actions)
     {
         var isNewSession = Preferences.Has(LastDateTime_KEY)
-            && _dateProvider.UtcNow - DateTimeMethods.GetDateWithOldDateAsDefault(LastDateTime_KEY) >= TimeSpan.FromMinutes(SESSION_TIMEOUT_IN_MINUTES);
+            && !_dateProvider.UtcNow.IsWithin(TimeSpan.FromMinutes(SESSION_TIMEOUT_IN_MINUTES), of: DateTimeMethods.GetDateWithOldDateAsDefault(LastDateTime_KEY));
         if (isNewSession) Preferences.SetInt(SessionNumber_KEY, GetCurrentSessionNumber() + 1);
 
         OVL.Debug($"SessionManager. {moment}. SessionChanged: {isNewSession}");

@@ -5,7 +5,9 @@ public interface ICrossPromoOfferProvider
     /// <summary>No value for a place that the backend has not named.</summary>
     Optional<List<CrossPromoOffer>> GetOffers(PlacementType placement);
 
+    /// <summary>For the first offers, and whenever others have taken their place.</summary>
     OrvaneEventSource OnOfferInitialized { get; set; }
+
     bool OffersInitialized { get; }
 }
 
@@ -17,7 +19,7 @@ public sealed class CrossPromotion : OrvaneObject, ICrossPromoOfferProvider
     [Inject] private readonly IApplicationEvents applicationEvents = null!;
     [Inject] private readonly ICrossPromoOfferCache cache = null!;
     private Dictionary<PlacementType, List<CrossPromoOffer>> offers = [];
-    private bool isInitialized;
+    private string takenAnswer = "";
 
     public CrossPromotion()
     {
@@ -29,7 +31,7 @@ public sealed class CrossPromotion : OrvaneObject, ICrossPromoOfferProvider
     }
 
     public OrvaneEventSource OnOfferInitialized { get; set; } = new();
-    public bool OffersInitialized => isInitialized;
+    public bool OffersInitialized => takenAnswer.Length > 0;
 
     public Optional<List<CrossPromoOffer>> GetOffers(PlacementType placement) => new(offers.GetValueOrDefault(placement));
 
@@ -61,9 +63,9 @@ public sealed class CrossPromotion : OrvaneObject, ICrossPromoOfferProvider
         if (fresh.Values.All(list => list.Count == 0)) return;
 
         offers = fresh;
-        if (isInitialized) return;
+        if (answer == takenAnswer) return;
 
-        isInitialized = true;
+        takenAnswer = answer;
         OnOfferInitialized.Invoke();
     }
 

@@ -18,7 +18,7 @@ public interface INavigationOptionController : IDisposable
     /// <summary>Ends when the player goes on; at once without the button for that.</summary>
     Task EnablePanel(bool hideNextButton);
 
-    /// <summary>Goes on. The bar comes back a little later, and the next button never.</summary>
+    /// <summary>Goes on. The bar comes back a little later, but the next button only when it is asked for again.</summary>
     void TemporaryDisablePanel();
 
     void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options);
@@ -67,6 +67,7 @@ public sealed class NavigationOptionController : OrvaneObject, INavigationOption
     public Task EnablePanel(bool hideNextButton)
     {
         if (hideNextButton) view.DisableNextButton();
+        else view.EnableNextButton();
         view.ShowPanel();
         return hideNextButton ? Task.CompletedTask : Async.WaitFor(releaseTrigger = new AsyncTrigger());
     }
@@ -75,7 +76,11 @@ public sealed class NavigationOptionController : OrvaneObject, INavigationOption
     {
         view.HidePanel();
         view.DisableNextButton();
-        Async.RunAfterTime(() => EnablePanel(hideNextButton: true), SecondsUntilReturn);
+        var left = releaseTrigger;
+        Async.RunAfterTime(() =>
+        {
+            if (releaseTrigger == left) EnablePanel(hideNextButton: true);
+        }, SecondsUntilReturn);
         OnNextRequested.Invoke();
         // Last, for whoever waits goes on inside this call, and may close the scene there.
         releaseTrigger?.Invoke();

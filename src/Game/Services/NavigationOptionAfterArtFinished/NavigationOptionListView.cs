@@ -12,6 +12,7 @@ public interface INavigationOptionListView
     void ShowPanel();
     void HidePanel();
     void DisableNextButton();
+    void EnableNextButton();
     void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options);
 }
 
@@ -46,6 +47,8 @@ public sealed class NavigationOptionListView : OrvaneSceneObject, INavigationOpt
     }
 
     public void DisableNextButton() => nextButtonMainObject.SetActive(false);
+
+    public void EnableNextButton() => nextButtonMainObject.SetActive(true);
 
     public void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options)
     {

@@ -16,7 +16,7 @@ public sealed class SocialActionSuggestionsPicker : OrvaneObject
     public ISocialAction? GetSuggestion()
     {
         var now = clock.UtcTime;
-        var isCoolingDown = DateTime.TryParse(lastSuggestionTime.Value, CultureInfo.InvariantCulture, out var last) && now - last < cooldownDuration;
+        var isCoolingDown = DateTime.TryParse(lastSuggestionTime.Value, CultureInfo.InvariantCulture, out var last) && now.IsWithin(cooldownDuration, of: last);
         if (isCoolingDown || playerProfile.GetFriends().Count == 0) return TryGetFriendSuggestion();
 
         lastSuggestionTime.Value = now.ToString(CultureInfo.InvariantCulture);

@@ -5,7 +5,7 @@ using Eligibilities = System.Collections.Generic.Dictionary<string, Orvane.Socia
 
 namespace Orvane.Social;
 
-/// <summary>Asks another service, once, which friends lack a collection. Without an answer all of them do.</summary>
+/// <summary>Asks another service, once, which friends lack a collection.</summary>
 public sealed class GetFriendsCategoryClaimedRequest : SocialServerRequest
 {
     private const string KEY_COLLECTION_NAME = "collection_name";
@@ -14,7 +14,7 @@ public sealed class GetFriendsCategoryClaimedRequest : SocialServerRequest
 
     [Inject] private readonly IPlayerAccountProvider _playerAccountProvider = null!;
 
-    public async Task<Eligibilities> Execute(string categoryId, IReadOnlyList<string> friendIds)
+    public async Task<Optional<Eligibilities>> Execute(string categoryId, IReadOnlyList<string> friendIds)
     {
         var body = new JsonObject { [KEY_COLLECTION_NAME] = categoryId }.ToString();
         OVL.Info($"[GetFriendsCategoryClaimed] url: {Config.FriendsCategoriesBaseUrl}, body: {body}");
@@ -26,11 +26,8 @@ public sealed class GetFriendsCategoryClaimedRequest : SocialServerRequest
         var response = await Async.WaitFor(request.Send());
         if (response.IsSuccess) OVL.Debug("[GetFriendsCategoryClaimed] Response: " + response.Text);
         else OVL.Error("[GetFriendsCategoryClaimed] Error: " + response.Error);
-        return IsOkResponse(response) ? ParseResponse(response.Text, friendIds) : CreateDefaultEligibilities(friendIds);
+        return new(IsOkResponse(response) ? ParseResponse(response.Text, friendIds) : null);
     }
-
-    private static Eligibilities CreateDefaultEligibilities(IEnumerable<string> friendIds) =>
-        friendIds.Distinct().ToDictionary(id => id, _ => FriendCouponEligibility.DoesntHaveCategory);
 
     private OrderedDictionary<string, string> BuildFriendsCategoriesHeaders()
     {
@@ -39,7 +36,7 @@ public sealed class GetFriendsCategoryClaimedRequest : SocialServerRequest
         return headers;
     }
 
-    private Eligibilities ParseResponse(string text, IReadOnlyList<string> friendIds)
+    private Eligibilities? ParseResponse(string text, IReadOnlyList<string> friendIds)
     {
         try
         {
@@ -50,7 +47,7 @@ public sealed class GetFriendsCategoryClaimedRequest : SocialServerRequest
         catch (FormatException error)
         {
             OVL.Error("[GetFriendsCategoryClaimed] Failed to parse response JSON: " + error.Message);
-            return CreateDefaultEligibilities(friendIds);
+            return null;
         }
     }
 }

@@ -25,7 +25,8 @@ public interface ISocialRemoteRequest : IDisposable
     /// <summary>The newest messages, the oldest of them first. None, as against an empty list, when the call has failed.</summary>
     Task<Optional<IReadOnlyList<SocialMessage>>> GetMessages(int nLast);
 
-    Task<Dictionary<string, FriendCouponEligibility>> GetFriendsCategoryEligibility(string categoryId, IReadOnlyList<string> friendIds);
+    /// <summary>None without an answer.</summary>
+    Task<Optional<Dictionary<string, FriendCouponEligibility>>> GetFriendsCategoryEligibility(string categoryId, IReadOnlyList<string> friendIds);
 }
 
 /// <summary>What a developer can plant in the backend's offline fake, which is also an <see cref="ISocialRemoteRequest"/>.</summary>

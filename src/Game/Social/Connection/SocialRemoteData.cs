@@ -54,8 +54,7 @@ public sealed class SocialRemoteData : OrvaneObject, ISocialRemoteData, ISocialR
 
     public OrvaneEventSource<PlayerProfileData> OnProfileUpdated { get; set; } = new();
 
-    private bool HasPendingProfileChanges =>
-        _queue.Any(command => command.Type is SocialRemoteDataCommandType.ChangeName or SocialRemoteDataCommandType.ChangeAvatar);
+    private bool HasPendingChanges => _queue.Any(static command => command.Type != SocialRemoteDataCommandType.Refresh);
 
     public void RequestChangePlayerName(string newName)
     {
@@ -100,12 +99,25 @@ public sealed class SocialRemoteData : OrvaneObject, ISocialRemoteData, ISocialR
     {
         // A listener may clear the requests and queue new ones: then queue and flag belong to another run already.
         var run = Async.CancellationToken;
+        var isProfileDue = false;
         _isProcessing = true;
         try
         {
             await Async.WaitUntil(() => _isReadyToProcess, ReadinessInterval);
             while (!run.IsCancellationRequested && _queue.TryDequeue(out var command))
-                if ((await Process(command)).TryGetValue(out var profile)) OnProfileUpdated.Invoke(profile);
+            {
+                using var request = _factory.CreateRequest();
+                isProfileDue |= await Execute(command, request);
+
+                // A profile that does not know of all changes yet would undo the others on the device.
+                if (!isProfileDue || HasPendingChanges) continue;
+
+                var answer = await ReadProfile(request, command.Type);
+                if (HasPendingChanges) continue;
+
+                isProfileDue = false;
+                if (answer.TryGetValue(out var profile)) OnProfileUpdated.Invoke(profile);
+            }
         }
         finally
         {
@@ -113,21 +125,20 @@ public sealed class SocialRemoteData : OrvaneObject, ISocialRemoteData, ISocialR
         }
     }
 
-    private async Task<Optional<PlayerProfileData>> Process(SocialRemoteDataCommand command)
+    /// <summary>Tells whether the profile may have changed.</summary>
+    private async Task<bool> Execute(SocialRemoteDataCommand command, ISocialRemoteRequest request) => command.Type switch
     {
-        using var request = _factory.CreateRequest();
-        var needsProfile = command.Type switch
-        {
-            SocialRemoteDataCommandType.Refresh => true,
-            SocialRemoteDataCommandType.ChangeName => await Async.WaitFor(request.ChangePlayerName(command.Argument!)) && !HasPendingProfileChanges,
-            SocialRemoteDataCommandType.ChangeAvatar => await Async.WaitFor(request.ChangePlayerAvatar(command.Argument!)) && !HasPendingProfileChanges,
-            SocialRemoteDataCommandType.AddFriend => await Async.WaitFor(request.AddFriend(command.Argument!, command.FriendSource)),
-            SocialRemoteDataCommandType.RemoveFriend => await Async.WaitFor(request.RemoveFriend(command.Argument!)),
-            _ => false,
-        };
-        if (!needsProfile) return new();
+        SocialRemoteDataCommandType.Refresh => true,
+        SocialRemoteDataCommandType.ChangeName => await Async.WaitFor(request.ChangePlayerName(command.Argument!)),
+        SocialRemoteDataCommandType.ChangeAvatar => await Async.WaitFor(request.ChangePlayerAvatar(command.Argument!)),
+        SocialRemoteDataCommandType.AddFriend => await Async.WaitFor(request.AddFriend(command.Argument!, command.FriendSource)),
+        SocialRemoteDataCommandType.RemoveFriend => await Async.WaitFor(request.RemoveFriend(command.Argument!)),
+        _ => false,
+    };
 
-        _isRefreshInProgress = command.Type == SocialRemoteDataCommandType.Refresh;
+    private async Task<Optional<PlayerProfileData>> ReadProfile(ISocialRemoteRequest request, SocialRemoteDataCommandType reason)
+    {
+        _isRefreshInProgress = reason == SocialRemoteDataCommandType.Refresh;
         try
         {
             return await Async.WaitFor(request.GetProfileData());

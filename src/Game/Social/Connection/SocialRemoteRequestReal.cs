@@ -21,7 +21,7 @@ public sealed class SocialRemoteRequestReal : OrvaneObject, ISocialRemoteRequest
 
     public Task<Optional<IReadOnlyList<SocialMessage>>> GetMessages(int nLast) => Call((GetMessagesRequest request) => request.Execute(nLast));
 
-    public Task<Dictionary<string, FriendCouponEligibility>> GetFriendsCategoryEligibility(string categoryId, IReadOnlyList<string> friendIds) =>
+    public Task<Optional<Dictionary<string, FriendCouponEligibility>>> GetFriendsCategoryEligibility(string categoryId, IReadOnlyList<string> friendIds) =>
         Call((GetFriendsCategoryClaimedRequest request) => request.Execute(categoryId, friendIds));
 
     private async Task<TResult> Call<TRequest, TResult>(Func<TRequest, Task<TResult>> execute) where TRequest : SocialServerRequest, new()

@@ -15,6 +15,9 @@ public enum ClaimResult
     UnknowRewardType = 4,
     ClaimFailed = 5,
     SpentByOthers = 6,
+
+    /// <summary>The backend was out of reach: the same code may do later.</summary>
+    Unanswered = 7,
 }
 
 /// <param name="RewardID">The collection, if the claim got as far as finding one.</param>
@@ -39,6 +42,8 @@ public sealed class ClaimCoupon : OrvaneUseCase, IClaimCoupon
 {
     internal const string CANT_APPLY_COUPON_TITLE = "CouponCommons/cant_apply_coupon_title";
     internal const string CANT_APPLY_COUPON_DESC = "CouponCommons/cant_apply_coupon_desc";
+    internal const string SERVER_ERROR_COUPON_TITLE = "CouponCommons/server_error_coupon_title";
+    internal const string SERVER_ERROR_COUPON_DESC = "CouponCommons/server_error_coupon_desc";
     private const string ALREADY_CLAIMED_TITLE = "CouponCommons/already_claimed_title";
     private const string ALREADY_CLAIMED_DESC = "CouponCommons/already_claimed_desc";
     private const string COLLECTION_TO_CLAIM_TITLE_KEY = "Coupons/collection_claim_title";
@@ -73,27 +78,34 @@ public sealed class ClaimCoupon : OrvaneUseCase, IClaimCoupon
         OVL.Info("Claim Coupon Started!");
         using var validation = UsingObjectScope(CreateUseCase<ICouponValidation>);
         var coupon = await Async.WaitFor(validation.IsValid(code));
-        if (coupon is { IsValid: false, IsExpired: true }) return Fail("expired_coupon", ClaimResult.ExpiredCoupon);
-        if (coupon is { IsValid: false, IsSpentByOthers: true }) return Fail("spend_by_others_coupon", ClaimResult.SpentByOthers);
-        if (!coupon.IsValid) return Fail("invalid_coupon", ClaimResult.ClaimFailed);
-        if (ResponseParser.ReadType(coupon.RewardType) != CouponType.Collection) return Fail("unknown_reward_type", ClaimResult.UnknowRewardType);
+        var isGone = coupon.IsExpired || coupon.IsSpentByOthers;
+        if (!coupon.IsValid && !isGone) return Fail("invalid_coupon", coupon.WasAnswered ? ClaimResult.ClaimFailed : ClaimResult.Unanswered);
 
-        var collection = GetCollectionToClaim(coupon.RewardID);
+        var isCollection = ResponseParser.ReadType(coupon.RewardType) == CouponType.Collection;
+        var collection = isCollection ? GetCollectionToClaim(coupon.RewardID) : null;
+        if (isGone && (collection is null || collection.IsFullyUnlocked())) return FailAsGone();
+        if (!isCollection) return Fail("unknown_reward_type", ClaimResult.UnknowRewardType);
         if (collection is null) return Fail("reward_not_found", ClaimResult.RewardNotFound, CouponType.Collection);
         if (collection.IsFullyUnlocked()) return Fail("already_claimed", ClaimResult.RewardAlreadyClaimed, CouponType.Collection, collection.Id);
 
+        // Also when the coupon is gone: it may have gone to this player, whose game never heard the answer.
         var (playerId, credential) = _playerAccountProvider.PlayerId;
         OVL.Info("Attempting Coupon claim!");
-        if (!await _serverRequestHandler.ClaimCoupon(CouponRequestCreator.GetClaimCouponRequestHelper(_claimRequestDto, code, playerId, credential)))
-            return Fail("failed_to_claim", ClaimResult.ClaimFailed, CouponType.Collection, collection.Id);
+        var isClaimed = await _serverRequestHandler.ClaimCoupon(CouponRequestCreator.GetClaimCouponRequestHelper(_claimRequestDto, code, playerId, credential));
+        if (isClaimed is null) return Fail("failed_to_claim", ClaimResult.Unanswered, CouponType.Collection, collection.Id);
+        if (isClaimed is false) return isGone ? FailAsGone() : Fail("failed_to_claim", ClaimResult.ClaimFailed, CouponType.Collection, collection.Id);
 
         OVL.Info("Claim success, attempting to grand reward.");
         using (var granting = CreateUseCase<IClaimCollection>()) granting.Claim(collection, ClaimSource.Coupon);
-        // The backend will not give it a second time.
+        // At once: nobody types a spent code again.
         GetDependency<IPlayerDataManager>().SaveLocalData();
         OVL.Info("Claimed coupon " + collection.Id);
         OnCouponClaimed.Invoke(code);
         return new ClaimInfo(ClaimResult.Claimed, collection.Id, CouponType.Collection);
+
+        ClaimInfo FailAsGone() => coupon.IsExpired
+            ? Fail("expired_coupon", ClaimResult.ExpiredCoupon)
+            : Fail("spend_by_others_coupon", ClaimResult.SpentByOthers);
 
         ClaimInfo Fail(string reason, ClaimResult result, CouponType type = CouponType.Unknown, string? rewardId = null)
         {
@@ -120,6 +132,9 @@ public sealed class ClaimCoupon : OrvaneUseCase, IClaimCoupon
                 break;
             case ClaimResult.SpentByOthers:
                 await ShowFailedInfo(SPENT_COUPON_TITLE, SPENT_COUPON_DESC);
+                break;
+            case ClaimResult.Unanswered:
+                await ShowFailedInfo(SERVER_ERROR_COUPON_TITLE, SERVER_ERROR_COUPON_DESC);
                 break;
             // Also a result that was kept from earlier, and whose collection has left the library since.
             case var result when Enum.IsDefined(result):

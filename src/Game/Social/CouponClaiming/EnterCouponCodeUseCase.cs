@@ -20,8 +20,8 @@ public sealed class EnterCouponCodeUseCase : OrvaneUseCase, IEnterCouponCodeUseC
     private const string CANT_APPLY_COUPON_DESC = ClaimCoupon.CANT_APPLY_COUPON_DESC;
     private const string WRONG_APP_COUPON_TITLE = "CouponCommons/wrong_app_coupon_title";
     private const string WRONG_APP_COUPON_DESC = "CouponCommons/wrong_app_coupon_desc";
-    private const string SERVER_ERROR_COUPON_TITLE = "CouponCommons/server_error_coupon_title";
-    private const string SERVER_ERROR_COUPON_DESC = "CouponCommons/server_error_coupon_desc";
+    private const string SERVER_ERROR_COUPON_TITLE = ClaimCoupon.SERVER_ERROR_COUPON_TITLE;
+    private const string SERVER_ERROR_COUPON_DESC = ClaimCoupon.SERVER_ERROR_COUPON_DESC;
     private const string UNSUPPORTED_COUPON_TITLE = "CouponCommons/unsupported_coupon_title";
     private const string UNSUPPORTED_COUPON_DESC = "CouponCommons/unsupported_coupon_desc";
     private const string ProcessingScreenSource = "EnterCouponCodeUseCase";

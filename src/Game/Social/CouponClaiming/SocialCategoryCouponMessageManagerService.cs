@@ -33,7 +33,6 @@ public sealed class SocialCategoryCouponMessageManagerService : OrvaneObject, IS
     [Inject] private readonly ISocialClaimMessageCoupon claims = null!;
     [Inject] private readonly ICategoryCouponClaimInfoStorage storage = null!;
     [Inject] private readonly IPlayerProfile playerProfile = null!;
-    [Inject] private readonly ISocialMessages socialMessages = null!;
 
     /// <summary>Also while a result is on the screen. Nothing that runs meanwhile may wait for it.</summary>
     private bool _isProcessing;
@@ -113,17 +112,9 @@ public sealed class SocialCategoryCouponMessageManagerService : OrvaneObject, IS
             return;
         }
 
-        // While it is not known who the friends are, the message stays for a later try.
-        if (!playerProfile.IsReady()) return;
-
-        if (playerProfile.HasFriend(message.SenderId))
-        {
-            await ClaimNew(message, method, source);
-            return;
-        }
-
-        OVL.Info($"Message id={message.ID} sender={message.SenderId} is not a friend, dismissing");
-        socialMessages.DismissMessage(message.ID);
+        // Friendship begins on one side: like gifts and vibes, the message stays until its sender has been added back.
+        if (playerProfile.IsReady() && playerProfile.HasFriend(message.SenderId)) await ClaimNew(message, method, source);
+        else OVL.Info($"Message id={message.ID} sender={message.SenderId} is not a friend yet, leaving it in the inbox");
     }
 
     private async Task HandleExistingClaim(CategoryCouponMessageClaimData stored, CategoryCouponClaimMethod method)
@@ -144,6 +135,9 @@ public sealed class SocialCategoryCouponMessageManagerService : OrvaneObject, IS
         var info = await (isLoud
             ? claims.ClaimAndResolve(message.CouponCode, message.ID, message.SenderId, source)
             : claims.SilentClaimMessageCoupon(message.CouponCode, message.ID, message.SenderId, source));
+
+        // It is still in the inbox, and not done with.
+        if (info.ClaimResult == ClaimResult.Unanswered) return;
 
         // What is shown later is the collection that the code gave, whichever the sender has named.
         var claimed = new FreeCategoryCouponMessage(message.ID, message.SenderId, message.ReceiverId, message.CouponCode, info.RewardID ?? message.CategoryId);

@@ -19,7 +19,7 @@ public interface ISocialClaimMessageCoupon
     /// <summary>With the code, the result and the source.</summary>
     OrvaneEventSource<string, string, string> OnCouponClaimFailed { get; set; }
 
-    /// <summary>Takes the message out of the inbox, whatever the result.</summary>
+    /// <summary>Takes the message out of the inbox, unless there was no answer: then it waits there for the next try.</summary>
     Task<ClaimInfo> SilentClaimMessageCoupon(string couponCode, string messageId, string senderId, SocialClaimCategoryMessageSource source);
 
     Task ResolveClaimResult(ClaimResult result, string categoryId, string senderId, string messageId);
@@ -55,7 +55,7 @@ public sealed class SocialClaimMessageCouponService : OrvaneObject, ISocialClaim
             OnCouponClaimFailed.Invoke(couponCode, info.ClaimResult.ToString(), source.ToString());
         }
 
-        _socialMessages.DismissMessage(messageId);
+        if (info.ClaimResult != ClaimResult.Unanswered) _socialMessages.DismissMessage(messageId);
         return info;
     }
 

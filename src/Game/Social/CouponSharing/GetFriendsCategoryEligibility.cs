@@ -8,7 +8,7 @@ public interface IGetFriendsCategoryEligibility
     /// <summary>With the collection, the number of friends who have it, and the number of all friends.</summary>
     OrvaneEventSource<string, int, int> OnEligibilityChecked { get; set; }
 
-    /// <summary>By the friends' ids; the caller may keep and change it.</summary>
+    /// <summary>By the friends' ids; the caller may keep and change it. Without an answer all of them lack it, until the next question.</summary>
     Task<Dictionary<string, FriendCouponEligibility>> GetEligibilities(string categoryId);
 }
 
@@ -43,7 +43,7 @@ public sealed class GetFriendsCategoryEligibility : OrvaneObject, IGetFriendsCat
 
     private CategoryEligibilityCacheEntry? FindUsable(string categoryId, List<string> friendIds)
     {
-        if (_cache.TryGetValue(categoryId, out var entry) && _clock.UtcTime - entry.Time <= CacheDuration && entry.FriendIds.SequenceEqual(friendIds))
+        if (_cache.TryGetValue(categoryId, out var entry) && _clock.UtcTime.IsWithin(CacheDuration, of: entry.Time) && entry.FriendIds.SequenceEqual(friendIds))
         {
             OVL.Info("Using cached eligibilities for category " + categoryId);
             return entry;
@@ -57,7 +57,10 @@ public sealed class GetFriendsCategoryEligibility : OrvaneObject, IGetFriendsCat
     {
         OVL.Info("No cached eligibilities for category " + categoryId);
         using var request = UsingObjectScope(_factory.CreateRequest);
-        var result = await Async.WaitFor(request.GetFriendsCategoryEligibility(categoryId, friendIds));
-        return _cache[categoryId] = new CategoryEligibilityCacheEntry(friendIds, result, _clock.UtcTime);
+        if ((await Async.WaitFor(request.GetFriendsCategoryEligibility(categoryId, friendIds))).TryGetValue(out var result))
+            return _cache[categoryId] = new CategoryEligibilityCacheEntry(friendIds, result, _clock.UtcTime);
+
+        var unknown = friendIds.Distinct().ToDictionary(static id => id, static _ => FriendCouponEligibility.DoesntHaveCategory);
+        return new CategoryEligibilityCacheEntry(friendIds, unknown, _clock.UtcTime);
     }
 }

@@ -6,11 +6,13 @@ namespace Orvane.Social;
 /// <summary>Talks to the coupon backend, one attempt a request. A failure is none or false, never an exception.</summary>
 public interface IServerRequestHandler : IDisposable
 {
-    Task<RemoteCouponData?> CheckCoupon(WebRequest request);
+    /// <summary>None is a no only if there was an answer.</summary>
+    Task<(RemoteCouponData? Coupon, bool WasAnswered)> CheckCoupon(WebRequest request);
+
     Task<CouponValidationData?> ValidateCoupon(WebRequest request);
 
-    /// <summary>True also when this player has claimed the coupon before.</summary>
-    Task<bool> ClaimCoupon(WebRequest request);
+    /// <summary>True also when this player has claimed the coupon before; none without an answer.</summary>
+    Task<bool?> ClaimCoupon(WebRequest request);
 
     Task<CouponDTO?> GenerateCouponRequest(WebRequest request, CouponType couponType, string rewardId, DateTime expiry);
     Task<List<RemoteCouponData>?> RequestCoupons(WebRequest request);
@@ -38,11 +40,11 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
     [LogEvent("Coupon", "Validate", "Failed", ["reason", "details"])]
     public OrvaneEventSource<string, string> OnValidateFailed { get; set; } = new();
 
-    public async Task<RemoteCouponData?> CheckCoupon(WebRequest request)
+    public async Task<(RemoteCouponData? Coupon, bool WasAnswered)> CheckCoupon(WebRequest request)
     {
         var (coupon, failure) = await Send(request, static response => ResponseParser.ReadCheckCoupon(response.Text));
         if (failure is not null && failure.Detail != NotFound) Report(failure, "Failed to check coupon", OnCheckFailed);
-        return coupon;
+        return (coupon, failure is not { Detail: null });
     }
 
     public async Task<CouponValidationData?> ValidateCoupon(WebRequest request)
@@ -54,7 +56,7 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
         return validation;
     }
 
-    public async Task<bool> ClaimCoupon(WebRequest request)
+    public async Task<bool?> ClaimCoupon(WebRequest request)
     {
         var (isClaimed, failure) = await Send(request, static response => response.Status == 200);
         if (failure?.Detail == ClaimedBefore)
@@ -63,8 +65,10 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
             return true;
         }
 
-        if (failure is { Detail: null }) Report(failure, "Failed to Claim coupon", OnClaimFailed);
-        return isClaimed;
+        if (failure is not { Detail: null }) return isClaimed;
+
+        Report(failure, "Failed to Claim coupon", OnClaimFailed);
+        return null;
     }
 
     public async Task<CouponDTO?> GenerateCouponRequest(WebRequest request, CouponType couponType, string rewardId, DateTime expiry)
@@ -96,7 +100,7 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
             return (default, new Failure(reason, details));
         }
 
-        if (!response.IsSuccess) return (default, new Failure(response.Error, response.Text));
+        if (!response.IsSuccess) return (default, new Failure(response.Error, response.Text, ReadDetail(response.Text)));
 
         try
         {
@@ -108,6 +112,8 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
             return (default, new Failure(unreadable.Message, response.Text));
         }
     }
+
+    private static string? ReadDetail(string body) => JsonNode.TryParse(body, out var json) && json.Has("detail") ? json["detail"].Value : null;
 
     private void Report(Failure failure, string message, OrvaneEventSource<string, string> failed)
     {
@@ -132,9 +138,6 @@ public sealed class ServerRequestHandler : OrvaneUseCase, IServerRequestHandler
     }
 
     /// <param name="Details">The body of the answer, if one came.</param>
-    private sealed record Failure(string Reason, string Details)
-    {
-        /// <summary>The backend's own word on why it refused.</summary>
-        public string? Detail => JsonNode.TryParse(Details, out var body) && body.Has("detail") ? body["detail"].Value : null;
-    }
+    /// <param name="Detail">The backend's own word on why it refused; without it, nothing was decided.</param>
+    private sealed record Failure(string Reason, string Details, string? Detail = null);
 }

@@ -149,8 +149,8 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
 
     private void OnTextEdited(string text)
     {
-        // Who was sent a link pastes it whole; the code is its end.
-        _currentFriendCode = text[(text.LastIndexOf('/') + 1)..];
+        // Who was sent a link pastes it whole; the code is the end of its path.
+        _currentFriendCode = text.Split('?', '#')[0].Split('/')[^1];
         if (_currentFriendCode.Length > LongestCode) _currentFriendCode = _currentFriendCode[..LongestCode];
         codeFriendInputField.Value = _currentFriendCode.ToUpperInvariant();
     }

@@ -46,9 +46,10 @@ public sealed class FindFriendUseCase : OrvaneUseCase, IFindFriendUseCase
             return;
         }
 
-        if (await FindCoupon(code.Trim()) is not { } coupon)
+        var (coupon, wasAnswered) = await FindCoupon(code.Trim());
+        if (coupon is null)
         {
-            ShowError(dialog, Translate(INVITE_LINK_IS_INVALID_TAG));
+            ShowError(dialog, wasAnswered ? Translate(INVITE_LINK_IS_INVALID_TAG) : _localizationProvider.GetTranslationSafe(ClaimCoupon.SERVER_ERROR_COUPON_DESC));
             return;
         }
 
@@ -68,12 +69,12 @@ public sealed class FindFriendUseCase : OrvaneUseCase, IFindFriendUseCase
         dialog.Controller.SetFindingResult(Translate(FOUND_FRIEND_MESSAGE_TAG), _candidateFriend.Name, _avatar.Resource);
     }
 
-    private async Task<CouponDTO?> FindCoupon(string code)
+    private async Task<(CouponDTO? Coupon, bool WasAnswered)> FindCoupon(string code)
     {
-        if (!_socialTabConfig.IsRealRemoteDataEnabled) return new CouponDTO(CouponType.Invite, code, code, "", _dateProvider.Now.AddDays(7));
+        if (!_socialTabConfig.IsRealRemoteDataEnabled) return (new CouponDTO(CouponType.Invite, code, code, "", _dateProvider.Now.AddDays(7)), true);
 
         using var coupons = CreateUseCase<ICheckCoupon>();
-        return (await Async.WaitFor(coupons.Check(code))).GetValueOrDefault();
+        return await Async.WaitFor(coupons.Check(code));
     }
 
     private void AddFriend()

@@ -21,7 +21,8 @@ public sealed class FriendRequestArrivedUseCase : OrvaneUseCase, IFriendRequestA
         if (!_playerProfile.IsReady()) return;
 
         using var coupons = UsingObjectScope(CreateUseCase<ICheckCoupon>);
-        if ((await Async.WaitFor(coupons.Check(code))).TryGetValue(out var coupon))
+        var (coupon, wasAnswered) = await Async.WaitFor(coupons.Check(code));
+        if (coupon is not null)
         {
             Report(coupon.RewardID);
             return;
@@ -29,7 +30,7 @@ public sealed class FriendRequestArrivedUseCase : OrvaneUseCase, IFriendRequestA
 
         OVL.Info("Coupon not found for " + code);
         using var toast = new SocialToast();
-        toast.Show("SocialTab/FIND_FRIEND_DIALOG_NOT_FOUND");
+        toast.Show(wasAnswered ? "SocialTab/FIND_FRIEND_DIALOG_NOT_FOUND" : ClaimCoupon.SERVER_ERROR_COUPON_DESC);
     }
 
     private void Report(string friendId)

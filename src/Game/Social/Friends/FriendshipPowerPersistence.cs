@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Orvane.Services;
 
 namespace Orvane.Social;
@@ -8,6 +9,9 @@ public sealed class FriendshipPowerData
     /// <summary>When something was last exchanged with each friend, in UTC.</summary>
     public Dictionary<string, DateTime> FriendshipPowers { get; set; } = [];
 }
+
+[JsonSerializable(typeof(FriendshipPowerData))]
+internal sealed partial class FriendshipPowerFormat : JsonSerializerContext;
 
 public interface IFriendshipPowerPersistence
 {
@@ -44,7 +48,7 @@ public sealed class FriendshipPowerPersistenceData(string fileName) : OrvaneObje
 
         try
         {
-            return new(JsonSerializer.Deserialize<FriendshipPowerData>(text));
+            return new(JsonSerializer.Deserialize(text, FriendshipPowerFormat.Default.FriendshipPowerData));
         }
         catch (JsonException)
         {
@@ -52,5 +56,5 @@ public sealed class FriendshipPowerPersistenceData(string fileName) : OrvaneObje
         }
     }
 
-    public void Save(FriendshipPowerData data) => File.Save(JsonSerializer.Serialize(data));
+    public void Save(FriendshipPowerData data) => File.Save(JsonSerializer.Serialize(data, FriendshipPowerFormat.Default.FriendshipPowerData));
 }

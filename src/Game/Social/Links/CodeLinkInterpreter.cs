@@ -17,9 +17,12 @@ public abstract class CodeLinkInterpreter : OrvaneUseCase
         return Async.WaitFor(_trigger);
     }
 
-    /// <summary>The second segment of the path: on the own host after any first one, elsewhere only after the keyword.</summary>
+    /// <summary>
+    /// The second segment of the path, without a query or a fragment that a messenger has added: on the own host after any first
+    /// one, elsewhere only after the keyword.
+    /// </summary>
     protected static string? FindCode(ILink link, string ownHost, string keyword) =>
-        (link.Message ?? "").Split(SEPARATOR).Where(static segment => !string.IsNullOrWhiteSpace(segment)).ToArray() is [var first, var code, ..]
+        (link.Message ?? "").Split('?', '#')[0].Split(SEPARATOR).Where(static segment => !string.IsNullOrWhiteSpace(segment)).ToArray() is [var first, var code, ..]
         && (link.Prefix.Equals(ownHost, StringComparison.OrdinalIgnoreCase) || first.Equals(keyword, StringComparison.OrdinalIgnoreCase))
             ? code
             : null;

@@ -11,8 +11,7 @@ public sealed class CouponLinksInterpreter : CodeLinkInterpreter, IAutoRunUseCas
 
     private bool _isOfferDurningInterpretation;
 
-    /// <summary>The code, without a query or a fragment behind it.</summary>
-    public static Optional<string> GetCouponLink(ILink link) => new(FindCode(link, COUPON_URL, COUPON)?.Split('?', '#')[0]);
+    public static Optional<string> GetCouponLink(ILink link) => new(FindCode(link, COUPON_URL, COUPON));
 
     protected override void OnLinkArrived(ILink link)
     {

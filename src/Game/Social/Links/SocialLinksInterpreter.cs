@@ -12,7 +12,6 @@ public sealed class SocialLinksInterpreter : CodeLinkInterpreter, IAutoRunUseCas
     [Inject] private readonly IPlayerProfile _playerProfile = null!;
     private bool _isOfferDuringInterpretation;
 
-    /// <summary>The friend code, with whatever clings to it.</summary>
     public static Optional<string> GetSocialLink(ILink link) => new(FindCode(link, SOCIAL_URL, SOCIAL));
 
     protected override void OnLinkArrived(ILink link)

@@ -9,6 +9,10 @@ public sealed class SocialMessagesReceiving : OrvaneObject
     private const int MAX_MESSAGES_TO_FETCH = 10;
     private const int MAX_GOOD_VIBES_PER_SENDER = 3;
     private const int HistoryLength = 10;
+
+    /// <summary>A message for another game that comes meanwhile is counted and left out. Without some to spare it would push one of ours out.</summary>
+    private const int MessagesToSpare = 5;
+
     private const string NumberKey = "LastFetchedMessageNumber";
     private const string MessagesKey = "Messages";
     private const string HistoryKey = "MessagesHistory";
@@ -76,7 +80,7 @@ public sealed class SocialMessagesReceiving : OrvaneObject
                 var serverLast = _playerProfile.GetLastReadMessageNumber();
                 var missing = serverLast - _lastFetchedMessageNumber;
                 OnFetchingNewMessages.Invoke(serverLast, missing);
-                var count = _lastFetchedMessageNumber == 0 ? Math.Min(missing, MAX_MESSAGES_TO_FETCH) : missing;
+                var count = _lastFetchedMessageNumber == 0 ? Math.Min(missing, MAX_MESSAGES_TO_FETCH) : missing + MessagesToSpare;
                 if (await Fetch(count, serverLast) is not { } received) return;
 
                 Take(received, serverLast);
@@ -102,7 +106,8 @@ public sealed class SocialMessagesReceiving : OrvaneObject
     private void Take(IReadOnlyList<SocialMessage> received, int serverLast)
     {
         OVL.Debug($"Fetched {received.Count} new messages");
-        var unseen = received.ExceptBy(_messagesHistory.Select(message => message.Id), message => message.Id).ToList();
+        var unseen = received.Where(message => !int.TryParse(message.Id, out var number) || number > _lastFetchedMessageNumber)
+            .ExceptBy(_messagesHistory.Select(message => message.Id), message => message.Id).ToList();
         foreach (var message in unseen)
         {
             if (!Enum.IsDefined(message.Type))

@@ -30,7 +30,7 @@ public sealed class SocialRefreshRequest : OrvaneObject, ISocialRefreshRequest
         Async.Run(RunSkippedRefreshes);
     }
 
-    private bool IsCooldownOver => _dateProvider.UtcNow - _lastExternalRequestUtc > ExternalRequestCooldown;
+    private bool IsCooldownOver => !_dateProvider.UtcNow.IsWithin(ExternalRequestCooldown, of: _lastExternalRequestUtc);
 
     public void RequestRefresh(bool force)
     {

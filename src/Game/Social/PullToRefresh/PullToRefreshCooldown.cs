@@ -24,9 +24,9 @@ public sealed class PullToRefreshCooldown : OrvaneObject, IPullToRefreshCooldown
     public bool RequestRefresh()
     {
         var now = _dateProvider.UtcNow;
-        if ((now - _lastPullAttempt.Value).TotalSeconds > _config.ForceCooldownIdleReset) _currentCooldown.Value = 0;
+        if (!now.IsWithin(TimeSpan.FromSeconds(_config.ForceCooldownIdleReset), of: _lastPullAttempt.Value)) _currentCooldown.Value = 0;
         _lastPullAttempt.Value = now;
-        if ((now - _lastForceTimestamp.Value).TotalSeconds <= _currentCooldown.Value) return false;
+        if (now.IsWithin(TimeSpan.FromSeconds(_currentCooldown.Value), of: _lastForceTimestamp.Value)) return false;
 
         _lastForceTimestamp.Value = now;
         _currentCooldown.Value = Math.Min(_currentCooldown.Value + _config.ForceCooldownStep, _config.ForceCooldownMax);

@@ -49,7 +49,8 @@ public sealed class FriendSuggestionsService : OrvaneObject, IFriendSuggestionsS
             return true;
         }
 
-        var days = (dates.UtcNow.Date - lastShown.Date).TotalDays;
+        // A day still to come was stored while the clock was ahead: it counts by its distance, too.
+        var days = (dates.UtcNow.Date - lastShown.Date).Duration().TotalDays;
         var isDue = days >= cooldown;
         OVL.Info($"FriendSuggestions: {isDue} — daysSinceLastShown={days}, cooldown={cooldown}");
         return isDue;

@@ -31,7 +31,8 @@ public sealed class ShowFriendSuggestionPopupUseCase : OrvaneUseCase, IShowFrien
     public OrvaneEventSource<string, string, string> OnFriendSuggestionPopupAddFriendTapped { get; set; } = new();
 
     private bool HasIntervalPassed =>
-        FriendSuggestionsService.ReadTime(lastShown.Value) is not { } shown || dates.UtcNow - shown >= TimeSpan.FromSeconds(config.IntervalSeconds);
+        FriendSuggestionsService.ReadTime(lastShown.Value) is not { } shown
+        || !dates.UtcNow.IsWithin(TimeSpan.FromSeconds(config.IntervalSeconds), of: shown);
 
     public async Task TryShow()
     {

@@ -1,5 +1,4 @@
 using Orvane.Bootstrap;
-using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Social;
@@ -10,23 +9,20 @@ public interface IManageSocialTabUseCase : IDisposable
     void ManageScreen(ISocialTabComponent component, bool isActivated);
 }
 
-/// <summary>All that happens in the friends' tab.</summary>
+/// <summary>What the buttons of the friends' tab do, and what rebuilds its feed. <see cref="SocialTabVisit"/> tells what comes by itself.</summary>
 [AutoRegisterUseCase]
 public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseCase
 {
-    private const float SecondsToLookAround = 0.5f;
-
     [Inject] private readonly IPlayerProfile _playerProfile = null!;
     [Inject] private readonly ISocialRefreshRequest _socialRefreshRequest = null!;
     [Inject] private readonly ISocialMessages _socialMessages = null!;
     [Inject] private readonly ISocialNotificationMessages _socialNotificationMessages = null!;
-    [Inject] private readonly IMenuGreeting menuGreeting = null!;
-    [Inject] private readonly IPopupsSpawn popups = null!;
     [AutoDispose] private readonly SocialManageFriendsAddingRequests _manageFriendsAddingRequests = new();
     [AutoDispose] private readonly SocialTabNotificationOpener _tabNotificationOpener = new();
     [AutoDispose] private readonly SocialActionsRefresher _actionsRefresher = new();
     [AutoDispose] private ISocialTabClaimCoupon _tabClaimCoupon = null!;
     [AutoDispose] private ISocialTabPullToRefresh _tabPullToRefresh = null!;
+    [AutoDispose] private SocialTabVisit _visit = null!;
     private ISocialTabComponent _component = null!;
     private bool _running;
     private string clickedFriend = "";
@@ -42,6 +38,7 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
         var friends = component.FriendsController;
         _tabClaimCoupon = CreateUseCase<ISocialTabClaimCoupon>();
         _tabPullToRefresh = CreateUseCase<ISocialTabPullToRefresh>();
+        _visit = new SocialTabVisit(component, _tabClaimCoupon, _manageFriendsAddingRequests, OpenRequestedNotification);
         _tabPullToRefresh.Run(friends.PullToRefresh);
         component.ProfileController.OnProfileChangeRequested += CreateAsyncHandler(ChangeProfile);
         friends.OnAddFriendsRequested += CreateAsyncHandler(AddFriends);
@@ -58,32 +55,12 @@ public sealed class ManageSocialTabUseCase : OrvaneUseCase, IManageSocialTabUseC
         if (isActivated) Async.Run(RefreshSocialActions);
         _socialMessages.OnNewMessagesReceived += CreateAsyncHandler(RefreshSocialActions);
         _playerProfile.OnFriendsListChanged += CreateAsyncHandler(ShowWhatNewFriendsHaveSent);
-        if (isActivated) Async.Run(OnTabActivated);
-        else component.OnActivityChanged += CreateAsyncHandler<bool>(isActive => isActive ? OnTabActivated() : Task.CompletedTask);
+        _playerProfile.OnFriendsListChanged += CreateAsyncHandler(_tabClaimCoupon.ClaimNewReceivedCouponMessages);
+        if (isActivated) Async.Run(_visit.Run);
+        component.OnActivityChanged += CreateAsyncHandler<bool>(isActive => isActive ? _visit.Run() : Task.CompletedTask);
         component.OnActivityChanged += CreateHandler<bool>(RefreshOnActivation);
         _playerProfile.OnProfileDeleted += CreateHandler(RequestReloadAll);
         _socialNotificationMessages.OnNewMessageReceived += CreateAsyncHandler(OpenRequestedNotification);
-    }
-
-    private async Task OnTabActivated()
-    {
-        // On a new day its reward comes at the same change of tab. And whoever comes here wants to see the tab first.
-        await Async.Delay(SecondsToLookAround);
-        await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
-        await TryRunFtue();
-        await OpenRequestedNotification();
-        await Async.WaitFor(_tabClaimCoupon.ResolveClaimedCouponDialogs());
-        await Async.WaitFor(_tabClaimCoupon.ClaimNewReceivedCouponMessages());
-        if (!_component.IsActive || _manageFriendsAddingRequests.IsAsking || !menuGreeting.IsOver || !popups.PopupSystem.HasBeenQuiet) return;
-
-        using var suggestion = CreateUseCase<IShowFriendSuggestionPopupUseCase>();
-        await Async.WaitFor(suggestion.TryShow());
-    }
-
-    private async Task TryRunFtue()
-    {
-        using var ftue = CreateUseCase<ISocialTabFtue>();
-        if (ftue.ShouldRunFtue()) await Async.WaitFor(ftue.RunFtue());
     }
 
     private Task OpenRequestedNotification() =>

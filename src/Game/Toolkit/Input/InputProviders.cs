@@ -30,8 +30,8 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
     {
         var fingers = Fingers.List();
         // What a stroke does in the frame of its release is still a part of it: in a slow frame that may be its better half.
-        if (fingers.Count == 0 && Fingers.All is [{ IsUp: true, HasSlipped: true, BeganOverInterface: false } last] && last.Delta != Vector2.Zero)
-            fingers = Fingers.All;
+        var isLastStep = fingers.Count == 0 && Fingers.All is [{ IsUp: true, HasSlipped: true, BeganOverInterface: false } last] && last.Delta != Vector2.Zero;
+        if (isLastStep) fingers = Fingers.All;
         if (fingers.Count is 0 or > MostFingers)
         {
             OnInput.Invoke(null);
@@ -45,6 +45,8 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
         _fingers.Clear();
         for (var i = 0; i < fingers.Count; i++) _fingers.Add(new ScreenFingerInfo(fingers[i].Position, fingers[i].PreviousPosition));
         OnInput.Invoke(_fingers);
+        // The next stroke may begin with the next frame, and is not to go on with this one.
+        if (isLastStep) OnInput.Invoke(null);
     }
 }
 

@@ -1,3 +1,9 @@
+using Orvane.Engine;
+
 namespace Orvane.Toolkit;
 
-public readonly record struct DeviceTypeConfig(bool IsTablet) : IConfig;
+/// <summary>The window's shape decides, at any time.</summary>
+public readonly record struct DeviceTypeConfig : IConfig
+{
+    public bool IsTablet => Screen.IsWide;
+}

@@ -4,5 +4,5 @@ namespace Orvane.Configuration.Providers;
 
 public sealed class DeviceTypeProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
 {
-    public override IConfig GetConfig() => new DeviceTypeConfig(DeviceType.IsTablet);
+    public override IConfig GetConfig() => new DeviceTypeConfig();
 }

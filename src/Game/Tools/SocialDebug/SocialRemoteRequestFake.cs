@@ -63,8 +63,9 @@ public sealed class SocialRemoteRequestFake : OrvaneUseCase, ISocialRemoteReques
         return new(LoadMessages().TakeLast(nLast).ToList());
     }
 
-    public Task<Dictionary<string, FriendCouponEligibility>> GetFriendsCategoryEligibility(string categoryId, IReadOnlyList<string> friendIds) =>
-        Task.FromResult(friendIds.Distinct().ToDictionary(id => id, _ => Chance.Shared.Of(Enum.GetValues<FriendCouponEligibility>())));
+    public Task<Optional<Dictionary<string, FriendCouponEligibility>>> GetFriendsCategoryEligibility(string categoryId, IReadOnlyList<string> friendIds) =>
+        Task.FromResult(new Optional<Dictionary<string, FriendCouponEligibility>>(
+            friendIds.Distinct().ToDictionary(id => id, _ => Chance.Shared.Of(Enum.GetValues<FriendCouponEligibility>()))));
 
     public async Task<Optional<PlayerProfileData>> AddFriend(string friendId, string friendName, string avatarId)
     {

@@ -7,8 +7,6 @@ namespace Orvane.UI;
 /// <summary>Slots for a fixed number of arts. They are made once, and show other arts each time that the list opens.</summary>
 public class ArtsInViewSpawner : LayoutContentSpawner<UIArtTileManager, ArtSpawnInfo>
 {
-    [Inject] protected readonly DeviceTypeConfig _deviceTypeConfig;
-
     protected IArtPreviewComponent previewManager = null!;
     protected IOpenable viewStateProvider = null!;
     protected IContentItemClickAction? _contentItemClickAction;
@@ -21,7 +19,7 @@ public class ArtsInViewSpawner : LayoutContentSpawner<UIArtTileManager, ArtSpawn
     {
         (this.slotsCount, this.viewStateProvider, this.previewManager) = (slotsCount, viewStateProvider, previewManager);
         (this.orderInLayoutProvider, _contentItemClickAction) = (orderInLayoutProvider, contentItemClickAction);
-        Initialize(ListPadding.Spacing, padding, ListPadding.GetTileScale(_deviceTypeConfig.IsTablet));
+        Initialize(ListPadding.Spacing, padding, partialLocalScale: 1);
     }
 
     public void Spawn(MainLayout<ArtSpawnInfo> layout) => SpawnWithCustomLayout(layout);
@@ -30,7 +28,7 @@ public class ArtsInViewSpawner : LayoutContentSpawner<UIArtTileManager, ArtSpawn
     public virtual void Display(Func<List<IPlayableContentItem>> getArts, ArtViewType viewType)
     {
         Node.SetActive(true);
-        var arts = orderInLayoutProvider.GetNewOrder(getArts(), slotsCount, _deviceTypeConfig.IsTablet, wasDownloadTileSpawned: false);
+        var arts = orderInLayoutProvider.GetNewOrder(getArts(), slotsCount, ListPadding.ColumnsFor(slotsCount), wasDownloadTileSpawned: false);
         foreach (var (index, slot) in SpawnedTiles.Index()) slot.Display(arts.ElementAtOrDefault(index), viewType);
     }
 
@@ -98,7 +96,8 @@ public sealed class DynamicArtsInViewSpawner : ArtsInViewSpawner
 
     private void SpawnLayouts(int count)
     {
-        Initialize(count, viewStateProvider, previewManager, new SimpleOrderInLayoutProvider(), cashedPadding, contentItemClickAction: null);
-        Spawn(new SimpleViewLayoutGenerator(_deviceTypeConfig.IsTablet, count, prefabsProvider).Generate());
+        Initialize(count, viewStateProvider, previewManager, new SimpleOrderInLayoutProvider(),
+            cashedPadding with { Left = ListPadding.SideFor(count), Right = ListPadding.SideFor(count) }, contentItemClickAction: null);
+        Spawn(new SimpleViewLayoutGenerator(ListPadding.ColumnsFor(count), count, prefabsProvider).Generate());
     }
 }

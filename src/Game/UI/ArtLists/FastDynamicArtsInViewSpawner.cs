@@ -109,7 +109,7 @@ public sealed class FastDynamicArtsInViewSpawner : ArtsInViewSpawner
     private void SpawnLayouts()
     {
         reorderedArts = [.. _getArtsToSpawnAction()];
-        layoutGenerator = new(_deviceTypeConfig.IsTablet, reorderedArts.Count, prefabsProvider);
+        layoutGenerator = new(ListPadding.PictureColumns, reorderedArts.Count, prefabsProvider);
         Initialize(reorderedArts.Count, viewStateProvider, previewManager, new SimpleOrderInLayoutProvider(), cashedPadding, _contentItemClickAction);
         generatedLayout = layoutGenerator.Generate();
         SpawnWithCustomLayout(generatedLayout);

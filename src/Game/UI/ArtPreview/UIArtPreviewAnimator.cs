@@ -63,6 +63,10 @@ public sealed class UIArtPreviewAnimator : BaseAnimation
         _artTile = null;
     }
 
+    protected override void OnEnabled() => Screen.Changed += ReapplyPhase;
+
+    protected override void OnDisabled() => Screen.Changed -= ReapplyPhase;
+
     protected override void ApplyPhaseLogic(float phase)
     {
         var direction = GetAnimDirection();

@@ -36,6 +36,7 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
     [Field] private Node emptyInfo = null!;
 
     [AutoDispose] private CollectionTagsView? _tagsView;
+    private List<IUnlockableContentCollection> _collections = [];
 
     public OrvaneEventSource<IPlayableContentCollection> OnCollectionOpen { get; set; } = new();
     public OrvaneEventSource OnCollectionClose { get; set; } = new();
@@ -54,11 +55,13 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
 
     public void Spawn(List<IUnlockableContentCollection> collections)
     {
+        _collections = collections;
         emptyInfo.SetActive(collections.Count == 0);
         contentSpawner.Spawn(collections);
         scrollInputControl.Initialize("CategoriesViewScrollPosition");
         _tagsView = new(tagsViewController, categoriesControl, contentSpawner, unusedTilesHolder, contentView);
         _tagsView.SpawnTagsView();
+        contentSpawner.OnOutgrown += CreateHandler(LayOutAnew);
     }
 
     public IUICollectionTile? GetCollectionTile(string collectionId) =>
@@ -107,6 +110,15 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
     }
 
     protected override void OnUpdate() => _tagsView?.UpdateTagPosition();
+
+    private void LayOutAnew()
+    {
+        // What a tag has put aside comes back first, and goes with the others.
+        contentSpawner.RefreshSpawnedTiles(_collections, unusedTilesHolder);
+        contentSpawner.Spawn(_collections);
+        _tagsView!.ShowTagAnew();
+        scrollInputControl.Refresh(Reason);
+    }
 }
 
 /// <summary>Shows in the library's list the tag that is chosen in the strip, each where it was left.</summary>
@@ -142,9 +154,15 @@ public sealed class CollectionTagsView(
         var tags = _tagsProvider.GetAllTags();
         if (_positionMemory.GetLastTag() is { } last && tags.Contains(last)) _currentTag = last;
         tagsViewController.Init(tags, ShownTag);
-        if (ShownTag != _defaultTag) RefreshTiles();
+        ShowTagAnew();
         ApplyPosition();
         tagsViewController.OnTagSelected += CreateHandler<Tag>(OnTagSelected);
+    }
+
+    /// <summary>In a list that still shows all collections.</summary>
+    public void ShowTagAnew()
+    {
+        if (ShownTag != _defaultTag) RefreshTiles();
     }
 
     /// <summary>Once a frame: the place among all collections outlasts a restart.</summary>

@@ -15,15 +15,13 @@ public sealed class UICollectionsContentSpawner
 
     [Field] private Node categoryPrefab = null!;
     [Inject] private readonly ICollectionTagsProvider _collectionTagsProvider = null!;
-    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private ICollectionOpener _collectionOpener = null!;
     private List<UICollectionTile> _allCollectionTiles = [];
-    private bool _isTabletLayout;
 
     public void Initialize(ICollectionOpener collectionOpener, float upPaddingOffset)
     {
-        (_collectionOpener, _isTabletLayout) = (collectionOpener, _deviceTypeConfig.IsTablet);
+        _collectionOpener = collectionOpener;
         var margin = ListPadding.Around(upPaddingOffset - (_collectionTagsProvider.IsTagsEnabled() ? TagsStripRoom : 0));
         Initialize(ListPadding.Spacing, margin, partialLocalScale: 1);
     }
@@ -33,7 +31,7 @@ public sealed class UICollectionsContentSpawner
     public void Spawn(List<IUnlockableContentCollection> collectionsToSpawn)
     {
         Clear();
-        SpawnWithCustomLayout(new CollectionsLayoutGenerator(_isTabletLayout, collectionsToSpawn, this).Generate());
+        SpawnWithCustomLayout(new CollectionsLayoutGenerator(ListPadding.CollectionColumns, collectionsToSpawn, this).Generate());
         _allCollectionTiles = [.. SpawnedTiles];
     }
 
@@ -43,7 +41,7 @@ public sealed class UICollectionsContentSpawner
     {
         foreach (var tile in _allCollectionTiles) tile.Clear();
         SpawnedTiles.Clear();
-        if (_isTabletLayout) RefreshSpawnedCollectionsForTablet(elementsToShow, unusedTilesHolder);
+        if (SpawnedLayout is HorizontalLayout) RefreshSpawnedCollectionsForTablet(elementsToShow, unusedTilesHolder);
         else RefreshSpawnedTilesForMobile(elementsToShow, unusedTilesHolder);
     }
 
@@ -58,15 +56,16 @@ public sealed class UICollectionsContentSpawner
 
     private void RefreshSpawnedCollectionsForTablet(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder)
     {
-        if (SpawnedLayout!.childs is not [OneDimentionLayout left, OneDimentionLayout right])
-            throw new InvalidOperationException("Expected 2 columns in spawned layout");
+        var columns = SpawnedLayout!.childs.Cast<OneDimentionLayout>().ToArray();
+        var (width, firstTile) = (columns[0].Size.X, 0);
+        foreach (var (place, column) in columns.Index())
+        {
+            RefreshColumn(column, firstTile, [.. elementsToShow.Where((_, index) => index % columns.Length == place)], unusedTilesHolder);
+            firstTile += (_allCollectionTiles.Count + columns.Length - 1 - place) / columns.Length;
+        }
 
-        var width = left.Size.X;
-        RefreshColumn(left, firstTile: 0, [.. elementsToShow.Where((_, index) => index % 2 == 0)], unusedTilesHolder);
-        RefreshColumn(right, (_allCollectionTiles.Count + 1) / 2, [.. elementsToShow.Where((_, index) => index % 2 == 1)], unusedTilesHolder);
-
-        // An empty column keeps its width, or the other one would move into the middle.
-        (left.Size, right.Size) = (left.Size with { X = width }, right.Size with { X = width });
+        // An empty column keeps its width, or the others would move into the middle.
+        foreach (var column in columns) column.Size = column.Size with { X = width };
     }
 
     private void RefreshColumn(OneDimentionLayout column, int firstTile, List<IUnlockableContentCollection> collections, Node unusedTilesHolder)
@@ -91,17 +90,17 @@ public sealed class UICollectionsContentSpawner
     }
 }
 
-/// <summary>One collection below the other; on a tablet in two columns, left and right in turn.</summary>
+/// <summary>One collection beside the other, in as many columns.</summary>
 public sealed class CollectionsLayoutGenerator(
-    bool isTablet, List<IUnlockableContentCollection> collections, LayoutElementPrefabProvider<IPlayableContentCollection> prefabsProvider)
+    int columns, List<IUnlockableContentCollection> collections, LayoutElementPrefabProvider<IPlayableContentCollection> prefabsProvider)
     : IGenerator<MainLayout<IPlayableContentCollection>>
 {
     public MainLayout<IPlayableContentCollection> Generate()
     {
         var builder = new MainLayoutBuilder<IPlayableContentCollection>();
-        LayoutColumn<IPlayableContentCollection>[] columns = isTablet ? [builder.AddColumn(), builder.AddColumn()] : [builder.AddColumn()];
+        var spawned = Enumerable.Range(0, columns).Select(_ => builder.AddColumn()).ToArray();
         foreach (var (index, collection) in collections.Index())
-            columns[index % columns.Length].Add(new WideLayoutElementGenerator<IPlayableContentCollection>(prefabsProvider, collection));
+            spawned[index % columns].Add(new WideLayoutElementGenerator<IPlayableContentCollection>(prefabsProvider, collection));
         return builder.GetBuilded();
     }
 }

@@ -4,45 +4,55 @@ using Column = Orvane.UI.LayoutSystem.LayoutColumn<Orvane.UI.UIDailyTileSpawnInf
 
 namespace Orvane.UI;
 
-/// <summary>The first art large, the others in pairs, and then the collections. A tablet has two columns.</summary>
+/// <summary>The first art large, the others in pairs, and then the collections.</summary>
 public sealed class DailiesLayoutGenerator(
-    bool isTablet, List<IPlayableContentItem> artsToSpawn, List<IPlayableContentCollection> collectionsToSpawn, bool spawnDownloadTile,
+    int columns, List<IPlayableContentItem> artsToSpawn, List<IPlayableContentCollection> collectionsToSpawn, bool spawnDownloadTile,
     LayoutElementPrefabProvider<UIDailyTileSpawnInfo> prefabsProvider) : IGenerator<MainLayout<UIDailyTileSpawnInfo>>
 {
-    /// <summary>On a tablet. The first pairs fill what is free beside the large art; then left and right take turns.</summary>
-    public static bool IsPairOnLeft(int pair, bool hasDownloadTile) => hasDownloadTile ? pair % 2 == 1 : pair > 0 && pair % 2 == 0;
+    /// <summary>The column of each pair after the large art: the shortest one, from the left.</summary>
+    public static IEnumerable<int> ColumnsOfPairs(int count, int columns, bool hasDownloadTile)
+    {
+        var heights = new int[columns];
+        heights[0] = 2;
+        if (hasDownloadTile) heights[^1]++;
+        for (var pair = 0; pair < count; pair++)
+        {
+            var column = Array.IndexOf(heights, heights.Min());
+            heights[column]++;
+            yield return column;
+        }
+    }
 
     public MainLayout<UIDailyTileSpawnInfo> Generate()
     {
         var builder = new MainLayoutBuilder<UIDailyTileSpawnInfo>();
-        var left = builder.AddColumn();
-        var right = isTablet ? builder.AddColumn() : left;
+        var spawned = Enumerable.Range(0, columns).Select(_ => builder.AddColumn()).ToArray();
         if (spawnDownloadTile)
-            right.Add(new OneBigWidthStretchedLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(DailyTileSpawnType.DownloadTile)]));
-        if (artsToSpawn.Count > 0) AddArts(left, right);
-        foreach (var (index, collection) in collectionsToSpawn.Index())
-            (index % 2 == 0 ? left : right).Add(new WideLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(collection)]));
+            spawned[^1].Add(new OneBigWidthStretchedLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(DailyTileSpawnType.DownloadTile)]));
+        if (artsToSpawn.Count > 0) AddArts(spawned);
+        // The months before go where the first room is.
+        foreach (var collection in collectionsToSpawn)
+            spawned.MinBy(column => column.Height)!.Add(new WideLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(collection)]));
         return builder.GetBuilded();
     }
 
-    private void AddArts(Column left, Column right)
+    private void AddArts(Column[] spawned)
     {
-        left.Add(new OneBigLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(artsToSpawn[0], isBig: true)]));
-        foreach (var (pair, infos) in artsToSpawn.Skip(1).Select(art => new UIDailyTileSpawnInfo(art, isBig: false)).Chunk(2).Index())
-            (IsPairOnLeft(pair, spawnDownloadTile) ? left : right).Add(infos.Length == 2
+        spawned[0].Add(new OneBigLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(artsToSpawn[0], isBig: true)]));
+        var pairs = artsToSpawn.Skip(1).Select(art => new UIDailyTileSpawnInfo(art, isBig: false)).Chunk(2).ToArray();
+        foreach (var (infos, column) in pairs.Zip(ColumnsOfPairs(pairs.Length, columns, spawnDownloadTile)))
+            spawned[column].Add(infos.Length == 2
                 ? new FewSmallLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, 2, infos)
                 : new OneSmallOnLeftLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, infos));
-        while (right.Height < left.Height) right.Add(new EmptyLayoutElementGenerator<UIDailyTileSpawnInfo>(prefabsProvider, [new(DailyTileSpawnType.Art)]));
     }
 }
 
 /// <summary>For the slots of a <see cref="DailiesLayoutGenerator"/>.</summary>
 public sealed class DailiesArtsOrderInLayoutProvider : IArtsOrderInLayoutProvider
 {
-    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> arts, int slotsCount, bool isTablet, bool wasDownloadTileSpawned)
+    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> arts, int slotsCount, int columns, bool wasDownloadTileSpawned)
     {
-        return isTablet ? [.. arts.Index().OrderByDescending(art => IsOnLeft(art.Index)).Select(art => art.Item)] : arts;
-
-        bool IsOnLeft(int index) => index == 0 || DailiesLayoutGenerator.IsPairOnLeft((index - 1) / 2, wasDownloadTileSpawned);
+        int[] places = [0, .. DailiesLayoutGenerator.ColumnsOfPairs(arts.Count / 2, columns, wasDownloadTileSpawned)];
+        return [.. arts.Index().OrderBy(art => places[(art.Index + 1) / 2]).Select(art => art.Item)];
     }
 }

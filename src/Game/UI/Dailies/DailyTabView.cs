@@ -31,16 +31,17 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
     [Field] private UIViewScrollInputController scrollInputControl = null!;
     [Field] private UIViewInputBlockerController inputBlockerControl = null!;
     [Field] private UIMorePaintingsBelowIndicatorController morePaintingsBelowIndicatorController = null!;
-    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private readonly UIDailiesViewArtsController _artsControl = new();
     private List<IPlayableContentItem> _arts = [];
+    private List<IPlayableContentCollection> _collections = [];
     private bool _spawnDownloadTile;
 
     public void Initialize(
         IArtPreviewComponent artPreviewComponent, float barHeight, ICollectionPreviewComponent openedCollectionPreviewComponent, IHeaderSubBar headerSubBar)
     {
         dailiesContentSpawner.Initialize(categoriesControl, artPreviewComponent, _artsControl, barHeight);
+        dailiesContentSpawner.OnOutgrown += CreateHandler(LayOutAnew);
         categoriesControl.Initialize(openedCollectionPreviewComponent, headerSubBar, artPreviewComponent);
         _artsControl.Initialize(artPreviewComponent, dailiesContentSpawner);
         scrollInputControl.Initialize("DailiesViewScrollPosition");
@@ -49,7 +50,7 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
 
     public void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile)
     {
-        (_arts, _spawnDownloadTile) = (arts, spawnDownloadTile);
+        (_arts, _collections, _spawnDownloadTile) = (arts, collections, spawnDownloadTile);
         dailiesContentSpawner.Spawn(arts, collections, spawnDownloadTile);
         if (arts.Count == 0) return;
 
@@ -60,11 +61,10 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
     public void Open()
     {
         BeforeOpened(Reason);
-        _artsControl.Display(_arts, _spawnDownloadTile, ArtViewType.DailyMix, _deviceTypeConfig.IsTablet);
+        FillSlots();
         categoriesControl.BeforeOpened(Reason);
         scrollInputControl.BeforeOpened(Reason);
         inputBlockerControl.BeforeOpened(Reason);
-        foreach (var slot in dailiesContentSpawner.SpawnedArts) slot.OnBeforeViewOpened();
 
         OnOpened(Reason);
         _artsControl.OnOpened(Reason);
@@ -98,11 +98,26 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
 
     public void OpenArt(IPlayableContentItem art, bool showInstant) => _artsControl.OpenArt(art, showInstant);
 
+    private void FillSlots()
+    {
+        _artsControl.Display(_arts, _spawnDownloadTile, ArtViewType.DailyMix);
+        foreach (var slot in dailiesContentSpawner.SpawnedArts) slot.OnBeforeViewOpened();
+    }
+
+    private void LayOutAnew()
+    {
+        dailiesContentSpawner.Clear();
+        dailiesContentSpawner.Spawn(_arts, _collections, _spawnDownloadTile);
+        if (_arts.Count > 0) FitLargeTile(_arts[0]);
+        FillSlots();
+        scrollInputControl.Refresh(Reason);
+    }
+
     private void FitLargeTile(IPlayableContentItem newest) => dailiesContentSpawner.FitLargeTile(newest.GetLockType() == ArtLockType.DailyToClaim);
 }
 
 public sealed class UIDailiesViewArtsController : UIViewArtsController
 {
-    public void Display(List<IPlayableContentItem> arts, bool wasDownloadTileSpawned, ArtViewType artViewType, bool isTablet) =>
-        Display(new DailiesArtsOrderInLayoutProvider().GetNewOrder(arts, arts.Count, isTablet, wasDownloadTileSpawned), artViewType);
+    public void Display(List<IPlayableContentItem> arts, bool wasDownloadTileSpawned, ArtViewType artViewType) =>
+        Display(new DailiesArtsOrderInLayoutProvider().GetNewOrder(arts, arts.Count, ListPadding.PictureColumns, wasDownloadTileSpawned), artViewType);
 }

@@ -54,7 +54,6 @@ public sealed class UIDailiesContentSpawner
     [Field] private Node categoryPrefab = null!;
     [Field] private Node artPrefab = null!;
     [Field] private Node downloadTilePrefab = null!;
-    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private IOpenable _viewStateProvider = null!;
     private ICollectionOpener _collectionOpener = null!;
@@ -66,13 +65,20 @@ public sealed class UIDailiesContentSpawner
     public void Initialize(ICollectionOpener collectionOpener, IArtPreviewComponent previewManager, IOpenable viewStateProvider, float upPaddingOffset)
     {
         (_collectionOpener, _previewManager, _viewStateProvider) = (collectionOpener, previewManager, viewStateProvider);
-        Initialize(ListPadding.Spacing, ListPadding.Around(upPaddingOffset), ListPadding.GetTileScale(_deviceTypeConfig.IsTablet));
+        Initialize(ListPadding.Spacing, ListPadding.Around(upPaddingOffset), partialLocalScale: 1);
     }
 
     public void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile)
     {
-        SpawnWithCustomLayout(new DailiesLayoutGenerator(_deviceTypeConfig.IsTablet, arts, collections, spawnDownloadTile, this).Generate());
+        SpawnWithCustomLayout(new DailiesLayoutGenerator(ListPadding.PictureColumns, arts, collections, spawnDownloadTile, this).Generate());
         SpawnedLayout!.TryFixBottomPadding(padding, scrollRect);
+    }
+
+    public override void Clear()
+    {
+        SpawnedArts.Clear();
+        SpawnedCategories.Clear();
+        base.Clear();
     }
 
     /// <summary>Gives the large tile room for its claim bar, or takes it back. The others move up or down.</summary>

@@ -34,7 +34,7 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
     /// <summary>As high as the room that lists leave for a bar.</summary>
     [Field] private Rectangle _barReference = null!;
 
-    /// <summary>Begins lower while a bar is shown.</summary>
+    /// <summary>Begins lower while a bar is shown below the header.</summary>
     [Field] private Rectangle? belowBar;
 
     [Field] private HeaderSizeAdjuster headerSizeAdjuster = null!;
@@ -46,6 +46,7 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
     [Field] private List<Group> _dynamicAppearingUIObjects = [];
 
     private readonly Dictionary<HeaderBarType, Node> allDefinedBars = [];
+    private HeaderBarType shownBar;
 
     public IResourceAnimationSink? CoinsAnimationSink { get; private set; }
     public IResourceAnimationSink? ExperienceAnimationSink { get; private set; }
@@ -80,11 +81,10 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
 
     public void ShowBar(HeaderBarType type)
     {
+        shownBar = type;
         foreach (var (barType, node) in allDefinedBars)
             if (node != null) node.SetActive(barType == type);
-
-        var room = allDefinedBars.ContainsKey(type) ? BarHeight : 0;
-        if (belowBar != null && belowBar.SizeDelta.Y != -room) (belowBar.SizeDelta, belowBar.AnchoredPosition) = (new(0, -room), new(0, -room / 2));
+        MakeRoomForBar();
     }
 
     public void DestroyBar(HeaderBarType type)
@@ -102,12 +102,23 @@ public sealed class HeaderView : OrvaneSceneObject, IHeaderView
     {
         base.OnWake();
         Orl.AddInterface<IHeaderView>(this);
+        Engine.Screen.Changed += MakeRoomForBar;
     }
 
     protected override void OnDestroyed()
     {
+        Engine.Screen.Changed -= MakeRoomForBar;
         Orl.Remove(typeof(IHeaderView));
         base.OnDestroyed();
+    }
+
+    private void MakeRoomForBar()
+    {
+        if (belowBar == null) return;
+
+        var isBelowHeader = _barSpawnParent.Rectangle!.WorldBounds.Center.Y < Rectangle.WorldBounds.YMin;
+        var room = isBelowHeader && allDefinedBars.ContainsKey(shownBar) ? BarHeight : 0;
+        if (belowBar.SizeDelta.Y != -room) (belowBar.SizeDelta, belowBar.AnchoredPosition) = (new(0, -room), new(0, -room / 2));
     }
 }
 

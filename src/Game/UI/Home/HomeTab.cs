@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Services;
 
 namespace Orvane.UI;
@@ -63,6 +64,8 @@ public sealed class HomeTabView : UIScreen, IHomeTabView
 /// <summary>Fills the home tab with offers. Those of the sister games may come later.</summary>
 public sealed class ContentController : OrvaneSceneObject
 {
+    private const int MostColumns = 3;
+
     [Field] private Node _scrollRectContent = null!;
     [Field] private Node _offerSectionTitle = null!;
     [Inject] private readonly ICrossPromoOfferProvider _crossPromoOfferProvider = null!;
@@ -70,12 +73,16 @@ public sealed class ContentController : OrvaneSceneObject
 
     [AutoDispose] private List<ISpawnedOffer> _offers = [];
     [AutoDispose] private SpawnResult? _spawnResult;
+    private OfferWithArtView? _ownPicture;
 
     public new void Initialize()
     {
         base.Initialize();
         _offers = UsingObjectScope(() => _multiAppOfferSpawner.SpawnCurrentAppOffers(_scrollRectContent));
         _offerSectionTitle.MoveToFirst();
+        _ownPicture = _scrollRectContent.GetInChildren<OfferWithArtView>();
+        FitScreen();
+        Engine.Screen.Changed += FitScreen;
         if (_crossPromoOfferProvider.OffersInitialized) SpawnMultiAppOffers();
         else _crossPromoOfferProvider.OnOfferInitialized += CreateHandler(SpawnMultiAppOffers);
     }
@@ -83,6 +90,32 @@ public sealed class ContentController : OrvaneSceneObject
     public void Display()
     {
         foreach (var offer in _offers.Concat(_spawnResult?.SpawnedOffers ?? [])) Async.Run(offer.Refresh);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Engine.Screen.Changed -= FitScreen;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The title begins where the tiles do. Where three fit side by side, today's own picture is as tall as two.</summary>
+    private void FitScreen()
+    {
+        var grid = _scrollRectContent.Get<GridGroup>()!;
+        var (tile, padding) = (grid.CellSize + grid.Spacing, grid.Padding);
+        var columns = Math.Clamp((int)((Engine.Screen.Width - 2 * padding.Right + grid.Spacing.X) / tile.X), 1, MostColumns);
+        _offerSectionTitle.Rectangle!.SetWidth(columns * tile.X - grid.Spacing.X);
+        var isTall = columns == MostColumns && _ownPicture != null;
+        grid.Columns = isTall ? columns - 1 : columns;
+        grid.Padding = padding with { Left = padding.Right + (isTall ? tile.X : 0) };
+        if (_ownPicture == null) return;
+
+        _ownPicture.Node.Get<LayoutElement>()!.IsIgnored = isTall;
+        if (!isTall) return;
+
+        var card = _ownPicture.Rectangle;
+        (card.AnchorMin, card.AnchorMax, card.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        (card.AnchoredPosition, card.SizeDelta) = (new(-tile.X, -padding.Top), new(grid.CellSize.X, 2 * tile.Y - grid.Spacing.Y));
     }
 
     private void SpawnMultiAppOffers() => _spawnResult ??= UsingObjectScope(() => _multiAppOfferSpawner.SpawnMultiAppOffers(_scrollRectContent));

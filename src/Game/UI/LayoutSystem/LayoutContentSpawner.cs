@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
@@ -12,6 +13,10 @@ public abstract class LayoutContentSpawner<ScriptType, InfoType> : OrvaneSceneOb
     protected float spacing;
     protected LayoutMargin padding;
     protected float partialLocalScale = 1;
+    private Vector2 screen;
+
+    /// <summary>The screen has another shape than the list was made for. Told only while it is shown: hidden tiles would not wake.</summary>
+    public OrvaneEventSource OnOutgrown { get; set; } = new();
 
     /// <summary>Column by column, each from the top.</summary>
     public List<ScriptType> SpawnedTiles { get; protected set; } = [];
@@ -30,6 +35,7 @@ public abstract class LayoutContentSpawner<ScriptType, InfoType> : OrvaneSceneOb
     {
         Waterfall.AnchorMin = Waterfall.AnchorMax = new(0.5f);
         SpawnedTiles = [];
+        screen = Screen.Size;
         var count = mainLayout.Count;
         var master = SpawnMasterLayout(isSingleMainColumn: count == 1);
         foreach (var (index, column) in mainLayout.Index())
@@ -51,6 +57,19 @@ public abstract class LayoutContentSpawner<ScriptType, InfoType> : OrvaneSceneOb
     }
 
     protected abstract void InitTile(ScriptType tileScript, InfoType info);
+
+    protected override void OnEnabled()
+    {
+        Screen.Changed += CompareScreen;
+        CompareScreen();
+    }
+
+    protected override void OnDisabled() => Screen.Changed -= CompareScreen;
+
+    private void CompareScreen()
+    {
+        if (SpawnedLayout != null && screen != Screen.Size) OnOutgrown.Invoke();
+    }
 
     private OneDimentionLayout SpawnMasterLayout(bool isSingleMainColumn)
     {

@@ -28,8 +28,10 @@ public sealed class UIMenuContentViewsAnimator : BaseAnimation
     [Field] private Curve growingWithOpeningTopViewAlphaCurve = Curve.Linear();
     [Field] private Curve decreasesWithOpeningTopViewAlphaCurve = Curve.Linear();
 
+    // These two in heights of the list.
     private AnimValue<float> topViewMove = null!;
     private AnimValue<float> bottomViewMove = null!;
+
     private AnimValue<float> growingAlpha = null!;
     private AnimValue<float> decreasingAlpha = null!;
     private AnimValue<float>[] values = [];
@@ -40,11 +42,10 @@ public sealed class UIMenuContentViewsAnimator : BaseAnimation
     public void Initialize(IScreen topView, IScreen bottomView, AnimationProps props)
     {
         (this.topView, this.bottomView, this.props) = (topView, bottomView, props);
-        var maxOffset = GetMaxOffset();
         values =
         [
-            topViewMove = new(topViewMoveCurve, -maxOffset, 0),
-            bottomViewMove = new(bottomViewMoveCurve, 0, maxOffset * 0.5f),
+            topViewMove = new(topViewMoveCurve, -1, 0),
+            bottomViewMove = new(bottomViewMoveCurve, 0, 0.5f),
             growingAlpha = new(growingWithOpeningTopViewAlphaCurve, 0, 1),
             decreasingAlpha = new(decreasesWithOpeningTopViewAlphaCurve, 1, 0),
         ];
@@ -85,10 +86,15 @@ public sealed class UIMenuContentViewsAnimator : BaseAnimation
         ApplyPhase(best);
     }
 
+    protected override void OnEnabled() => Screen.Changed += ReapplyPhase;
+
+    protected override void OnDisabled() => Screen.Changed -= ReapplyPhase;
+
     protected override void ApplyPhaseLogic(float phase)
     {
-        props.topView.AnchoredPosition = props.topView.AnchoredPosition with { Y = topViewMove.CalculateAndSave(phase) };
-        props.bottomView.AnchoredPosition = props.bottomView.AnchoredPosition with { Y = bottomViewMove.CalculateAndSave(phase) };
+        var maxOffset = GetMaxOffset();
+        props.topView.AnchoredPosition = props.topView.AnchoredPosition with { Y = topViewMove.CalculateAndSave(phase) * maxOffset };
+        props.bottomView.AnchoredPosition = props.bottomView.AnchoredPosition with { Y = bottomViewMove.CalculateAndSave(phase) * maxOffset };
         Fade(props.fadeInTopViewCanvasGroups, props.fadeInTopViewGraphics, growingAlpha.CalculateAndSave(phase));
         Fade(props.fadeOutTopViewCanvasGroups, props.fadeOutTopViewGraphics, decreasingAlpha.CalculateAndSave(phase));
     }

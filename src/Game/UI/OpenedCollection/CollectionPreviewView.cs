@@ -49,6 +49,7 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
     {
         spawner.Initialize(this, artPreview);
         Node.SetActive(false);
+        Screen.Changed += FitScreen;
     }
 
     /// <summary>Also while it slides in, and no more while it slides out: a tab that is left meanwhile keeps what the player meant.</summary>
@@ -113,6 +114,22 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
         DropScrollEvent();
         _isAtRest = true;
         BlockInput(false);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Screen.Changed -= FitScreen;
+        base.OnDestroyed();
+    }
+
+    private void FitScreen()
+    {
+        if (!_isWanted) return;
+
+        spawner.DisplayCollection(_collection, _sectionSpace);
+        spawner.BeforeOpened();
+        spawner.OnOpened();
+        RestoreScrollPosition();
     }
 
     // While the sheet moves, a click is not meant for what happens to pass below the pointer.

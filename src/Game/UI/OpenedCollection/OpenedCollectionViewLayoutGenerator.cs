@@ -4,8 +4,8 @@ using Orvane.UI.LayoutSystem;
 namespace Orvane.UI;
 
 /// <summary>The designs for ten and for twelve arts.</summary>
-public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slotsCount, LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider)
-    : ArtsLayoutGenerator(isTablet, slotsCount, prefabsProvider)
+public sealed class OpenedCollectionViewLayoutGenerator(int columns, int slotsCount, LayoutElementPrefabProvider<ArtSpawnInfo> prefabsProvider)
+    : ArtsLayoutGenerator(columns, slotsCount, prefabsProvider)
 {
     protected override MainLayout<ArtSpawnInfo> GetLayoutForPhone(int slotsCount) => slotsCount switch
     {
@@ -14,11 +14,18 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
         _ => WrongCount(),
     };
 
-    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => slotsCount switch
+    protected override MainLayout<ArtSpawnInfo> GetLayoutForTablet(int slotsCount) => Design(DesignFor(slotsCount, Columns));
+
+    /// <summary>A letter for each row of each column: S for two small slots, B for a big one.</summary>
+    public static string[] DesignFor(int slotsCount, int columns) => (slotsCount, columns) switch
     {
-        10 => Design("SSB", "BSS"),
-        12 => Design("SBSB", "BSBS"),
-        _ => WrongCount(),
+        (10, 2) => ["SSB", "BSS"],
+        (12, 2) => ["SBSB", "BSBS"],
+        (10, 3) => ["BS", "SB", "SS"],
+        (12, 3) => ["BS", "SSS", "SB"],
+        (10, 4) => ["B", "SS", "SS", "B"],
+        (12, 4) => ["BS", "SB", "BS", "SB"],
+        _ => throw new ArgumentOutOfRangeException(nameof(columns), $"There is no design for {slotsCount} arts in {columns} columns."),
     };
 
     private static MainLayout<ArtSpawnInfo> WrongCount()
@@ -27,7 +34,6 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
         return [];
     }
 
-    /// <summary>A letter for each row of each column: S for two small slots, B for a big one.</summary>
     private MainLayout<ArtSpawnInfo> Design(params string[] columns)
     {
         var small = new FewSmallLayoutElementGenerator<ArtSpawnInfo>(prefabsProvider, 2, [new(isBig: false, isInCollectionView: true)]);
@@ -46,13 +52,25 @@ public sealed class OpenedCollectionViewLayoutGenerator(bool isTablet, int slots
 /// <summary>For the slots of an <see cref="OpenedCollectionViewLayoutGenerator"/>.</summary>
 public sealed class CollectionArtsOrderInLayoutProvider : IArtsOrderInLayoutProvider
 {
-    private static readonly int[] OrderOfTen = [0, 1, 3, 4, 5, 2, 6, 7, 8, 9];
-    private static readonly int[] OrderOfTwelve = [0, 1, 3, 6, 7, 9, 2, 4, 5, 8, 10, 11];
-
-    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> toSpawn, int slotsCount, bool isTablet, bool wasDownloadTileSpawned)
+    public List<IPlayableContentItem> GetNewOrder(List<IPlayableContentItem> toSpawn, int slotsCount, int columns, bool wasDownloadTileSpawned)
     {
-        if (!isTablet) return toSpawn;
-        if (slotsCount is 10 or 12) return [.. (slotsCount == 10 ? OrderOfTen : OrderOfTwelve).Select(index => toSpawn[index])];
+        if (columns == 1) return toSpawn;
+
+        // The player reads from left to right, and the slots are counted column by column.
+        List<(int Top, int Left)> slots = [];
+        foreach (var (column, rows) in OpenedCollectionViewLayoutGenerator.DesignFor(slotsCount, columns).Index())
+        {
+            var top = 0;
+            foreach (var row in rows)
+            {
+                slots.Add((top, 2 * column));
+                if (row == 'S') slots.Add((top, 2 * column + 1));
+                top += row == 'B' ? 2 : 1;
+            }
+        }
+
+        var order = slots.Order().ToList();
+        if (slots.Count == toSpawn.Count) return [.. slots.Select(slot => toSpawn[order.IndexOf(slot)])];
 
         OVL.Error("Not defined order!");
         return toSpawn;

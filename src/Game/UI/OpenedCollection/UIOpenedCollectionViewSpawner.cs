@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
@@ -21,9 +22,9 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
     [Field] private Rectangle rectToGetSize = null!;
     [Field] private ScrollView scrollRect = null!;
     [Field] private Node artTilePrefab = null!;
-    [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     private VerticalLayout viewLayout = null!;
+    private Vector2 screen;
 
     public ArtsInViewSpawner? ActiveSpawner { get; private set; }
 
@@ -31,19 +32,14 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
     {
         var padding = new LayoutMargin(ListPadding.Side, 0, ListPadding.Side, 0);
         var order = new CollectionArtsOrderInLayoutProvider();
-        foreach (var (spawner, count) in new[] { (artsSpawnerFor10Pictures, 10), (artsSpawnerFor12Pictures, 12) })
-        {
-            spawner.Initialize(count, openedCollectionStateProvider, previewManager, order, padding, contentItemClickAction: null);
-            spawner.Spawn(new OpenedCollectionViewLayoutGenerator(_deviceTypeConfig.IsTablet, count, this).Generate());
-            spawner.OnClosed();
-        }
-
+        artsSpawnerFor10Pictures.Initialize(10, openedCollectionStateProvider, previewManager, order, padding, contentItemClickAction: null);
+        artsSpawnerFor12Pictures.Initialize(12, openedCollectionStateProvider, previewManager, order, padding, contentItemClickAction: null);
         dynamicSizeSpawner.Initialize(openedCollectionStateProvider, previewManager, padding, this);
         dynamicSizeSpawner.OnClosed();
 
         viewLayout = ListPadding.AddViewLayout(contentHolder);
-        var head = header.Node.GetOrAdd<LayoutElement>();
-        head.Size = head.Size with { X = rectToGetSize.Width - 2 * ListPadding.Side };
+        FitScreen();
+        var head = header.Node.Get<LayoutElement>()!;
         header.AdjustHeight(head, shareButtons: null, shareButtonPadding: 0, spaceForDynamicComponent: 0);
         viewLayout.AddChild(head);
         header.Hide();
@@ -57,6 +53,7 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
         // The last one may not have closed yet.
         OnClosed();
         Node.SetActive(true);
+        FitScreen();
         header.Display(collection, spaceForDynamicComponent);
         var arts = new OpenedGalleryTilesProvider(collection).result;
         ActiveSpawner = arts.Count switch
@@ -95,6 +92,25 @@ public sealed class UIOpenedCollectionViewSpawner : OrvaneSceneObject, LayoutEle
 
         header.ChangeDynamicSectionSize(size);
         TryFixBottomPadding();
+    }
+
+    /// <summary>The designs are made once for each shape of the screen, and so is the head.</summary>
+    private void FitScreen()
+    {
+        if (screen == Screen.Size) return;
+
+        screen = Screen.Size;
+        foreach (var (spawner, count) in new[] { (artsSpawnerFor10Pictures, 10), (artsSpawnerFor12Pictures, 12) })
+        {
+            // Hidden slots would not wake.
+            spawner.Node.SetActive(true);
+            spawner.Clear();
+            spawner.Spawn(new OpenedCollectionViewLayoutGenerator(ListPadding.ColumnsFor(count), count, this).Generate());
+            spawner.OnClosed();
+        }
+
+        var head = header.Node.GetOrAdd<LayoutElement>();
+        head.Size = head.Size with { X = rectToGetSize.Width - 2 * ListPadding.Side };
     }
 
     private void TryFixBottomPadding() => viewLayout.TryFixBottomPadding(ListPadding.Around(), scrollRect);

@@ -31,7 +31,7 @@ public sealed class SingleResourceAnimation(ResourceAnimationSettings animationS
         _ = Async.Run(Spin);
         if (!animateSpread) return;
 
-        var distance = ValueWithVariation(animationSettings.spawnDistance * Math.Min(Screen.Width, Screen.Height), animationSettings.spawnDistanceVariability);
+        var distance = ValueWithVariation(animationSettings.spawnDistance * Screen.PhoneWidth, animationSettings.spawnDistanceVariability);
         var deviation = Chance.Shared.Range(-animationSettings.spawnDirectionVariability, animationSettings.spawnDirectionVariability);
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(direction + deviation));
         var target = from + new Vector2(cos, sin) * distance;

@@ -1,4 +1,5 @@
 using Orvane.Configuration;
+using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.UI.LayoutSystem;
 
@@ -7,14 +8,30 @@ namespace Orvane.UI;
 /// <summary>The measures that all lists of the menu share.</summary>
 public static class ListPadding
 {
+    /// <summary>The size of a picture of which two rows fit below the head of a collection.</summary>
+    private const float LargestOfTwoRows = 664;
+
     public static float Side => DBs.MenuViewsLayoutDB.MenuContentPadding;
     public static float Spacing => DBs.MenuViewsLayoutDB.MenuContentSpacing;
 
     /// <summary>The padding on all four sides, and more above.</summary>
     public static LayoutMargin Around(float upPaddingOffset = 0) => new(Side, Side + upPaddingOffset, Side, Side);
 
-    /// <summary>Signs and words on a tile are smaller where four stand in a row.</summary>
-    public static float GetTileScale(bool isTablet) => isTablet ? 0.7f : 1;
+    /// <summary>Two pictures stand side by side in each column: six on a screen of 16:9.</summary>
+    public static int PictureColumns => ColumnsOf(1090);
+
+    /// <summary>One collection a column: four on a screen of 16:9.</summary>
+    public static int CollectionColumns => ColumnsOf(860);
+
+    /// <summary>On a wide screen all pictures of a small collection are in sight, in two rows of four.</summary>
+    public static int ColumnsFor(int pictures) => FitsWhole(pictures) ? 2 : PictureColumns;
+
+    /// <summary>What the pictures of a collection leave free on either side.</summary>
+    public static float SideFor(int pictures) => FitsWhole(pictures) ? Math.Max(Side, (Screen.Width - 4 * LargestOfTwoRows - 3 * Spacing) / 2) : Side;
+
+    private static bool FitsWhole(int pictures) => Screen.IsWide && pictures <= 8;
+
+    private static int ColumnsOf(float width) => Math.Max(1, (int)MathF.Round((Screen.Width - 2 * Side + Spacing) / (width + Spacing)));
 
     /// <summary>A column on the content of a scroll view. It grows downwards, so that what the player sees stays in place.</summary>
     public static VerticalLayout AddViewLayout(Rectangle contentHolder)

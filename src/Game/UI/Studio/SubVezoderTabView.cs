@@ -29,6 +29,7 @@ public sealed class SubVezoderTabView : UIScreen
         _contentCollection.OnChanged += CreateHandler(OnCollectionChanged);
         _userActivity = new($"Vezoder_{TabType}");
         Node.SetActive(false);
+        Screen.Changed += FitScreen;
     }
 
     public UserActivityCounter GetUserActivityInTab() => _userActivity!;
@@ -62,11 +63,28 @@ public sealed class SubVezoderTabView : UIScreen
     // Not only when it is closed, but also when the menu goes, for an art.
     protected override void OnDisabled() => _userActivity?.Stop();
 
+    protected override void OnDestroyed()
+    {
+        Screen.Changed -= FitScreen;
+        base.OnDestroyed();
+    }
+
     private void OnCollectionChanged()
     {
         // Tiles follow their arts by themselves.
-        if (!IsOpened() || _shownArts.SequenceEqual(_contentCollection.Items)) return;
+        if (IsOpened() && !_shownArts.SequenceEqual(_contentCollection.Items)) LayOutAnew();
+    }
 
+    private void FitScreen()
+    {
+        if (!IsOpened()) return;
+
+        LayOutAnew();
+        scrollInputControl.Refresh(TransitionReason.ChangedTab);
+    }
+
+    private void LayOutAnew()
+    {
         Display();
         viewSpawner.OnBeforeOpened();
         _contentItemClickAction.OnParentLayoutChanged();

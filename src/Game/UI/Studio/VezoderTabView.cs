@@ -110,7 +110,7 @@ public sealed class VezoderTabView : UIScreen, IVezoderTabView
 
     public void TryLogUserActivityInVezoder()
     {
-        if (_dateProvider.Now - LastUserActivityInVezoderLogDate < TimeSpan.FromHours(24)) return;
+        if (_dateProvider.Now.IsWithin(TimeSpan.FromHours(24), of: LastUserActivityInVezoderLogDate)) return;
 
         foreach (var counter in vezoderTabs.Select(tab => tab.GetUserActivityInTab()))
         {

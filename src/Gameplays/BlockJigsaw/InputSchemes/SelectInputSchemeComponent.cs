@@ -8,16 +8,15 @@ public interface ISelectInputSchemeComponent : IDisposable
 
 public interface ISelectInputSchemeController : IDisposable
 {
-    /// <summary>Without a current scheme there is no way round choosing.</summary>
+    /// <summary>Whoever closes the popup keeps the current one, or puts the question off.</summary>
     Task<GameplayInputScheme> ShowSelectInputSchemeScreen(GameplayInputScheme current);
 }
 
 public interface ISelectInputSchemeView
 {
-    /// <summary>True for one hand.</summary>
-    OrvaneEventSource<bool> OnInputSchemeSelected { get; set; }
+    OrvaneEventSource<GameplayInputScheme> OnInputSchemeSelected { get; set; }
 
-    void Initialize(bool isCloseButtonDisabled, bool isOneHandActive);
+    void Initialize(GameplayInputScheme current);
     void ClosePopup();
 }
 
@@ -35,8 +34,8 @@ public sealed class SelectInputSchemeController(ISelectInputSchemeView view) : O
 {
     public async Task<GameplayInputScheme> ShowSelectInputSchemeScreen(GameplayInputScheme current)
     {
-        view.Initialize(isCloseButtonDisabled: current == GameplayInputScheme.Undefined, isOneHandActive: current == GameplayInputScheme.OneHanded);
-        return await Async.WaitFor(view.OnInputSchemeSelected) ? GameplayInputScheme.OneHanded : GameplayInputScheme.TwoHanded;
+        view.Initialize(current);
+        return await Async.WaitFor(view.OnInputSchemeSelected);
     }
 
     protected override void OnDispose()
@@ -53,16 +52,15 @@ public sealed class SelectInputSchemeView : UIPopupView, ISelectInputSchemeView
     [Field] private Toggle oneHandedToggle = null!;
     [Field] private Toggle twoHandedToggle = null!;
     [Field] private Button closeButton = null!;
-    private bool _isOneHandActive;
+    private GameplayInputScheme current;
 
-    public OrvaneEventSource<bool> OnInputSchemeSelected { get; set; } = new();
+    public OrvaneEventSource<GameplayInputScheme> OnInputSchemeSelected { get; set; } = new();
 
-    public void Initialize(bool isCloseButtonDisabled, bool isOneHandActive)
+    public void Initialize(GameplayInputScheme current)
     {
-        _isOneHandActive = isOneHandActive;
-        closeButton.Node.SetActive(!isCloseButtonDisabled);
-        if (!isCloseButtonDisabled) (isOneHandActive ? oneHandedToggle : twoHandedToggle).SetSilently(true);
-        toggleGroup.AllowsNone = isCloseButtonDisabled;
+        this.current = current;
+        if (current != GameplayInputScheme.Undefined) (current == GameplayInputScheme.OneHanded ? oneHandedToggle : twoHandedToggle).SetSilently(true);
+        toggleGroup.AllowsNone = current == GameplayInputScheme.Undefined;
     }
 
     public void ClosePopup()
@@ -73,11 +71,13 @@ public sealed class SelectInputSchemeView : UIPopupView, ISelectInputSchemeView
     protected override void OnWake()
     {
         base.OnWake();
-        closeButton.Clicked.AddListener(() => OnInputSchemeSelected.Invoke(_isOneHandActive));
-        foreach (var toggle in (Toggle[])[oneHandedToggle, twoHandedToggle])
-            toggle.Changed.AddListener(isOn =>
-            {
-                if (isOn) OnInputSchemeSelected.Invoke(toggle == oneHandedToggle);
-            });
+        closeButton.Clicked.AddListener(() => OnInputSchemeSelected.Invoke(current));
+        Answer(oneHandedToggle, GameplayInputScheme.OneHanded);
+        Answer(twoHandedToggle, GameplayInputScheme.TwoHanded);
+
+        void Answer(Toggle toggle, GameplayInputScheme scheme) => toggle.Changed.AddListener(isOn =>
+        {
+            if (isOn) OnInputSchemeSelected.Invoke(scheme);
+        });
     }
 }

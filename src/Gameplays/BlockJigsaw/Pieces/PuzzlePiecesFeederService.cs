@@ -18,13 +18,26 @@ public interface IPuzzlePiecesFeederController
 
     void RemovePiece(IPuzzlePieceComponent puzzlePiece);
 
-    /// <summary>The piece is as easy to take as before, but holds no slot.</summary>
+    /// <summary>Where the piece belongs while it waits. The feeder may have moved since it was taken.</summary>
+    BoardPosition GetPlace(IPuzzlePieceComponent puzzlePiece);
+
+    /// <summary>The piece has flown back, and is as easy to take as before.</summary>
     void ReturnPiece(IPuzzlePieceComponent puzzlePiece);
 }
 
 public interface IPuzzlePiecesFeederAdjuster
 {
     void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio);
+
+    /// <summary>Keeps its present place on the screen for <see cref="FollowCamera"/>.</summary>
+    void TakePlace();
+
+    /// <summary>Feeder and pieces look as they did from the first point when the camera is at the second.</summary>
+    void FollowCamera(Vector3 wholeView, Vector3 eye);
+
+    /// <summary>Stands to the right of that place, one piece above the other.</summary>
+    /// <returns>Its width.</returns>
+    float StandUpright(Vector3 edge, float length);
 }
 
 public sealed class PuzzlePiecesFeederView : Component
@@ -60,8 +73,18 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     [Inject] private readonly IBoardAnimations _boardAnimations = null!;
     [Inject] private readonly IPuzzleContentStatsProvider _statsProvider = null!;
     private readonly PuzzlePiecesFeederView _view;
+
+    /// <summary>Who has come into each slot last. It may be in the hand, or laid.</summary>
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
+
+    /// <summary>Or on its way back.</summary>
+    private IPuzzlePieceComponent? inHand;
+
     private float colliderSize;
+    private (Vector3 Position, Vector3 Scale) place;
+
+    /// <summary>Of the pieces that wait. It is below 1 while the camera is near.</summary>
+    private float pieceScale = 1;
 
     public PuzzlePiecesFeederController(PuzzlePiecesFeederView view)
     {
@@ -80,46 +103,89 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         CAssert.That(puzzlePieces.Count <= SlotsCount);
         _view.Card.SetActive(puzzlePieces.Count > 0);
         // Nobody can take a piece that has yet to rise; the feeder may move meanwhile.
-        foreach (var piece in puzzlePieces) piece.Controller.SetInteractive(false);
+        foreach (var piece in puzzlePieces)
+        {
+            piece.Controller.SetInteractive(false);
+            piece.Controller.ScaleTo(pieceScale);
+        }
+
         foreach (var (slot, piece) in puzzlePieces.Index())
         {
             await _boardAnimations.PlaySinglePieceFeederReplenishAnimation(piece, AnchorOf(slot));
             _puzzlePieces[slot] = piece;
-            Rest(piece, slot);
+            Rest(piece);
             piece.Controller.SetInteractive(true);
         }
     }
 
     public void RemovePiece(IPuzzlePieceComponent puzzlePiece)
     {
+        inHand = puzzlePiece;
+        puzzlePiece.Controller.ScaleTo(1);
         puzzlePiece.Controller.RecoverOriginalColliderSize();
-        _puzzlePieces.AsSpan().Replace(puzzlePiece, null, null);
     }
 
-    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece) => puzzlePiece.Controller.SetColliderSize(colliderSize);
+    public BoardPosition GetPlace(IPuzzlePieceComponent puzzlePiece) => AnchorOf(Array.IndexOf(_puzzlePieces, puzzlePiece));
+
+    public void ReturnPiece(IPuzzlePieceComponent puzzlePiece)
+    {
+        if (inHand == puzzlePiece) inHand = null;
+        Rest(puzzlePiece);
+    }
 
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
     {
+        pieceScale = 1;
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
+        (_view.Node.LocalAngles, _view.Card.LocalScale) = (Vector3.Zero, _view.Card.LocalScale with { X = 0.114f });
         AdjustSpawnPointsSpacingAndScaling();
-        foreach (var (slot, piece) in _puzzlePieces.Index())
-            if (piece is not null) Rest(piece, slot);
+        TakePiecesAlong();
+    }
+
+    public void TakePlace() => place = (_view.Position, _view.Node.LocalScale);
+
+    public void FollowCamera(Vector3 wholeView, Vector3 eye)
+    {
+        pieceScale = eye.Y / wholeView.Y;
+        _view.Position = eye + (place.Position - wholeView) * pieceScale;
+        _view.Node.LocalScale = place.Scale * new Vector3(pieceScale, 1, pieceScale);
+        TakePiecesAlong();
+    }
+
+    public float StandUpright(Vector3 edge, float length)
+    {
+        pieceScale = 1;
+        // The card measures 1 by 0.3 of its node here, for its material leaves a fifth of the plane free.
+        var depth = Math.Max(0.75f * length, (_statsProvider.GetMaximumBoundingBox().X + RoomAroundPiece) / SlotWidth);
+        var width = 0.3f * depth;
+        _view.Position = edge + new Vector3(width / 2, 0, 0);
+        (_view.Node.LocalAngles, _view.Node.LocalScale, colliderSize) = (new Vector3(0, 90, 0), new Vector3(length, 1, depth), SlotWidth * length);
+        _view.Card.LocalScale = _view.Card.LocalScale with { X = 0.125f };
+        TakePiecesAlong();
+        return width;
+    }
+
+    private void TakePiecesAlong()
+    {
+        foreach (var piece in _puzzlePieces)
+            if (piece is { Piece.IsPlaced: false } && piece != inHand) Rest(piece);
         OnFeederMoved.Invoke();
     }
 
     private BoardPosition AnchorOf(int slot) => new(_view.SpawnPoints[slot].Position);
 
-    private void Rest(IPuzzlePieceComponent piece, int slot)
+    private void Rest(IPuzzlePieceComponent piece)
     {
-        piece.Controller.MoveTo(AnchorOf(slot));
+        piece.Controller.MoveTo(GetPlace(piece));
+        piece.Controller.ScaleTo(pieceScale);
         piece.Controller.SetColliderSize(colliderSize);
     }
 
-    /// <summary>The template is laid out for a width of 1, and is scaled to the width of the board that is in view there.</summary>
+    /// <summary>The template is laid out for a width of 1, and is scaled to what a phone shows of the board there.</summary>
     private void AdjustSpawnPointsSpacingAndScaling()
     {
         var y = _cameraRigCoordinatesTranslator.BoardToScreen(new BoardPosition(_view.Position)).y;
-        var width = BoardXAt(Screen.Width) - BoardXAt(0);
+        var width = BoardXAt(Screen.PhoneWidth) - BoardXAt(0);
         var depth = Math.Max(width, (_statsProvider.GetMaximumBoundingBox().Y + RoomAroundPiece) / SlotWidth);
         (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, depth), Math.Min(2 * PIECE_SIZE_TO_SCREEN_WIDTH_RATIO, SlotWidth) * width);
 

@@ -2,22 +2,48 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.BlockJigsaw;
 
-/// <summary>Shares the safe area out: the puzzle at the top, the feeder below.</summary>
+/// <summary>Shares the safe area out: the puzzle at the top and the feeder below, or both side by side.</summary>
 [AutoRegisterUseCase]
 public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDimensionsUseCase
 {
     private const float BoardRatio = 0.6f, FeederRatio = 0.4f;
 
+    /// <summary>The rim of the board, and the table between it and the feeder.</summary>
+    private const float Rim = 0.08f, Gap = 0.06f;
+
     [Inject] private readonly IProgressInfoProvider _progressInfoProvider = null!;
+
+    /// <summary>Whether the board has more room beside the feeder than above it.</summary>
+    public static bool IsFeederBeside => Screen.Width > 0.8f * Screen.Height;
 
     public void AdjustToRect(Camera camera, Rect rect)
     {
         if (_progressInfoProvider.IsFinished()) return;
 
         var controller = new CameraController(camera, rect, GetDependency<ICameraRigCoordinatesTranslator>());
+        GetDependency<IBoardZoom>().TakeWholeView(() =>
+        {
+            if (IsFeederBeside) LaySideBySide(controller, rect);
+            else LayFeederBelow(controller, rect);
+        });
+    }
+
+    private void LayFeederBelow(CameraController controller, Rect rect)
+    {
         controller.AdjustCameraToBoard(GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(), BoardRatio);
         GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.AdjustFeederToBoard(controller.GetBottomWorldBoardPosition(), FeederRatio);
         GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, rect.Width, BoardRatio * rect.Height));
+    }
+
+    /// <summary>The puzzle takes the whole height, and the feeder stands upright beside it.</summary>
+    private void LaySideBySide(CameraController controller, Rect rect)
+    {
+        var bounds = GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds();
+        var edge = new Vector3(bounds.Max.X + Rim + Gap, 0, bounds.Center.Z);
+        var width = GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.StandUpright(edge, bounds.Size.Z + Rim);
+        controller.AdjustCameraToWideBoard(bounds, Rim, Gap + width + Gap);
+        var left = GetDependency<ICameraRigCoordinatesTranslator>().BoardToScreen(new BoardPosition(edge)).x;
+        GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, left, rect.Height));
     }
 }
 
@@ -47,6 +73,19 @@ public sealed class CameraController(Camera camera, Rect rect, ICameraRigCoordin
     }
 
     public Vector3 GetBottomWorldBoardPosition() => BoardAt(rect.YMin);
+
+    /// <param name="bounds">Of the puzzle.</param>
+    /// <param name="rim">What the board has around it.</param>
+    /// <param name="beside">The width to the right of the board that has to be in view as well.</param>
+    public void AdjustCameraToWideBoard(Bounds bounds, float rim, float beside)
+    {
+        AdjustCameraToBoard(bounds, bounds.Size.Z / (bounds.Size.Z + PaddingMargin + rim));
+        var (needed, visible) = (bounds.Size.X + 2 * rim + beside, BoardXAt(Screen.Width) - BoardXAt(0));
+        if (needed > visible) BackAway(BoardAt(rect.YMax), needed / visible);
+        camera.Position += Vector3.UnitX * (beside / 2);
+
+        float BoardXAt(float x) => translator.ScreenToBoard(new ScreenPosition(x, rect.YMin)).x;
+    }
 
     private void BackAway(Vector3 pivot, float factor) => camera.Position = pivot + factor * (camera.Position - pivot);
 

@@ -15,6 +15,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [Inject] private readonly IGameState _gameState = null!;
     [Inject] private readonly InitialInputConfig _initialInputConfig = null!;
     [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
+    [Inject] private readonly IBoardZoom _zoom = null!;
 
     [LogEvent("Gameplay", "GameStart", ["withTutorial"])]
     public OrvaneEventSource<bool> OnGameStart { get; set; } = new();
@@ -22,17 +23,21 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     public async Task RunGame(bool shouldStartWithTutorial, bool wasFinished, ICameraCenteringFinishAnimationUseCase cameraFinishAnimation)
     {
         await ChooseInputScheme();
+        _zoom.IsEnabled = !wasFinished;
         GetDependency<IGameplayDragEvents>().OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((start, _) =>
             Async.Run(() => StartDrag(start)));
         _puzzlePieces.OnAvailablePiecesReplenished += CreateAsyncHandler<IReadOnlyList<IPuzzlePiece>>(ReplenishPieces);
 
-        if (wasFinished || _puzzlePieces.PlacedPieces.Count > 0) await Recover(wasFinished);
+        // The first piece of a lesson was laid by the game itself.
+        if (wasFinished || _puzzlePieces.PlacedPieces.Count > (shouldStartWithTutorial ? 1 : 0)) await Recover(wasFinished);
         else StartNewGame(shouldStartWithTutorial);
 
         if (!wasFinished)
         {
             // The last piece may have been placed before the program ended, or while the others were still falling.
             if (_puzzlePieces.AvailablePieces.Count > 0) await Async.WaitFor(_gameState.OnFinished);
+            _zoom.IsEnabled = false;
+            await Async.WaitFor(_zoom.ShowAll());
             using var timelapse = CreateUseCase<ITimeLapseUseCase>();
             await Async.WaitFor(timelapse.PlayTimelapse());
         }
@@ -46,6 +51,9 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
         if (_initialInputConfig.InitialInputScheme == InitialInputScheme.UserChoice)
         {
+            // Whoever plays with a mouse holds no phone.
+            if (Input.IsMouse) return;
+
             using var choice = CreateUseCase<ISelectInputScheme>();
             await Async.WaitFor(choice.ChooseScheme());
             return;

@@ -20,7 +20,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
     public async Task DragPiece(IPuzzlePieceComponent piece)
     {
         var controller = piece.Controller;
-        var (pickedFrom, scheme) = (controller.Position, _inputScheme.InputScheme);
+        var scheme = _inputScheme.InputScheme;
         var snapper = new PieceSnapper(controller.FinalBoardPosition);
         if (_config.HapticFeedbackBeforeDroppingPiece) snapper.OnPieceSnapped += CreateHandler(controller.SnapFeedback);
         _gameplayDragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, finger) =>
@@ -40,7 +40,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
         if (piece.Piece.IsPlaced) return;
 
         using var drop = CreateUseCase<IPieceDroppedUseCase>();
-        await Async.WaitFor(drop.DropPiece(pickedFrom, piece));
+        await Async.WaitFor(drop.DropPiece(piece));
     }
 }
 
@@ -54,9 +54,8 @@ public static class PieceOffsetCalculator
     /// </summary>
     public static ScreenVector GetFingerOffset(ScreenPosition finger, GameplayInputScheme scheme) => new(0, Screen.Dpi * scheme switch
     {
-        GameplayInputScheme.TwoHanded when Input.IsMouse => 0,
-        GameplayInputScheme.TwoHanded => TwoHandedDistanceInInches,
+        _ when Input.IsMouse => 0,
         GameplayInputScheme.OneHanded => OneHandedDistanceInInches + ExtraDistanceInInches * finger.y / Screen.Height,
-        _ => throw new InvalidOperationException("Input scheme not defined"),
+        _ => TwoHandedDistanceInInches,
     });
 }

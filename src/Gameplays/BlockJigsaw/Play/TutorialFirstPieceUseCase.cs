@@ -10,7 +10,7 @@ public interface ITutorialFirstPieceUseCase : IDisposable
     [LogEvent("Gameplay", "TutorialFinished")]
     OrvaneEventSource OnTutorialFinished { get; set; }
 
-    /// <summary>Places a first piece, and offers the batch round it one by one, each with its ghost in the slot and a hand that shows the way.</summary>
+    /// <summary>Places a first piece unless one lies from the last time, and offers the batch round it one by one, each with its ghost in the slot and a hand that shows the way.</summary>
     Task StartWithTutorialPieces();
 }
 
@@ -29,8 +29,12 @@ public sealed class TutorialFirstPieceUseCase : OrvaneUseCase, ITutorialFirstPie
 
     public async Task StartWithTutorialPieces()
     {
-        var first = Chance.Shared.Of(_puzzlePieces.AvailablePieces);
-        _placePieceTransaction.PlacePieceWithoutReplenish(first);
+        if (_puzzlePieces.PlacedPieces is not [var first, ..])
+        {
+            first = Chance.Shared.Of(_puzzlePieces.AvailablePieces);
+            _placePieceTransaction.PlacePieceWithoutReplenish(first);
+        }
+
         _ = _boardAnimations.PlacePieceAnimation(_puzzlePiecesFactory.Create(first));
         _placePieceTransaction.PlacePieceEnd(first);
 
@@ -87,7 +91,7 @@ public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandA
         Abort();
         shown = piece;
         var (from, slot) = (_translator.BoardToScreen(piece.Controller.Position), _translator.BoardToScreen(piece.Controller.FinalBoardPosition));
-        var (ratio, hover) = _gameplayInputScheme.InputScheme == GameplayInputScheme.OneHanded
+        var (ratio, hover) = _gameplayInputScheme.InputScheme == GameplayInputScheme.OneHanded && !Input.IsMouse
             ? (END_POSITION_RATIO_ONE_HANDED, 0.1f)
             : (END_POSITION_RATIO_TWO_HANDED, 0.6f);
         _controller.MoveHandLoop(new Vector3(from.Position, 0), new Vector3(slot.x, float.Lerp(from.y, slot.y, ratio), 0), duration: 1, hover);

@@ -13,7 +13,7 @@ public interface IBLockJigsawProgressDataProvider
 [AutoRegister]
 public sealed class BlockJigsawProgressDataProvider : OrvaneObject, IProgressDataAvailability, IBLockJigsawProgressDataProvider
 {
-    public bool IsProgressDataAvailable(string artID) => File.Exists(ProgressFile.PathOf(artID));
+    public bool IsProgressDataAvailable(string artID) => ProgressFiles.Exists(ProgressFile.PathOf(artID));
     public void Save(string artID, string data) => ProgressFile.Save(artID, data);
     public string Load(string artID) => ProgressFile.Load(artID);
 }
@@ -62,6 +62,10 @@ public sealed class PieceProgressController : OrvaneObject, IProgressSetUp, IPie
     {
         if (_isArtFinishedBeforeOpened) return;
 
-        _progressDataProvider.Save(_artID, ProgressFile.ToText(unknown.Concat(GetDependency<IPuzzlePieces>().PlacedPieces.Select(piece => piece.Id))));
+        HashSet<int> laid = [.. GetDependency<IPuzzlePieces>().PlacedPieces.Select(piece => piece.Id)];
+        _progressDataProvider.Save(_artID, ProgressFile.ToText(unknown.Concat(laid)));
+        var (shapes, places) = (GetDependency<IPiece3DDataProvider>(), GetDependency<IPieceDestinationPositionProvider>());
+        ProgressMap.Save(_artID, GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(),
+            [.. _pieceIdsProvider.GetPieceIds().Select(id => new PlacedShape(shapes.GetMesh(id), places.GetFinalPosition(id), laid.Contains(id)))]);
     }
 }

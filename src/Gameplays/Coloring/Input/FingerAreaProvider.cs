@@ -13,7 +13,7 @@ public sealed class FingerAreaProvider
     public FingerAreaProvider(ViewCamera camera)
     {
         this.camera = camera;
-        var side = Math.Min(Screen.Width, Screen.Height) / Screen.Dpi;
+        var side = Screen.PhoneWidth / Screen.Dpi;
         var largeness = Math.Clamp((side - 2) * 0.25f, 0, 1);
         fingerSizeToScreenRatio = 0.1f * (0.7f + 4.3f * largeness) / (side * side);
     }
@@ -23,7 +23,7 @@ public sealed class FingerAreaProvider
     {
         var size = camera.Size;
         if (fake) camera.Size = FakeCameraSize;
-        var width = camera.WorldSize().X;
+        var width = camera.WorldSize().X * Screen.PhoneWidth / Screen.Width;
         camera.Size = size;
         return width * fingerSizeToScreenRatio;
     }

@@ -15,6 +15,8 @@ public sealed class OneFingerInputModule : FingerInputModule
         wasEnabledOnButtonDown = isEnabled;
         if (finger.IsOverInterface || !isEnabled || (isMultitouch && !IsOnlyFinger(finger))) return;
 
+        // The stroke ends here, and its finger will not tell.
+        if (shouldColoring && mainFinger is { IsUp: false }) inputController.AfterColoringFingerUp();
         ResetState();
         if (!IsPenTouching) inputController.ResetInterpolatePosition(finger.Position);
         if (IsOnlyFinger(finger)) BeginStroke(finger);

@@ -1,14 +1,18 @@
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>Plays the history of a finished picture whenever the player looks at the whole of it.</summary>
+/// <summary>Plays the history of a finished picture whenever the player looks at the whole of it. A tap ends it, and does nothing else.</summary>
 public sealed class UIArtFinishAnimation : OrvaneSceneObject
 {
     private const float SecondsBeforeFirstTry = 0.5f;
+
+    // Who paints quickly taps on after the last spot.
+    private const float SecondsWithoutInput = 0.5f;
 
     private InputController? inputController;
     private TimelapseController timelapse = null!;
     private InOutAnimationController inOutAnimationController = null!;
     private IngameArtProgress _ingameArtProgress = null!;
+    private double playsSince;
 
     public void Initialize(
         InputController inputController, TimelapseController timelapse, IngameArtProgress ingameArtProgress, SVGImageShapesRenderer shapesRenderer, ArtMaterialsSetup artMaterialsSetup,
@@ -19,6 +23,8 @@ public sealed class UIArtFinishAnimation : OrvaneSceneObject
         _ingameArtProgress = ingameArtProgress;
         this.inOutAnimationController = inOutAnimationController;
         timelapse.Initialize(persistentProgressManager, shapesRenderer, artMaterialsSetup);
+        timelapse.OnTimelapseStart.Add(ListenToTaps);
+        timelapse.OnTimelapseEnd.Add(LeaveTapsToPlayer);
         inputController.CameraZoom.OnGettingMaxZoom += CreateHandler(TryPlayTimeLapse);
         inputController.CameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged);
         if (CouldPlayTimelapse()) Async.RunAfterTime(TryPlayTimeLapse, SecondsBeforeFirstTry);
@@ -38,6 +44,30 @@ public sealed class UIArtFinishAnimation : OrvaneSceneObject
 
         Async.CancelAll();
         timelapse.Stop();
+    }
+
+    protected override void OnDispose()
+    {
+        Fingers.Tapped -= EndReplay;
+        base.OnDispose();
+    }
+
+    private void ListenToTaps()
+    {
+        playsSince = GameTime.Now;
+        inputController!.DisableInput();
+        Fingers.Tapped += EndReplay;
+    }
+
+    private void LeaveTapsToPlayer()
+    {
+        Fingers.Tapped -= EndReplay;
+        inputController!.EnableInput();
+    }
+
+    private void EndReplay(Finger finger)
+    {
+        if (!finger.IsOverInterface && GameTime.Now - playsSince >= SecondsWithoutInput) timelapse.Stop();
     }
 
     private void OnZoomChanged(float zoom, float normalizedZoom)

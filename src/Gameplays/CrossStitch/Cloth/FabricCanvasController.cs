@@ -28,8 +28,6 @@ public sealed class FabricCanvasController(IFabricCanvasView view) : CanvasContr
 {
     [Inject] private readonly ICrossStitchContent _content = null!;
     [Inject] private readonly IOrderMapSource _orderMapSource = null!;
-    private CanvasTextures? charts;
-    private BakedAtlases atlases;
     private ProcessedImage? _processedImage;
     private int _activeColorSlot = ImageProcessor.TransparentSlot;
     private Cell? _activeCell;
@@ -41,10 +39,10 @@ public sealed class FabricCanvasController(IFabricCanvasView view) : CanvasContr
         using var imageProcessor = new ImageProcessor(_metaData.ColorPalette);
         using var textureGenerator = new CanvasTextureGenerator();
         _processedImage = imageProcessor.Process(_content.GetMainTexture(), _content.TransparentColor);
-        charts = textureGenerator.Generate(_processedImage, _symbolsAtlas.Get());
+        var charts = textureGenerator.Generate(_processedImage, _symbolsAtlas.Get());
         _aoTexture = FabricCanvasFactory.CreateAoTexture(_processedImage);
         var bakeParams = FabricCanvasFactory.BuildBakeParams(view.GetActiveMaterial());
-        atlases = CanvasTextureGenerator.BakeAtlases(_processedImage.UsedColors, charts.SymbolMap, view.GetFrameTexture(), bakeParams);
+        var atlases = CanvasTextureGenerator.BakeAtlases(_processedImage.UsedColors, charts.SymbolMap, view.GetFrameTexture(), bakeParams);
 
         _dims = new Cell(_processedImage.Width, _processedImage.Height);
         view.CreateCanvas(_dims, _aoTexture);
@@ -103,12 +101,6 @@ public sealed class FabricCanvasController(IFabricCanvasView view) : CanvasContr
     public void HidePropsForFinish() => _propAligner?.HideForFinish();
 
     public void SetTimelapseReveal(float reveal) => view.SetTimelapseReveal(reveal);
-
-    protected override void OnDispose()
-    {
-        foreach (var map in new[] { charts?.ColorMap, charts?.OffsetMap, charts?.SymbolMap, atlases.Inactive, atlases.Active }) EngineObject.Destroy(map);
-        base.OnDispose();
-    }
 
     private int SlotOf(Cell cell) => _processedImage is not null && _patternGrid.IsValidPosition(cell)
         ? _processedImage.ColorIndices[cell.Y * _processedImage.Width + cell.X]

@@ -34,6 +34,7 @@ public interface IFabricCanvasView
     Material GetActiveMaterial();
 }
 
+/// <summary>The cloth. It hangs behind the stitches long after the game is over, so all that it shows belongs to its node.</summary>
 public sealed class FabricCanvasView : CanvasView, IFabricCanvasView
 {
     /// <summary>Cells of bare cloth that reach under the frame.</summary>
@@ -65,7 +66,7 @@ public sealed class FabricCanvasView : CanvasView, IFabricCanvasView
         new StitchBoardMeshScaler(OwnMesh, meshRenderer.Node.Angles).GetScaledMesh(size, Material);
         Position = GetCanvasPosition(size.X, size.Y);
         LayMargin(size, MarginsOf(size));
-        Material.SetTexture(AoMapId, aoTexture);
+        Material.SetTexture(AoMapId, Node.Own(aoTexture));
         MarginMaterial.SetFloat(DarkModeId, 0);
     }
 
@@ -84,15 +85,15 @@ public sealed class FabricCanvasView : CanvasView, IFabricCanvasView
 
     public void SetBakedAtlases(Texture inactive, Texture active)
     {
-        Material.SetTexture(BakedInactiveId, inactive);
-        Material.SetTexture(BakedActiveId, active);
+        Material.SetTexture(BakedInactiveId, Node.Own(inactive));
+        Material.SetTexture(BakedActiveId, Node.Own(active));
     }
 
     public void SetCanvasTextures(Texture colorMap, Texture symbolMap, Texture offsetMap)
     {
-        Material.SetTexture(ColorMapId, colorMap);
-        Material.SetTexture(SymbolMapId, symbolMap);
-        Material.SetTexture(OffsetMapId, offsetMap);
+        Material.SetTexture(ColorMapId, Node.Own(colorMap));
+        Material.SetTexture(SymbolMapId, Node.Own(symbolMap));
+        Material.SetTexture(OffsetMapId, Node.Own(offsetMap));
     }
 
     public void BindOrderMap(Texture? orderMap) => Material.SetTexture(OrderMapId, orderMap);

@@ -40,7 +40,10 @@ public sealed class BloomController(IBloomView bloomView) : OrvaneObject, IBloom
     private const float ENABLE_TEMPERATURE_THRESHOLD = 38;
     private const double COOLDOWN_FOR_SWITCHES = 3000;
 
-    private readonly StrainWatch strain = new(DISABLE_TEMPERATURE_THRESHOLD, ENABLE_TEMPERATURE_THRESHOLD, COOLDOWN_FOR_SWITCHES);
+    // The frame rate is a mean of more than five seconds, so one stutter can be seen in two of them.
+    private const double PatienceSeconds = 12;
+
+    private readonly StrainWatch strain = new(PatienceSeconds, DISABLE_TEMPERATURE_THRESHOLD, ENABLE_TEMPERATURE_THRESHOLD, COOLDOWN_FOR_SWITCHES);
     private bool _wasDisabled;
     private bool _wasActiveBeforeDisabling;
 

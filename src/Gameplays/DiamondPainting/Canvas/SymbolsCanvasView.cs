@@ -50,7 +50,7 @@ public sealed class SymbolsCanvasView : CanvasView, ISymbolsCanvasView
         _colorOffsetMapGenerator = new ColorOffsetMapGenerator(meshRenderer, symbolTexture, colorPalette);
         _colorOffsetMapGenerator.GenerateTextures(gridDimensions, image);
         _canvasOperationsHelper = new CanvasOperationsHelper(meshRenderer, Position, gridDimensions);
-        Material.SetTexture("_AO_Map", aoTexture);
+        Material.SetTexture("_AO_Map", Node.Own(aoTexture));
     }
 
     public void SelectColorInGivenPosition(Cell position) => _canvasOperationsHelper.SetHitPoint(GetPixelPosition(position));

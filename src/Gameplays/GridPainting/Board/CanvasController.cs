@@ -30,10 +30,4 @@ public abstract class CanvasController : OrvaneObject
     }
 
     public abstract void UpdateSelectionAvailabilityView();
-
-    protected override void OnDispose()
-    {
-        EngineObject.Destroy(_aoTexture);
-        base.OnDispose();
-    }
 }

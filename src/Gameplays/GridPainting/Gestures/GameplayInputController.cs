@@ -49,16 +49,15 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
         if (!_actionsTracker.IsLocked) _screenTapUseCase.ScreenTap(position);
     }
 
-    private async Task<bool> Pinch(GameplayPinchInfo info)
+    private async Task Pinch(GameplayPinchInfo info)
     {
         using var pinch = CreateUseCase<IScreenPinchUseCase>();
         await Async.WaitFor(pinch.StartScreenPinch());
         _userActionsTracker.TrackPinchToZoom(info.PinchCenter.Position);
-        return true;
+        _actionsTracker.FinishAction();
     }
 
-    /// <param name="action">Tells whether it has done anything; if not, the next one need not wait.</param>
-    private void Begin(Func<Task<bool>> action)
+    private void Begin(Func<Task> action)
     {
         if (_actionsTracker.IsLocked) return;
         _actionsTracker.StartAction();
@@ -66,7 +65,7 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
         {
             try
             {
-                if (await action()) _actionsTracker.FinishAction();
+                await action();
             }
             finally
             {
@@ -76,7 +75,7 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
     }
 }
 
-/// <summary>Lets one gesture run at a time, with a breath between two.</summary>
+/// <summary>Lets one gesture run at a time. After a pinch comes a breath, for two fingers seldom leave together; a stroke may follow the last one at once.</summary>
 public sealed class GameplayInputControllerActionsTracker
 {
     private const float ACTIONS_COOLDOWN = 0.05f;
@@ -89,9 +88,9 @@ public sealed class GameplayInputControllerActionsTracker
 
     public void StartAction() => _isActionActive = true;
 
+    /// <summary>The next one has to wait for a breath.</summary>
     public void FinishAction() => (_isActionActive, _lastInputTime) = (false, GameTime.UnscaledNow);
 
-    /// <summary>The next one need not wait.</summary>
     public void CancelAction() => _isActionActive = false;
 
     public void BlockInput() => _blockingInput = true;

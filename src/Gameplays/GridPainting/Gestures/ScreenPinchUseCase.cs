@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>Zooms. Between the heights for painting and the overview the camera does not stay.</summary>
+/// <summary>Zooms. Fingers never leave the camera between the heights for painting and the overview; a notch of the wheel is a step, and always the same.</summary>
 public interface IScreenPinchUseCase : IDisposable
 {
     Task StartScreenPinch();
@@ -22,9 +22,11 @@ public sealed class ScreenPinchUseCase : OrvaneUseCase, IScreenPinchUseCase
     public async Task StartScreenPinch()
     {
         var (startHeight, canColorBefore) = (Height, _cameraColoringLimit.IsColoringAllowed());
+        // The two fingers that the mouse stands for never come down.
+        var isMouse = Fingers.All.Count == 0;
         using var pinch = CreateUseCase<IBoardPinchUseCase>();
         var center = (await Async.WaitFor(pinch.StartBoardPinch())).PinchCenter;
-        if (!_cameraColoringLimit.IsColoringAllowed())
+        if (!isMouse && !_cameraColoringLimit.IsColoringAllowed())
         {
             if (canColorBefore) _zoom.ZoomOut(center);
             else if (Height < startHeight) _zoom.ZoomIn(center);

@@ -9,20 +9,15 @@ public static class GameplayProgress
     public static string GetArtProgressPath(string artID) =>
         Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID), PROGRESS_FILE_NAME);
 
-    public static bool IsProgressDataAvailable(string artId) => File.Exists(GetArtProgressPath(artId));
+    public static bool IsProgressDataAvailable(string artId) => ProgressFiles.Exists(GetArtProgressPath(artId));
 
-    /// <summary>Whoever reads it next finds it, also after a kill. Only the wait for the disk is done beside the frames.</summary>
-    public static void SaveContentProgress(Texture texture, string artID)
-    {
-        Files.Write(GetArtProgressPath(artID), ImageFile.EncodePngQuickly(texture), waitsForDisk: false);
-        Files.FlushBeside(GetArtProgressPath(artID));
-    }
+    public static void SaveContentProgress(Texture texture, string artID) =>
+        ProgressFiles.Write(GetArtProgressPath(artID), ImageFile.EncodePngQuickly(texture));
 
     /// <summary>None without a file that can be read.</summary>
     public static Texture? GetProgressTexture(string artID, string name = "Diamond_Gameplay_ProgressRead")
     {
-        if (!IsProgressDataAvailable(artID)) return null;
-        var file = File.ReadAllBytes(GetArtProgressPath(artID));
+        if (ProgressFiles.Read(GetArtProgressPath(artID)) is not { } file) return null;
         // The decoder takes a cut file too, and would show less than the player has done.
         if (file.AsSpan().LastIndexOf("IEND"u8) != file.Length - 8 || !DiamondTextureParser.HasUsableSize(file)) return null;
         if (ImageFile.Decode(file) is not { } image) return null;
@@ -42,7 +37,7 @@ public static class GameplayProgress
     {
         var path = GetArtProgressPath(artID);
         var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{path}.unreadable{number}").First(name => !File.Exists(name));
-        File.Move(path, aside);
+        if (File.Exists(path)) File.Move(path, aside);
         return aside;
     }
 }

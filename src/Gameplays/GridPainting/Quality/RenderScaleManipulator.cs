@@ -18,9 +18,12 @@ public sealed class RenderScaleManipulator : OrvaneObject, IRenderScaleManipulat
     private const float ENABLE_TEMPERATURE_THRESHOLD = 42;
     private const double COOLDOWN_FOR_SWITCHES = 30000;
 
+    // Long enough for the glow to be given up first: with fewer pixels the symbols are hard to read.
+    private const double PatienceSeconds = 30;
+
     [Inject] private readonly IPerformanceReporter _performanceReporter = null!;
     [Inject] private readonly IHardwareQualityChange _hardwareQualityChange = null!;
-    private readonly StrainWatch strain = new(DISABLE_TEMPERATURE_THRESHOLD, ENABLE_TEMPERATURE_THRESHOLD, COOLDOWN_FOR_SWITCHES);
+    private readonly StrainWatch strain = new(PatienceSeconds, DISABLE_TEMPERATURE_THRESHOLD, ENABLE_TEMPERATURE_THRESHOLD, COOLDOWN_FOR_SWITCHES);
     private IDiamondQualityLevelValues _qualityLevelValues = null!;
     private Mode mode;
 
@@ -45,6 +48,7 @@ public sealed class RenderScaleManipulator : OrvaneObject, IRenderScaleManipulat
     {
         if (mode == next) return false;
         mode = next;
+        strain.StartAnew();
         if (next != Mode.Off)
         {
             using var info = CreateUseCase<IDiamondQualityLevelInfo>();

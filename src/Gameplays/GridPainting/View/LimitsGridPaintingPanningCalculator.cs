@@ -9,12 +9,18 @@ public interface IGridPaintingPanningLimits
 
     void Initialize(Vector3 paintingSize, Vector2 heightBounds);
 
+    /// <summary>Takes the view of the whole picture on a screen of another shape. Who saw all of it sees all of it again.</summary>
+    void Refit(Vector2 heightBounds, Vector3 newOverview);
+
     void PauseLimits();
 
     void ResumeLimits();
 
     /// <summary>The lowest and the highest.</summary>
     Vector2 GetCameraHeightLimits();
+
+    /// <summary>From where, at that height, the picture is seen in the middle of the screen.</summary>
+    BoardPosition GetPlaceAboveMiddle(float height);
 }
 
 /// <inheritdoc cref="IGridPaintingPanningLimits"/>
@@ -29,6 +35,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 
     // From here up the screen is wider than the picture.
     private const float SeesAll = 0.75f;
+
+    // Of the way from the middle of the screen to its edge; bars lie over a part of that.
+    private const float LargestMargin = 0.25f;
 
     // In pixels: two fingers that only move the board, as the right button of a mouse does.
     private const float SteadyPinch = 1;
@@ -83,9 +92,17 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(overview, NearlyHighest);
+            if (spread < -SteadyPinch) ReturnTo(_camera.Position.Y < _heightBounds.Y * NearlyHighest ? PlaceOverPicture() : overview, lowest: 0);
             else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
+    }
+
+    public void Refit(Vector2 heightBounds, Vector3 newOverview)
+    {
+        StopPulls();
+        var sawAll = _camera.Position.Y >= _heightBounds.Y * NearlyHighest;
+        (_heightBounds, overview) = (heightBounds, newOverview);
+        if (sawAll || _camera.Position.Y > heightBounds.Y) _lastCameraPosition = _camera.Position = newOverview;
     }
 
     public void PauseLimits()
@@ -101,6 +118,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     public Vector2 GetCameraHeightLimits() => _heightBounds;
+
+    public BoardPosition GetPlaceAboveMiddle(float height) => new(OverviewAt(height));
 
     protected override void OnDispose()
     {
@@ -121,8 +140,18 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     /// <summary>The further down, the more the picture alone counts, and not the chart beside it.</summary>
     private Vector3 OverviewAt(float height)
     {
-        var share = (height / _heightBounds.Y - SeesAll) / (1 - SeesAll);
+        var share = Math.Max(0, (height / _heightBounds.Y - SeesAll) / (1 - SeesAll));
         return new Vector3(overview.X * share, height, overview.Z + (overview.Y - height) * _tangentCameraAngle);
+    }
+
+    /// <summary>The nearest one from which the desk does not take the picture's room. A wheel that turns in a corner leads far beside it.</summary>
+    private Vector3 PlaceOverPicture()
+    {
+        var eye = _camera.Position;
+        var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(OverviewAt(eye.Y)));
+        var halfView = eye.Y * MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2)) * new Vector3(_camera.Aspect, 0, 1);
+        var room = Vector3.Max(Vector3.Zero, ActiveWorldArea / _scaleFactor / 2 - (1 - LargestMargin) * halfView);
+        return eye + Vector3.Clamp(seen, middle - room, middle + room) - seen;
     }
 
     private void CameraBounce()

@@ -2,11 +2,12 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>Zooms so that what lies under the point stays there.</summary>
 public interface ICameraZoomAnimation
 {
+    /// <summary>What lies under the point stays there.</summary>
     void ZoomIn(ScreenPosition position);
 
+    /// <summary>Ends with the whole picture in the middle, wherever the point is.</summary>
     void ZoomOut(ScreenPosition position);
 }
 
@@ -25,6 +26,7 @@ public sealed class ZoomCameraAnimation : OrvaneObject, ICameraZoomAnimation, IC
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [Inject] private readonly ICameraRigCoordinatesTranslator _coordinatesTranslator = null!;
     [Inject] private readonly ICameraLimits _cameraLimits = null!;
+    [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
     private float _zoomOutHeight;
     private float _heightBeforeZoomOut = 16;
 
@@ -32,28 +34,30 @@ public sealed class ZoomCameraAnimation : OrvaneObject, ICameraZoomAnimation, IC
 
     public void SetZoomOutPosition(float zoomOutHeight) => _zoomOutHeight = zoomOutHeight;
 
-    public void ZoomIn(ScreenPosition position) => Async.Run(() => Zoom(position, _heightBeforeZoomOut));
+    public void ZoomIn(ScreenPosition position)
+    {
+        var height = _heightBeforeZoomOut;
+        Async.Run(() => Zoom(() => new BoardPosition(_coordinatesTranslator.ScreenToBoard(position, height).Position with { Y = height })));
+    }
 
     public void ZoomOut(ScreenPosition position)
     {
         _heightBeforeZoomOut = _cameraLimits.GetCameraHeightColoringLimit() - 1;
-        Async.Run(() => Zoom(position, _zoomOutHeight));
+        Async.Run(() => Zoom(() => _panningLimits.GetPlaceAboveMiddle(_zoomOutHeight)));
     }
 
-    private async Task Zoom(ScreenPosition position, float height)
+    /// <param name="getTarget">Asked anew in each frame. Its height is exact: the limits undo a move that ends a hair above the overview.</param>
+    private async Task Zoom(Func<BoardPosition> getTarget)
     {
         var (curve, previous) = (Easing, 0f);
         for (var time = 0f; time < Duration; time += GameTime.Delta)
         {
             var current = curve.Evaluate(time / Duration);
             var share = previous >= 1 ? 1 : (current - previous) / (1 - previous);
-            _cameraManipulator.Move(BoardPosition.Lerp(_cameraManipulator.GetPosition(), Target(), share));
+            _cameraManipulator.Move(BoardPosition.Lerp(_cameraManipulator.GetPosition(), getTarget(), share));
             previous = current;
             await Async.DelayFrame();
         }
-        _cameraManipulator.Move(Target());
-
-        // The exact height: the limits undo a move that ends a hair above the overview.
-        BoardPosition Target() => new(_coordinatesTranslator.ScreenToBoard(position, height).Position with { Y = height });
+        _cameraManipulator.Move(getTarget());
     }
 }

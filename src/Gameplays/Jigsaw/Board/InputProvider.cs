@@ -1,7 +1,7 @@
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>Tells where the piece over the finger is on the screen. Only lifting the finger drops it.</summary>
-public sealed class InputProvider(Vector2 pieceOverFingerScreenOffset) : IGameAreaInputHandler
+public sealed class InputProvider : IGameAreaInputHandler
 {
     private Vector2? _lastPosition;
 
@@ -15,7 +15,7 @@ public sealed class InputProvider(Vector2 pieceOverFingerScreenOffset) : IGameAr
 
     public void OnDragged(DragInfo drag)
     {
-        _lastPosition = drag.End + pieceOverFingerScreenOffset;
+        _lastPosition = drag.End + PieceOffsetCalculator.GetPieceOffset();
         OnPieceMoved?.Invoke(_lastPosition.Value);
     }
 

@@ -93,5 +93,5 @@ public sealed class InteractablePiecesOnBoardBuilder(ICameraProjectFunctions cam
     private const float HeldHeight = 0.05f;
 
     public InteractablePieceOnBoard Build() =>
-        new(new InputProvider(PieceOffsetCalculator.GetPieceOffset()), new PositionCalculator(camera, Layers.MaskOf("UnderBoard"), HeldHeight), factory);
+        new(new InputProvider(), new PositionCalculator(camera, Layers.MaskOf("UnderBoard"), HeldHeight), factory);
 }

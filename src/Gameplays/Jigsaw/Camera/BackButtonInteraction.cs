@@ -8,7 +8,6 @@ public sealed class BackButtonInteraction : OrvaneObject
     private readonly IBackButtonRegistrar _backButtonRegistrar;
     private readonly Zoomer _zoomer;
     private bool _isRegistered;
-    private bool? _lastShouldZoomOutOnBack;
 
     public BackButtonInteraction(IBackButtonRegistrar backButtonRegistrar, Zoomer zoomer)
     {
@@ -25,11 +24,7 @@ public sealed class BackButtonInteraction : OrvaneObject
 
     private void HandleRegistration()
     {
-        var shouldZoomOut = !_zoomer.IsMaxZoomOut;
-        if (_lastShouldZoomOutOnBack == shouldZoomOut) return;
-
-        _lastShouldZoomOutOnBack = shouldZoomOut;
-        if (shouldZoomOut) TryRegisterZoomOut();
+        if (!_zoomer.IsMaxZoomOut) TryRegisterZoomOut();
         else TryUnregisterZoomOut();
     }
 
@@ -47,7 +42,7 @@ public sealed class BackButtonInteraction : OrvaneObject
 
     private void OnBack()
     {
-        // The stack has let go of this action.
+        // The stack has let go of this action. It is back with the next change, should something hold up the way out.
         _isRegistered = false;
         _zoomer.ZoomOut();
     }

@@ -70,6 +70,7 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
     public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => Camera.GetViewport();
     public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner) =>
         Camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);
+    public void Refit(Rect gameArea, Vector3 puzzleSize) => _zoomer.Refit(new CameraZoomOutCalculator(Camera, gameArea, puzzleSize));
     public void ToggleDragInput(bool isEnabled) => _isDragInputEnabled = isEnabled;
 
     public void OnDragged(DragInfo drag)
@@ -81,7 +82,10 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 
     public void OnDraggedOutOfArea()
     {
-        if (_isDragInputEnabled) Camera.AlignLimits();
+        if (!_isDragInputEnabled) return;
+
+        if (Screen.IsWide && IsMaxZoomOut) _ = ZoomOut();
+        else Camera.AlignLimits();
     }
 
     public void OnPinched(PinchInfo pinch) => _zoomer.TryZoom(pinch.Fingers[0], pinch.Fingers[1]);

@@ -9,9 +9,14 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     [Field] private Template _aoCameraTemplate = null!;
     [Field] private Template _scrollFooterTemplate = null!;
     [Field] private Rectangle _gameplayInteractableArea = null!;
+
+    /// <summary>Where the whole puzzle is shown, without the tray.</summary>
+    [Field] private Rectangle overviewArea = null!;
+
     [Field] private StartHint startHint = null!;
     private readonly List<IDisposable> owned = [];
     private Camera _gameplayCamera = null!;
+    private CameraManager? cameraManager;
     private AppState? appState;
 
     /// <summary>For developers' tools; none until the art is built.</summary>
@@ -23,6 +28,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var parts = Components = BuildComponents(buildInfo);
         startHint.IsWanted = () => parts.Scroll is { IsHiding: true } or { IsHidden: true }
             && !parts.PuzzleStateReader.IsFinished() && !parts.InstantMode.IsEnabled;
+        startHint.HasBegun = () => parts.PuzzleStateReader.GetTotalCount() > 0;
 
         var optionsBar = Own(CreateUseCase<INavigationOptionListUseCase>());
         var share = CreateUseCase<IShareTextureProvider>();
@@ -34,6 +40,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         BuildUseCasesController(parts, contracts, appState);
         optionsBar.Initialize(_gameplayInteractableArea.Node.Parent!, share);
         parts.GameAreaInput.FitToSafeArea(new Rect(Vector2.Zero, Screen.Size), 0);
+        Screen.Changed += FitToScreen;
         return Task.FromResult(Own(contracts.CastToGameplayDependencies()));
     }
 
@@ -47,11 +54,14 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
 
     protected override void OnDispose()
     {
+        Screen.Changed -= FitToScreen;
         foreach (var part in owned) part.Dispose();
         owned.Clear();
         (appState, Components) = (null, null);
         base.OnDispose();
     }
+
+    private void FitToScreen() => cameraManager!.Refit(overviewArea.GetScreenRect(), Components!.ContentStatsProvider.GetPuzzleBounds().Size);
 
     private ComponentsImplementers BuildComponents(BuildInfo buildInfo)
     {
@@ -68,8 +78,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var loosePieces = new Piece3DWithEffectsFactory(pieces,
             Own(new PieceTextureRenderer(pieces, _aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
         var bounds = content.GetPuzzleBounds();
-        var camera =
-            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.GetScreenRect(), updater));
+        var camera = cameraManager =
+            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), overviewArea.GetScreenRect(), updater));
         _gameplayCamera = camera.Camera.Camera;
         var hand = Own(new InteractablePiecesOnBoardBuilder(camera.Camera, loosePieces).Build());
 

@@ -100,12 +100,21 @@ public sealed class ElementCountInfoProviderConnector(IPuzzleStateReader? state,
     public void Notify() => OnChanged.Invoke();
 }
 
-/// <summary>Zooms out, which starts the timelapse, and leaves that its time.</summary>
+/// <summary>Zooms out. Arriving there starts the timelapse, which is left its time.</summary>
 public sealed class FinishedArtActionsConnector(ICameraZoom camera) : OrvaneObject, IFinishedArtActionsProvider
 {
     private const float TimelapseSeconds = 2.5f;
 
-    public List<FinishedArtAction> GetActions() => [new(camera.ZoomOut), new(DelayForTimelapse)];
+    public List<FinishedArtAction> GetActions() => [new(ShowAll), new(DelayForTimelapse)];
+
+    private Task ShowAll()
+    {
+        if (!camera.IsMaxZoomOut) return camera.ZoomOut();
+
+        // Whoever lays the last piece from afar is there already.
+        camera.OnMaxZoomOut.Invoke();
+        return Task.CompletedTask;
+    }
 
     private Task DelayForTimelapse() => Async.Delay(TimelapseSeconds);
 }

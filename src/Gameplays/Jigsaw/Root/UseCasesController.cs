@@ -40,7 +40,11 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
             zoomChanged.Execute();
             hideScroll.Execute();
         });
-        parts.Camera.OnTappedOnScreen += CreateHandler<Vector3>(useCases.CreateTappedOnScreenWhileZoomedOut().Execute);
+        var tapped = useCases.CreateTappedOnScreenWhileZoomedOut();
+        parts.Camera.OnTappedOnScreen += CreateHandler<Vector3>(position =>
+        {
+            if (!parts.InstantMode.IsEnabled) tapped.Execute(position);
+        });
         parts.Camera.OnTappedOnScreen += CreateHandler<Vector3>(useCases.CreatePlaceSlotInInstantMode().Execute);
         parts.Camera.OnPinch += CreateHandler<Vector3>(useCases.CreateFirstPinchZoom().Execute);
         parts.Camera.OnMaxZoomOut += CreateHandler(() => AddTimelapse().Execute());

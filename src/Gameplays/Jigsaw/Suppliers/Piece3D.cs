@@ -79,7 +79,7 @@ public interface IPiece3DWithEffectsFactory
     Piece3DWithEffects Create(PieceID id);
 }
 
-/// <summary>All shadows share one texture, which shows the piece that was made last.</summary>
+/// <summary>The shadows of the last few pieces have textures of their own; older ones show a newer piece.</summary>
 public sealed class Piece3DWithEffectsFactory(IPiece3DFactory pieces, IPieceTextureRenderer renderer) : IPiece3DWithEffectsFactory
 {
     public Piece3DWithEffects Create(PieceID id)

@@ -8,15 +8,19 @@ public interface IPieceTextureRenderer
 /// <summary>Takes the picture of a piece for its shadow, from a copy that is gone before the next one is taken.</summary>
 public sealed class PieceTextureRenderer(IPiece3DFactory pieces, Camera camera, Vector2 maximumBoundingBox) : IPieceTextureRenderer, IDisposable
 {
-    private readonly SilhouetteRenderer silhouette = new(camera, maximumBoundingBox);
+    // One piece may be in the hand while others fly back to the tray.
+    private const int PiecesInTheAir = 4;
+
+    private readonly SilhouetteRenderer[] silhouettes = [.. Enumerable.Range(0, PiecesInTheAir).Select(_ => new SilhouetteRenderer(camera, maximumBoundingBox))];
+    private int taken;
 
     public RenderTextureWithScale Render(PieceID id, int textureSize)
     {
         var copy = pieces.Create(id).Node;
-        var picture = silhouette.Render(copy, textureSize);
+        var picture = silhouettes[taken++ % PiecesInTheAir].Render(copy, textureSize);
         EngineObject.DestroyNow(copy);
         return picture;
     }
 
-    public void Dispose() => silhouette.Dispose();
+    public void Dispose() => Array.ForEach(silhouettes, static silhouette => silhouette.Dispose());
 }

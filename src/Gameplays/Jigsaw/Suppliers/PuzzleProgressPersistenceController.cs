@@ -15,7 +15,7 @@ public sealed class JigsawProgressDataProvider : OrvaneObject, IJigsawProgressDa
 {
     public static string GetArtProgressPath(string artID) => ProgressFile.PathOf(artID);
 
-    public bool IsProgressDataAvailable(string artID) => File.Exists(GetArtProgressPath(artID));
+    public bool IsProgressDataAvailable(string artID) => ProgressFiles.Exists(GetArtProgressPath(artID));
     public void Save(string artID, string text) => ProgressFile.Save(artID, text);
     public string Load(string artID) => ProgressFile.Load(artID);
 }
@@ -31,7 +31,7 @@ public interface IPuzzleProgressPersistenceSaver
 }
 
 /// <summary>Keeps the finished pieces of an art. Stored numbers that its package no longer has stay in the file, and out of the game.</summary>
-public sealed class PuzzleProgressPersistenceController(string artID, IAllPieceIDsProvider allPieces)
+public sealed class PuzzleProgressPersistenceController(string artID, BasicContentDataProvider content)
     : OrvaneObject, IPuzzleProgressPersistenceReader, IPuzzleProgressPersistenceSaver
 {
     [Inject] private readonly IJigsawProgressDataProvider _dataProvider = null!;
@@ -40,10 +40,15 @@ public sealed class PuzzleProgressPersistenceController(string artID, IAllPieceI
     public List<PieceID> ReadAllFinishedPieces()
     {
         var stored = ProgressFile.Parse(artID, _dataProvider.Load(artID)).ToPieceIDs();
-        unknown = [.. stored.Except(allPieces.GetPieceIDs())];
+        unknown = [.. stored.Except(content.GetPieceIDs())];
         return [.. stored.Except(unknown)];
     }
 
-    public void Save(IEnumerable<PieceID> finishedPieces) =>
+    public void Save(IEnumerable<PieceID> finishedPieces)
+    {
+        HashSet<PieceID> laid = [.. finishedPieces];
         _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));
+        ProgressMap.Save(artID, content.GetPuzzleBounds(),
+            [.. content.GetPieceIDs().Select(id => new PlacedShape(content.GetMesh(id), content.GetSlotPosition(id), laid.Contains(id)))]);
+    }
 }

@@ -15,6 +15,9 @@ public interface IScrollMover
     /// <summary>Brings the piece to the middle of the screen, as far as the ends of the row allow.</summary>
     void MoveBy(PieceID id);
 
+    /// <summary>The same before the player's eyes.</summary>
+    void GlideTo(PieceID id);
+
     void SetDistanceFromLeftEdge(float screenWidths);
 }
 
@@ -56,6 +59,7 @@ public sealed class DisabledScroll : IScroll
     public void HideItem(PieceID id) { }
     public void RemoveItem(PieceID id) { }
     public void MoveBy(PieceID id) { }
+    public void GlideTo(PieceID id) { }
     public void SetDistanceFromLeftEdge(float screenWidths) { }
     public void ShowScroll() { }
     public void HideScroll(bool shouldHidePermanently) { }

@@ -3,6 +3,7 @@ namespace Orvane.Gameplays.Jigsaw;
 public interface IAutoMovement
 {
     void SetDistanceFromLeftEdge(float screenWidths);
+    void GlideToDistanceFromLeftEdge(float screenWidths);
 
     /// <summary>For the wheel: further notches add to the way that is left, up to the ends of the row.</summary>
     void GlideBy(float screenWidths, ScrollDimension row);
@@ -83,6 +84,8 @@ public sealed class MovementController : IAutoMovement, IDisposable
         SetOffset(positionSetter.GetOffsetFromLeftEdgeOffset(screenWidths));
         limitsController.RecalculateLimits();
     }
+
+    public void GlideToDistanceFromLeftEdge(float screenWidths) => GlideTo(positionSetter.GetOffsetFromLeftEdgeOffset(screenWidths));
 
     public void GlideBy(float screenWidths, ScrollDimension row)
     {

@@ -34,15 +34,22 @@ public sealed class PinchCenteringScrollBehaviour(OpenSlots openSlots, IScroll t
     }
 }
 
-/// <summary>A tap on the far board flies to the free slot next to it, and turns the tray to its piece.</summary>
-public sealed class TappedOnScreenWhileZoomedOut(OpenSlots openSlots, ICameraZoom camera, IScrollMover tray, IPieceFinder finder)
+/// <summary>A tap on a number turns the tray to its piece. From afar any place will do, and the camera flies to the slot next to it.</summary>
+public sealed class TappedOnScreenWhileZoomedOut(OpenSlots openSlots, ICameraZoom camera, IScrollMover tray, IPieceFinder finder, IContentStatsProvider stats)
 {
     private const float SquaredReach = 0.3f, Zoom = 0.1f;
 
     public void Execute(Vector3 position)
     {
+        if (openSlots.Get() is not { Count: > 0 } candidates) return;
+
         // Whenever the tray is away, the hint at the foot of the screen asks for this tap.
-        if ((camera.WasAnyZoomIn && !camera.IsMaxZoomOut) || openSlots.Get() is not { Count: > 0 } candidates) return;
+        if (camera.WasAnyZoomIn && !camera.IsMaxZoomOut)
+        {
+            var reach = stats.GetAveragePieceBoundingBoxSize().LengthSquared() / 8;
+            if (finder.TryToGetClosestPieceID(candidates, position, out var meant, reach)) tray.GlideTo(meant);
+            return;
+        }
 
         var isNear = finder.TryToGetClosestPieceID(candidates, position, out var piece, SquaredReach);
         camera.MoveToPosition(isNear ? candidates[piece] : position, Zoom);

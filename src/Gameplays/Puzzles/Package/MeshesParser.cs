@@ -15,8 +15,9 @@ public static class MeshesParser
     private const float AveragePieceSize = 0.1f;
     private const float ExtrudeHeight = 0.015f;
 
-    // Cutting an outline into triangles takes the square of its points, or longer. Ours have 250 at most.
+    // Cutting an outline into triangles takes the square of its points, or longer. Ours have 250 at most, and the squares of a puzzle sum up to 9 million.
     private const int MostPoints = 2000;
+    private const long LargestSum = 300_000_000;
     private const int MostPieces = 5000;
 
     public static MeshData Parse(Stream? stream)
@@ -28,6 +29,9 @@ public static class MeshesParser
         if (set.Meshes.Count > MostPieces) throw new InvalidDataException($"A puzzle of {set.Meshes.Count} pieces is too large.");
         if (set.Meshes.FindIndex(piece => !IsPiece(piece)) is >= 0 and var bad)
             throw new InvalidDataException($"The outline at position {bad} has no area, or more than {MostPoints} points.");
+
+        if (set.Meshes.Sum(piece => (long)piece.Vertices.Length * piece.Vertices.Length) > LargestSum)
+            throw new InvalidDataException("The outlines of the pieces have too many points.");
 
         var builder = new MeshBuilder(set, AveragePieceSize);
         List<MeshWithMarkers> pieces = [.. set.Meshes.Select((_, i) => builder.BuildPieceMesh(i, ExtrudeHeight))];

@@ -9,7 +9,8 @@ public static class TextureParser
         if (stream.IsNullOrEmpty()) throw new ArgumentException("Array is null or empty!");
 
         var file = stream.ToBytes();
-        if (ImageFile.GetFacts(file) is { } facts && Math.Max(facts.Width, facts.Height) > LongestSide)
+        if (ImageFile.GetFacts(file) is not { } facts) throw new InvalidDataException("A picture of the puzzle cannot be read.");
+        if (Math.Max(facts.Width, facts.Height) > LongestSide)
             throw new InvalidDataException($"A picture of {facts.Width} × {facts.Height} pixels is too large for a puzzle.");
 
         return Task.Factory.StartNew(() => ImageFile.Decode(file), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);

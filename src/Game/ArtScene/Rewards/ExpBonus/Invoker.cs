@@ -37,8 +37,11 @@ public sealed class Invoker : OrvaneObject
     /// <summary>While the offer waits for its claim.</summary>
     public bool IsVisible => _isGranted && !_isClaimed;
 
+    private bool HadTodaysReward =>
+        _clock.LocalTime <= _nextRewardData.Value && _clock.LocalTime.IsWithin(TimeSpan.FromDays(1), of: _nextRewardData.Value);
+
     public bool IsReady() => _expBonusRewardConfig is { IsExpEnable: true, BehaviourType: not BehaviourType.None } && !_isGranted
-        && _clock.LocalTime > _nextRewardData.Value && _clock.UtcTime > _rewardDelay
+        && !HadTodaysReward && _clock.UtcTime > _rewardDelay
         && !_otherDisplayableRewards.Exists(static other => other.IsVisible)
         && _clueStatus is { IsAvailableSoon: false, IsAvailable: false } && !_gameEventHelper.IsGameEventActive();
 

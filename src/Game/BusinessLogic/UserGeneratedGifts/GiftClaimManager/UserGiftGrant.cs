@@ -51,12 +51,16 @@ public sealed class UserGiftGrant : OrvaneUseCase, IUserGiftGrant
     private async Task Show(GiftToClaim[] parts)
     {
         var (collections, arts) = (Part<List<CollectionIDInfo>>() ?? [], Part<List<ArtIDInfo>>() ?? []);
-        var collection = collections is [var firstCollection, ..] ? Content.MainContent.Collections.Find(firstCollection.CollectionID.ID) : null;
+        var collection = collections is [var firstCollection, ..] ? FindCollection(firstCollection) : null;
         var art = arts is [var firstArt, ..] ? FindArt(firstArt) : null;
+
+        var (coins, level) = (Part<Coins>()?.Count ?? 0, Part<Level>()?.Value ?? 0);
+        // What this library does not know cannot be shown.
+        if (coins == 0 && level == 0 && collection is null && art is null) return;
 
         var (closeRequested, closed) = (new AsyncTrigger(), new AsyncTrigger());
         using var display = UsingObjectScope(componentsProvider.Create<IGiftGrantDisplay>);
-        display.Show(Part<Coins>()?.Count ?? 0, Part<Level>()?.Value ?? 0, new(collection), new(art), collections.Count, arts.Count);
+        display.Show(coins, level, new(collection), new(art), collections.Count, arts.Count);
         display.OnCloseRequest += CreateHandler(closeRequested.Invoke);
         display.OnFullyClosedPopup += CreateHandler(closed.Invoke);
         await Async.WaitFor(closeRequested);
@@ -65,6 +69,10 @@ public sealed class UserGiftGrant : OrvaneUseCase, IUserGiftGrant
 
         T? Part<T>() where T : class => parts.Select(part => part.GetGift<T>()).FirstOrDefault(part => part is not null);
     }
+
+    /// <summary>Support can also give what the library does not show.</summary>
+    private IUnlockableContentCollection? FindCollection(CollectionIDInfo collection) =>
+        Content.MainContent.Collections.Concat(Content.HiddenContent.Collections).Find(collection.CollectionID.ID);
 
     private IPlayableContentItem? FindArt(ArtIDInfo art) => (art.IsDaily ? Content.Daily : Content.MainContent).AllItems.Find(art.ArtID.ID);
 
@@ -77,10 +85,10 @@ public sealed class UserGiftGrant : OrvaneUseCase, IUserGiftGrant
     private void GrantCollections(List<CollectionIDInfo> collections)
     {
         using var claim = CreateUseCase<IClaimCollection>();
-        foreach (var (id, source) in collections)
+        foreach (var info in collections)
         {
-            if (Content.MainContent.Collections.Concat(Content.HiddenContent.Collections).Find(id.ID) is { } collection) claim.Claim(collection, source);
-            else OVL.Error("Trying to claim a collection: " + id.ID + " - that doesn't exist - skipped");
+            if (FindCollection(info) is { } collection) claim.Claim(collection, info.ClaimSource);
+            else OVL.Error("Trying to claim a collection: " + info.CollectionID.ID + " - that doesn't exist - skipped");
         }
     }
 

@@ -9,6 +9,7 @@ public interface IGiftGrant
         Coins coins, List<CollectionID> collections, List<CollectionID> collectionsWithArts, List<DailyID> dailies, List<ArtID> arts,
         int level, bool withUserConfirmation);
 
+    /// <summary>One gift that cannot be read fails them all: support has to know.</summary>
     Task<Result<Gifts>> GetCurrentGifts();
 
     /// <summary>Takes the gift off the list, as claimed or as void.</summary>
@@ -18,7 +19,7 @@ public interface IGiftGrant
 /// <summary>What the game does with its player's gifts.</summary>
 public interface IGiftClaimer
 {
-    /// <summary>One gift that cannot be read fails them all.</summary>
+    /// <summary>Without those that cannot be read: they must not keep the others from the player.</summary>
     Task<Result<Gifts>> GetCurrentGifts();
 
     Task<Result> ClaimGift(GiftID gift);
@@ -41,23 +42,25 @@ public sealed class GiftGrant(GiftDecrypt giftDecrypt, GrantGiftBackendConnectio
             : Result.Failure(payload.ErrorMessage);
     }
 
-    Task<Result<Gifts>> IGiftGrant.GetCurrentGifts() => Decrypt(backendConnection.GetGifts(giftVersion));
+    Task<Result<Gifts>> IGiftGrant.GetCurrentGifts() => Decrypt(backendConnection.GetGifts(giftVersion), isEachNeeded: true);
 
-    Task<Result<Gifts>> IGiftClaimer.GetCurrentGifts() => Decrypt(backendConnection.GetGifts());
+    Task<Result<Gifts>> IGiftClaimer.GetCurrentGifts() => Decrypt(backendConnection.GetGifts(), isEachNeeded: false);
 
     public Task<Result> ClearGift(GiftID gift, bool claimed) => claimed ? ClaimGift(gift) : backendConnection.InvalidateGift(gift);
 
     public Task<Result> ClaimGift(GiftID gift) => backendConnection.ClaimGift(gift);
 
-    private async Task<Result<Gifts>> Decrypt(Task<Result<GrantGiftBackendConnection.GiftsResults>> listing)
+    private async Task<Result<Gifts>> Decrypt(Task<Result<GrantGiftBackendConnection.GiftsResults>> listing, bool isEachNeeded)
     {
         var listed = await listing;
         if (!listed.IsSuccess) return Result<Gifts>.WithFailure(listed.ErrorMessage);
 
         var gifts = listed.Data!.Gifts.ConvertAll(giftDecrypt.DecryptGift);
-        return gifts.Find(gift => !gift.IsSuccess) is { } unreadable
-            ? Result<Gifts>.WithFailure(unreadable.ErrorMessage)
-            : Result<Gifts>.WithSuccess(new Gifts(gifts.ConvertAll(gift => gift.Data!)));
+        var unreadable = gifts.FindAll(gift => !gift.IsSuccess);
+        if (isEachNeeded && unreadable is [var first, ..]) return Result<Gifts>.WithFailure(first.ErrorMessage);
+
+        foreach (var gift in unreadable) OVL.Error("A gift cannot be read: " + gift.ErrorMessage);
+        return Result<Gifts>.WithSuccess(new Gifts([.. gifts.Except(unreadable).Select(gift => gift.Data!)]));
     }
 }
 

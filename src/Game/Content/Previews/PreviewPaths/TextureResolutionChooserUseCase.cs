@@ -26,7 +26,7 @@ public class TextureResolutionChooserUseCase : OrvaneUseCase, ITextureResolution
     {
         if (_cachedBestResolution == 0)
             _cachedBestResolution = _config.UseAutoResolution
-                ? Choose(Hardware.MemoryMegabytes, Screen.Width, _config.ResolutionOffset)
+                ? Choose(Hardware.MemoryMegabytes, Screen.PhoneWidth, _config.ResolutionOffset)
                 : _config.ForceResolutionValue;
         return _cachedBestResolution;
     }

@@ -19,7 +19,7 @@ public sealed class MultiAppOffers : OrvaneObject, IMultiAppOfferSpawner
         if (!config.IsDailyOfferAvailable) return [];
 
         var controller = controllers.Create<ICurrentDailyOfferController>();
-        controller.Show(SpawnView<OfferWithArtView>("OfferWithArt", spawnPlace));
+        controller.Show(SpawnView<OfferWithArtView>("OfferOfToday", spawnPlace));
         return [controller];
     }
 

@@ -54,5 +54,5 @@ internal sealed class ParticleInUse
 internal static class Common
 {
     /// <summary>Real units for one on a screen 360 units wide.</summary>
-    public static float ScreenFactor => Screen.Width / 360f;
+    public static float ScreenFactor => Screen.PhoneWidth / 360f;
 }

@@ -7,6 +7,9 @@ public sealed class SVGDocument
 {
     private const float Farthest = 100_000;
 
+    // In sides of its box. Nobody could see the gaps of a longer outline, and cutting it into triangles might take hours.
+    private const float LongestOutline = 2000;
+
     private SVGElement? rootElement;
     private SVGParser? parser;
 
@@ -27,7 +30,7 @@ public sealed class SVGDocument
         var elements = RootElement.ElementList;
         try
         {
-            Parallel.For(0, elements.Count, i => elements[i].InitializePath());
+            Parallel.For(0, elements.Count, i => ReadOutline(elements[i]));
         }
         catch (AggregateException exception)
         {
@@ -61,4 +64,12 @@ public sealed class SVGDocument
 
     /// <summary>Lets go of the parsed drawing.</summary>
     public void Clear() => (rootElement, parser) = (null, null);
+
+    private static void ReadOutline(SVGObject element)
+    {
+        var length = 0f;
+        foreach (var line in element.InitializePath())
+            for (var i = 1; i < line.Count; i++) length += Vector2.Distance(line[i - 1], line[i]);
+        if (length > LongestOutline * MathF.Max(element.Rect.Width, element.Rect.Height)) throw new FormatException("An outline of the picture is a tangle.");
+    }
 }

@@ -32,6 +32,14 @@ internal sealed class SpotsNearby
     public void Visit(Vector2 center, float distance, SVGObject asking, Action<SVGObject, SVGObject> found)
     {
         var (from, to) = (CellOf(center - new Vector2(distance)), CellOf(center + new Vector2(distance)));
+        if ((to.X - from.X + 1L) * (to.Y - from.Y + 1L) > Math.Max(cells.Count, 9))
+        {
+            // The spots are larger than the picture says.
+            foreach (var spot in shape.SpotsInside)
+                if (!ReferenceEquals(spot, asking)) found(asking, spot);
+            return;
+        }
+
         for (var y = from.Y; y <= to.Y; y++)
             for (var x = from.X; x <= to.X; x++)
             {
@@ -42,5 +50,7 @@ internal sealed class SpotsNearby
             }
     }
 
-    private (int X, int Y) CellOf(Vector2 point) => ((int)MathF.Floor(point.X / side), (int)MathF.Floor(point.Y / side));
+    private (int X, int Y) CellOf(Vector2 point) => (Place(point.X), Place(point.Y));
+
+    private int Place(float along) => (int)Math.Clamp(MathF.Floor(along / side), -1e9f, 1e9f);
 }

@@ -56,10 +56,13 @@ public sealed class CameraMove : OrvaneSceneObject
         cameraClamp.Initialize(imageBounds);
         _lastPosition = mainCamera.Node.Position;
         _isInit = true;
-        DetectCenterOffset();
+        DetectCenterOffset(mainCamera.WorldSize().Y);
         mainCamera.Node.Position = CenteredPosition;
         moveByFilter.Initialize(cameraClamp);
     }
+
+    /// <param name="wholeZoom">The one at which the screen shows the whole picture from now on.</param>
+    public void Refit(float wholeZoom) => DetectCenterOffset(2 * wholeZoom);
 
     public void MoveBy(Vector2 worldDelta, bool ignoreFilter)
     {
@@ -80,10 +83,11 @@ public sealed class CameraMove : OrvaneSceneObject
     {
         var point = mainCamera.ScreenToWorld(screenPosition);
         var (min, max) = (_imageBounds.Min, _imageBounds.Max);
-        Glide(new Vector3(Math.Clamp(point.X, min.X, max.X), Math.Clamp(point.Y, min.Y, max.Y), mainCamera.Node.Position.Z));
+        var target = new Vector3(Math.Clamp(point.X, min.X, max.X), Math.Clamp(point.Y, min.Y, max.Y), mainCamera.Node.Position.Z);
+        Glide(() => target);
     }
 
-    public void Center() => Glide(CenteredPosition);
+    public void Center() => Glide(() => CenteredPosition);
 
     /// <summary>Takes over from a glide; without one there is nothing to take over.</summary>
     public void StartMoving()
@@ -118,9 +122,12 @@ public sealed class CameraMove : OrvaneSceneObject
         (_lastPosition, _lastVelocity, _wasMoving) = (mainCamera.Node.Position, _velocity, _isMoving);
     }
 
-    private void Glide(Vector3 target)
+    private void Glide(Func<Vector3> target)
     {
+        // A glide that is taken over ends on its target, but this one begins where the picture is seen.
+        var seen = mainCamera.Node.Position;
         StartMoving();
+        mainCamera.Node.Position = seen;
         Async.Run(() => MoveToPoint(target));
     }
 
@@ -149,15 +156,16 @@ public sealed class CameraMove : OrvaneSceneObject
         if (cameraClamp.ClampPosition(isFromInertia: true)) _inertiaFactor *= 0.9f;
     }
 
-    private void DetectCenterOffset()
+    private void DetectCenterOffset(float height)
     {
-        var height = mainCamera.WorldSize().Y;
+        // On a wide screen the picture stands between the signs of the header, not below them.
+        var (lift, highest) = Screen.IsWide ? (0.025f, 0.97f) : (preferedYScreenRatioOffset, maxUpperBoundScreenRatio);
         var (center, top) = (_imageBounds.Center.Y, _imageBounds.Max.Y);
-        var room = center + height * (maxUpperBoundScreenRatio - 0.5f) - (top + height * preferedYScreenRatioOffset);
-        _centerOffset = new Vector3(0, -(height * preferedYScreenRatioOffset + Math.Min(room, 0)), 0);
+        var room = center + height * (highest - 0.5f) - (top + height * lift);
+        _centerOffset = new Vector3(0, -(height * lift + Math.Min(room, 0)), 0);
     }
 
-    private async Task MoveToPoint(Vector3 target)
+    private async Task MoveToPoint(Func<Vector3> target)
     {
         (_shouldProcessInertia, _isMove) = (false, true);
         var start = mainCamera.Node.Position;
@@ -166,7 +174,7 @@ public sealed class CameraMove : OrvaneSceneObject
             for (var step = 0f; step < 1;)
             {
                 step += GameTime.Delta / moveCorDuration;
-                SetPosition(Vector3.Lerp(start, target, Math.Clamp(moveCorCurve.Evaluate(step), 0, 1)));
+                SetPosition(Vector3.Lerp(start, target(), Math.Clamp(moveCorCurve.Evaluate(step), 0, 1)));
                 await Async.DelayFrame();
             }
         }
@@ -175,7 +183,7 @@ public sealed class CameraMove : OrvaneSceneObject
             // Whoever interrupts goes on from the target.
         }
 
-        SetPosition(target);
+        SetPosition(target());
         (_isMoving, _isMove, _shouldProcessInertia) = (false, false, true);
     }
 

@@ -28,15 +28,17 @@ public sealed class CameraZoom : OrvaneSceneObject
     private float _zoomMaxSoft = 75;
     private float _zoomMeshActivation = 40;
     private float _lastZoom;
-    private bool _isClamping;
+
+    /// <summary>The glide that runs. Only the newest one may end the zooming; whoever begins another, or takes hold of the picture, goes on from where it is.</summary>
+    private CancellationTokenSource? glide;
+
+    /// <summary>It leads to a zoom that was asked for, and not only back into the limits: fingers do not interrupt it.</summary>
     private bool _isZoomingTo;
+
     private bool _isMaxZoom = true;
     private bool _isColoringMode;
     private CameraZoomState _lastCameraState = CameraZoomState.PreviewMode;
     private Vector2 _screenPositionBetweenFingers;
-    private Action? _onEndCallback;
-    private CancellationTokenSource _zoomToCT = new();
-    private CancellationTokenSource _softClampCT = new();
 
     public enum CameraZoomState { PreviewMode = 0, ColoringMode = 1 }
 
@@ -81,11 +83,29 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         _lastZoom = zoom;
         MeshActivationZoomPhase = meshActivationZoomNormalized;
-        zoom = _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, 1.9f * imageBounds.Extents.Y);
-        _zoomMinHard = 0.05f * imageBounds.Size.X;
-        (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
-        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(meshActivationZoomNormalized, 0, 1) * (_zoomMinHard - _zoomMaxHard);
-        SetZoom(zoom, withEvents: false);
+        TakeLimits(imageBounds);
+        SetZoom(zoom = _zoomMaxHard, withEvents: false);
+    }
+
+    /// <summary>For a screen of another shape. Who saw the whole picture sees it whole again, and who was near stays there.</summary>
+    public void Refit(Bounds imageBounds)
+    {
+        var isWhole = _isMaxZoom;
+        TakeLimits(imageBounds);
+        cameraMove.Refit(_zoomMaxHard);
+        // What moves by itself arrives at the new place.
+        if (glide is not null) return;
+
+        if (isWhole)
+        {
+            // The player has not zoomed, and is still told how to.
+            SetZoom(_zoomMaxHard, withEvents: false);
+            cameraMove.SetPosition(cameraMove.CenteredPosition);
+            return;
+        }
+
+        SetZoom(Math.Min(zoom, _zoomMeshActivation), withEvents: true);
+        cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
     public void SetZoom(float size, bool withEvents)
@@ -104,14 +124,15 @@ public sealed class CameraZoom : OrvaneSceneObject
         else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
     }
 
-    /// <summary>Glides to a zoom from 0, the nearest, to 1. One that runs already ends first, with this one's callback.</summary>
+    /// <summary>Glides to a zoom from 0, the nearest, to 1.</summary>
+    /// <param name="phase">The zoom.</param>
+    /// <param name="onEnd">Called on arrival, unless another glide has come in between.</param>
     public void ZoomTo(float phase, Action? onEnd)
     {
-        _zoomToCT.Cancel();
-        _zoomToCT = new CancellationTokenSource();
-        _onEndCallback = onEnd;
-        var token = _zoomToCT.Token;
-        Async.Run(() => Animate(GetCameraSizeOnPhase(phase), token));
+        StopGlide();
+        _isZoomingTo = true;
+        StartZooming(zoom);
+        Async.Run(() => Glide(() => GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd));
     }
 
     protected override void OnLateUpdate()
@@ -119,12 +140,13 @@ public sealed class CameraZoom : OrvaneSceneObject
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
         if (IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT)
         {
+            StopGlide();
             var ratio = Fingers.PinchRatio(fingers);
             _screenPositionBetweenFingers = Fingers.Center(fingers);
             SetZoom(GetClampedZoomValue(zoom * ratio), withEvents: true);
             PanToFingersCenter(ratio - 1);
         }
-        else if (IsZooming && !_isClamping)
+        else if (IsZooming && glide is null)
         {
             if (isSoftClamping) SoftClamp();
             else StopZooming();
@@ -133,8 +155,7 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     protected override void OnDispose()
     {
-        _zoomToCT.Cancel();
-        _softClampCT.Cancel();
+        StopGlide();
         base.OnDispose();
     }
 
@@ -142,16 +163,13 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         IsZooming = true;
         OnZoomStart.Invoke(size, Normalize(size));
-        if (!_isClamping) return;
-
-        _softClampCT.Cancel();
-        _softClampCT = new CancellationTokenSource();
     }
 
     private void StopZooming()
     {
-        OnZoomEnd.Invoke(zoom, ZoomNormalized);
         IsZooming = false;
+        // Whoever hears this may begin the next glide at once.
+        OnZoomEnd.Invoke(zoom, ZoomNormalized);
         _lastCameraState = _isMaxZoom ? CameraZoomState.PreviewMode : CameraZoomState.ColoringMode;
     }
 
@@ -166,44 +184,13 @@ public sealed class CameraZoom : OrvaneSceneObject
     private float GetClampedZoomValue(float size) =>
         !isClampingEnabled ? size : isSoftClamping ? Math.Clamp(size, _zoomMinSoft, _zoomMaxSoft) : Math.Clamp(size, _zoomMinHard, _zoomMaxHard);
 
-    private async Task Animate(float target, CancellationToken token)
-    {
-        _isZoomingTo = true;
-        var start = zoom;
-        StartZooming(start);
-        try
-        {
-            for (var step = 0f; step < 1 && !token.IsCancellationRequested;)
-            {
-                step += GameTime.Delta / zoomCorDuration;
-                SetZoom(start + (target - start) * Math.Clamp(zoomCorCurve.Evaluate(step), 0, 1), withEvents: true);
-                await Async.DelayFrame();
-            }
-        }
-        catch (OperationCanceledException)
-        {
-            // The scene is left.
-            return;
-        }
-
-        SetZoom(target, withEvents: true);
-        StopZooming();
-        var callback = _onEndCallback;
-        _onEndCallback = null;
-        callback?.Invoke();
-        _isZoomingTo = false;
-    }
-
     private void SoftClamp()
     {
-        if (_isZoomingTo) return;
-
         OnEndManualZooming.Invoke(zoom, ZoomNormalized);
-        var size = mainCamera.Size;
-        if (size > _zoomMaxHard || size < _zoomMinHard)
+        if (zoom > _zoomMaxHard || zoom < _zoomMinHard)
         {
-            var token = _softClampCT.Token;
-            Async.Run(() => Bounce(size, Math.Clamp(size, _zoomMinHard, _zoomMaxHard), token));
+            var pulled = zoom;
+            Async.Run(() => Glide(() => Math.Clamp(pulled, _zoomMinHard, _zoomMaxHard), bounceCurve, bounceDuration, onEnd: null));
             return;
         }
 
@@ -212,27 +199,39 @@ public sealed class CameraZoom : OrvaneSceneObject
         if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
-    private async Task Bounce(float start, float target, CancellationToken token)
+    private void StopGlide()
     {
-        _isClamping = true;
-        try
+        glide?.Cancel();
+        (glide, _isZoomingTo) = (null, false);
+    }
+
+    /// <param name="target">Is asked all the way: the screen may get another shape meanwhile.</param>
+    private async Task Glide(Func<float> target, Curve curve, float seconds, Action? onEnd)
+    {
+        var token = (glide = new CancellationTokenSource()).Token;
+        var start = zoom;
+        for (var share = 0f; share < 1;)
         {
-            for (var timer = 0f; timer < bounceDuration && !token.IsCancellationRequested;)
-            {
-                timer += GameTime.Delta;
-                SetZoom(start + (target - start) * Math.Clamp(bounceCurve.Evaluate(timer / bounceDuration), 0, 1), withEvents: true);
-                await Async.DelayFrame();
-            }
-        }
-        catch (OperationCanceledException)
-        {
-            // The scene is left.
-            return;
+            share += GameTime.Delta / seconds;
+            SetZoom(start + (target() - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
+            await Async.DelayFrame();
+            if (token.IsCancellationRequested) return;
         }
 
-        SetZoom(target, withEvents: true);
+        SetZoom(target(), withEvents: true);
+        (glide, _isZoomingTo) = (null, false);
         StopZooming();
-        _isClamping = false;
+        onEnd?.Invoke();
+    }
+
+    private void TakeLimits(Bounds imageBounds)
+    {
+        // On a wide screen the picture stands between the signs of the header, and the palette comes only when the player is near.
+        var room = Screen.IsWide ? 1.28f : 1.9f;
+        _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, room * imageBounds.Extents.Y);
+        _zoomMinHard = 0.05f * imageBounds.Size.X;
+        (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
+        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (_zoomMinHard - _zoomMaxHard);
     }
 
     private float Normalize(float size) => _zoomMaxHard == _zoomMinHard ? 0 : Math.Clamp((size - _zoomMinHard) / (_zoomMaxHard - _zoomMinHard), 0, 1);

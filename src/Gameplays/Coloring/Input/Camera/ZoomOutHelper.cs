@@ -1,34 +1,40 @@
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>Lets the back button first lead from the details to the whole picture.</summary>
+/// <summary>While the picture is seen from near, the back button first leads to the whole of it.</summary>
 public sealed class ZoomOutHelper : OrvaneObject
 {
-    private readonly CameraZoom _cameraZoom;
     private readonly InputController _inputController;
     private readonly Action tryZoomOut;
+    private bool isRegistered;
 
     public ZoomOutHelper(InputController inputController, CameraZoom cameraZoom, BackButtonRegistrationRequestor backButtonRegistrationRequestor)
     {
-        (_inputController, _cameraZoom, BackButtonRegistrationRequestor) = (inputController, cameraZoom, backButtonRegistrationRequestor);
+        (_inputController, BackButtonRegistrationRequestor) = (inputController, backButtonRegistrationRequestor);
         tryZoomOut = TryZoomOut;
-        cameraZoom.OnZoomInFromMaxZoom += CreateHandler(RegisterToBackButton);
-        cameraZoom.OnZoomOutFromColoringMode += CreateHandler(UnregisterZoomOutBackButton);
+        cameraZoom.OnZoomChanged += CreateHandler<float, float>((_, normalizedZoom) => Register(normalizedZoom < 0.9999f));
     }
 
     public BackButtonRegistrationRequestor BackButtonRegistrationRequestor { get; }
 
     protected override void OnDispose()
     {
-        UnregisterZoomOutBackButton();
+        Register(false);
         base.OnDispose();
     }
 
-    private void RegisterToBackButton() => BackButtonRegistrationRequestor.CallOnRegistrationRequested(tryZoomOut);
+    private void Register(bool isNear)
+    {
+        if (isNear == isRegistered) return;
 
-    private void UnregisterZoomOutBackButton() => BackButtonRegistrationRequestor.CallUnregistrationRequested(tryZoomOut);
+        isRegistered = isNear;
+        if (isNear) BackButtonRegistrationRequestor.CallOnRegistrationRequested(tryZoomOut);
+        else BackButtonRegistrationRequestor.CallUnregistrationRequested(tryZoomOut);
+    }
 
     private void TryZoomOut()
     {
-        if (_cameraZoom.GetLastCameraZoomState() == CameraZoom.CameraZoomState.ColoringMode && !_cameraZoom.IsBetweenPreviewAndColoringMode) _inputController.ZoomOut();
+        // The press has taken it from the stack. It is back with the next change, should something hold up the way out.
+        isRegistered = false;
+        _inputController.ZoomOut();
     }
 }

@@ -8,6 +8,9 @@ public static class ArtConverter
     /// <summary>How far the proportions of the raster may be from those of the drawing.</summary>
     private const float ProportionTolerance = 0.02f;
 
+    // The colours of the shapes are read from it, and for that 2,000 pixels are plenty.
+    private const int LongestSide = 8192;
+
     /// <param name="stem">The files' folder and the beginning of their names: "drawings/fox" for "drawings/fox_shapes.svg" and the others.</param>
     /// <exception cref="InvalidDataException">A file is missing, broken, or does not fit the others; the message names it.</exception>
     public static (ArtCompression.ArtCompressionData Art, int SpotsCount) Convert(string stem)
@@ -51,7 +54,12 @@ public static class ArtConverter
 
         Texture ReadPicture(string file)
         {
-            Blame(file, () => made.Add(Texture.Decode(File.ReadAllBytes(file)) ?? throw new InvalidDataException("It is no picture.")));
+            Blame(file, () =>
+            {
+                var bytes = File.ReadAllBytes(file);
+                if (ImageFile.GetFacts(bytes) is { } facts) Check(Math.Max(facts.Width, facts.Height) <= LongestSide, $"It is larger than {LongestSide} × {LongestSide} pixels.");
+                made.Add(Texture.Decode(bytes) ?? throw new InvalidDataException("It is no picture."));
+            });
             return (Texture)made[^1];
         }
     }

@@ -1,5 +1,4 @@
 using Orvane.Content;
-using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Services;
 using Orvane.Toolkit;
@@ -13,11 +12,12 @@ public class ArtPreviewProvider(IPlayableContentItem art) : JigsawPreviewSource(
     {
         using var resources = CreateUseCase<IResourcePreviewProvider>();
         var path = Art.IsFinished() ? new FinishedArtPreviewPathProvider(Art.Id, size) : resources.GetArtPreviewPathProvider(Art.Id, size, Art.IsStarted());
-        return Load(path, resources.GetArtVariant(), Art.IsStarted() ? null : resources.GetPreviewArtVisibility());
+        var (variant, visibility) = (resources.GetArtVariant(), Art.IsStarted() ? (float?)null : resources.GetPreviewArtVisibility());
+        return Load(async () => await LoadBegun(size) ?? await LoadWhole(path, variant, visibility));
     }
 
     public ArtPreviewResourceHandlerPromise GetFinishedPreview(TextureSize size, TaskPriority priority) =>
-        Load(new FinishedArtPreviewPathProvider(Art.Id, size), variant: "", artVisibility: null);
+        Load(() => LoadWhole(new FinishedArtPreviewPathProvider(Art.Id, size), variant: "", artVisibility: null));
 
     public async Task<Texture?> GetPreviewTextureAsync(TextureSize size, TexturePreviewType type)
     {
@@ -34,24 +34,27 @@ public class ArtPreviewProvider(IPlayableContentItem art) : JigsawPreviewSource(
         return texture;
     }
 
-    private ArtPreviewResourceHandlerPromise Load(IArtPreviewPathProvider path, string variant, float? artVisibility)
+    private async Task<ArtPreviewSetup?> LoadWhole(IArtPreviewPathProvider path, string variant, float? artVisibility) =>
+        await LoadArtTexture(path, variant) is { } texture ? CreateSetup(texture, artVisibility) : null;
+
+    private ArtPreviewResourceHandlerPromise Load(Func<Task<ArtPreviewSetup?>> load)
     {
         var (promise, handler) = (new TaskCompletionSource<LoadingResult<ArtPreviewSetup>>(), new AsyncLoadingResourceHandler());
         Async.Run(async () =>
         {
-            var texture = await LoadArtTexture(path, variant);
+            var setup = await load();
             if (handler.WasReleased)
             {
-                EngineObject.Destroy(texture);
+                setup?.DestroyTextures();
             }
-            else if (texture is null)
+            else if (setup is null)
             {
                 promise.SetResult(new LoadingResult<ArtPreviewSetup>(false, null, FailureMessage));
                 handler.SetFailed();
             }
             else
             {
-                promise.SetResult(new LoadingResult<ArtPreviewSetup>(true, CreateSetup(texture, artVisibility)));
+                promise.SetResult(new LoadingResult<ArtPreviewSetup>(true, setup));
                 handler.SetFinished();
             }
         });

@@ -1,15 +1,18 @@
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Content;
 
-/// <summary>The preview of a jigsaw in a list: the finished picture, or the one that stands for it until then.</summary>
+/// <summary>The preview of a jigsaw in a list: the finished picture, the pieces that lie, or what stands for it until then.</summary>
 public class JigsawArtPreviewLoader(
     IPlayableContentItem art, string artVariant, float artVisibility, IPrioritizedDownloadQueue? queue = null, int viewportPriority = 0)
     : JigsawPreviewSource(art), IArtPreviewLoader
 {
     public async Task<ArtPreviewLoadResult> LoadPreview(TextureSize size)
     {
+        if (await LoadBegun(size, queue, viewportPriority) is { } begun) return new ArtPreviewLoadResult(true, begun, "");
+
         IArtPreviewPathProvider path = Art.IsFinished() ? new FinishedArtPreviewPathProvider(Art.Id, size) : new UnfinishedArtPreviewPathProvider(Art.Id, size);
         return await LoadArtTexture(path, artVariant, queue, viewportPriority) is { } texture
             ? new ArtPreviewLoadResult(true, CreateSetup(texture, Art.IsStarted() ? null : artVisibility), "")
@@ -46,6 +49,18 @@ public abstract class JigsawPreviewSource : OrvaneObject
         if (texture is not null || string.IsNullOrEmpty(variant)) return texture;
 
         return (await _contentImageLoader.Load(RequestOf(path.Replace(variant + "/", "").Replace(variant, "")), priority: 0, token)).GetValueOrDefault();
+    }
+
+    /// <summary>The picture as far as it is laid; none for one that is untouched or finished, or that another device has begun.</summary>
+    protected async Task<ArtPreviewSetup?> LoadBegun(TextureSize size, IPrioritizedDownloadQueue? queue = null, int priority = 0)
+    {
+        var file = RemoteDataPaths.GetPersistentArtPreviewPath(Art.Id);
+        if (!Art.IsStarted() || Art.IsFinished() || !File.Exists(file) || Texture.Decode(File.ReadAllBytes(file), "Jigsaw_Preview_Progress") is not { } laid) return null;
+        if (await LoadArtTexture(new FinishedArtPreviewPathProvider(Art.Id, size), variant: "", queue, priority) is { } picture)
+            return new NotFullyColoredArtPreviewSetup(picture, laid, _hsbcEffects.GetHSBCDataForArt(Art.Id));
+
+        EngineObject.Destroy(laid);
+        return null;
     }
 
     /// <param name="artVisibility">Of an art that nobody has begun; none for all others.</param>

@@ -8,7 +8,7 @@ public sealed class TrailController : OrvaneSceneObject
 
     public new void Initialize() => SetTrailWidth(GetCalculatedTrailWidth());
 
-    public static float GetCalculatedTrailWidth() => Screen.HorizontalDpi * WIDTH_BASE_VALUE * Math.Max(Screen.Width / 1080f * 0.9f, 1);
+    public static float GetCalculatedTrailWidth() => Screen.HorizontalDpi * WIDTH_BASE_VALUE * Math.Max(Screen.PhoneWidth / 1080f * 0.9f, 1);
 
     public void SetTrailWidth(float width) => _trail.Width = width;
 

@@ -3,7 +3,7 @@ namespace Orvane.Gameplays.Coloring;
 /// <summary>Tells swipes from taps by the length of the finger's path.</summary>
 public sealed class GestureDetector(MutableAction<float> onSwipe, MutableAction<Vector3, float> onTap)
 {
-    private static readonly float MIN_SWIPE_THRESHOLD = Screen.Width / 1080f * 0.7f;
+    private static readonly float MIN_SWIPE_THRESHOLD = Screen.PhoneWidth / 1080f * 0.7f;
 
     private float _inputThreshold;
     private Vector3 _lastPosition;

@@ -1,0 +1,142 @@
+using Orvane.ArtScene;
+
+namespace Orvane.Gameplays.BlockJigsaw;
+
+/// <summary>Brings the board nearer and moves it. The feeder stays where it is on the screen.</summary>
+public interface IBoardZoom
+{
+    /// <summary>Whether wheel and fingers are heard; not after the last block.</summary>
+    bool IsEnabled { get; set; }
+
+    /// <summary>From then on the camera never sees more of board and feeder. Who was near is so again, over the same place.</summary>
+    /// <param name="showAll">Moves the camera to where it sees both whole.</param>
+    void TakeWholeView(Action showAll);
+
+    /// <summary>The board follows the drag that has just begun to its end.</summary>
+    Task DragBoard();
+
+    Task ShowAll();
+}
+
+/// <inheritdoc cref="IBoardZoom"/>
+[AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
+public sealed class BoardZoom : OrvaneObject, IBoardZoom
+{
+    private const float GlideSeconds = 0.3f;
+
+    /// <summary>Of the height of the whole view.</summary>
+    private const float Nearest = 0.35f;
+
+    [Inject] private readonly ICameraManipulator _camera = null!;
+    [Inject] private readonly ICameraRigCoordinatesTranslator _translator = null!;
+    [Inject] private readonly IPuzzlePiecesFeederComponent _feeder = null!;
+    [Inject] private readonly IBackButtonRegistrar _backButton = null!;
+    [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
+    [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
+    private readonly Action showAll;
+    private Vector3 whole;
+
+    /// <summary>Of the screen's edges on the board, seen from an eye at the height of 1.</summary>
+    private Rect edges;
+
+    private Tween? glide;
+    private bool isDragging;
+    private bool isNear;
+
+    public BoardZoom()
+    {
+        showAll = () =>
+        {
+            // The press has taken it from the stack.
+            isNear = false;
+            _ = ShowAll();
+        };
+        _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>(Pinch);
+        _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((from, to) =>
+        {
+            if (isDragging) Pan(from, to);
+        });
+    }
+
+    public bool IsEnabled { get; set; }
+
+    private Vector3 Eye => _camera.GetPosition();
+
+    /// <summary>Of the screen, on the board.</summary>
+    private Vector3 Middle => _translator.ScreenToBoard(new ScreenPosition(Screen.Width / 2f, Screen.Height / 2f)).Position;
+
+    public void TakeWholeView(Action showAll)
+    {
+        glide?.Kill();
+        var (nearness, middle) = (isNear ? Eye.Y / whole.Y : 1, Middle);
+        showAll();
+        whole = Eye;
+        var (low, high) = (At(Screen.Width / 2f, 0), At(Screen.Width / 2f, Screen.Height));
+        var (left, right) = (At(0, Screen.Height / 2f), At(Screen.Width, Screen.Height / 2f));
+        edges = Rect.FromCorners(new Vector2(left.X, low.Z), new Vector2(right.X, high.Z));
+        _feeder.BoardAdjustingController.TakePlace();
+        if (nearness < 1) MoveTo(middle + (whole - Middle) * nearness);
+        else ListenToBackButton();
+
+        Vector3 At(float x, float y) => (_translator.ScreenToBoard(new ScreenPosition(x, y)).Position - whole) / whole.Y;
+    }
+
+    public async Task DragBoard()
+    {
+        isDragging = IsEnabled;
+        await Async.WaitFor(_dragEvents.OnDragEnded);
+        isDragging = false;
+    }
+
+    public async Task ShowAll()
+    {
+        glide?.Kill();
+        if (Eye == whole) return;
+
+        var arrival = new TaskCompletionSource();
+        glide = Tween.To(() => Eye, MoveTo, whole, GlideSeconds).Ease(Easing.InOutQuad).OnKill(() => arrival.TrySetResult());
+        await Async.WaitFor(arrival.Task);
+    }
+
+    protected override void OnDispose()
+    {
+        glide?.Kill();
+        base.OnDispose();
+    }
+
+    private void Pinch(GameplayPinchInfo before, GameplayPinchInfo now)
+    {
+        if (!IsEnabled || before.PinchDistance <= 0 || now.PinchDistance <= 0) return;
+
+        glide?.Kill();
+        var (center, eye) = (_translator.ScreenToBoard(now.PinchCenter).Position, Eye);
+        var height = Math.Clamp(eye.Y * before.PinchDistance / now.PinchDistance, Nearest * whole.Y, whole.Y);
+        MoveTo(center + (eye - center) * (height / eye.Y));
+        Pan(before.PinchCenter, now.PinchCenter);
+    }
+
+    private void Pan(ScreenPosition from, ScreenPosition to) =>
+        MoveTo(Eye + _translator.ScreenToBoard(from).Position - _translator.ScreenToBoard(to).Position);
+
+    /// <summary>Nothing comes into view that the whole view does not show.</summary>
+    private void MoveTo(Vector3 eye)
+    {
+        var room = Math.Max(0, whole.Y - eye.Y);
+        _camera.Move(new BoardPosition(
+            Math.Clamp(eye.X, whole.X + room * edges.XMin, whole.X + room * edges.XMax),
+            Math.Clamp(eye.Z, whole.Z + room * edges.YMin, whole.Z + room * edges.YMax), eye.Y));
+        _feeder.BoardAdjustingController.FollowCamera(whole, Eye);
+        ListenToBackButton();
+    }
+
+    /// <summary>As in the other games it first leads back to the whole view.</summary>
+    private void ListenToBackButton()
+    {
+        if (isNear == Eye.Y < 0.999f * whole.Y) return;
+
+        isNear = !isNear;
+        if (isNear) _backButton.Register(showAll);
+        else _backButton.Unregister(showAll);
+    }
+}

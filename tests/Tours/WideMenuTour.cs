@@ -1,0 +1,95 @@
+using Orvane.Content;
+using Orvane.Engine;
+using Orvane.UI;
+
+namespace Orvane.Tours.Tests;
+
+/// <summary>The menu in windows of other shapes than a phone's.</summary>
+public class WideMenuTour
+{
+    private static readonly string[] Tabs = ["Home", "Library", "Daily", "Studio", "Journey", "Friends"];
+
+    [Theory]
+    [InlineData("1920x1080", "--light")]
+    [InlineData("1200x1000", "--language ru")]
+    [InlineData("2560x1080", "--dark --language de")]
+    [InlineData("1000x1000", "--light")]
+    [InlineData("450x1050", "--light")]
+    public void Every_tab_fills_the_window(string size, string others)
+    {
+        using var tour = MenuTour.OpenMenu($"--size {size} {others}", $"wide-{size}");
+        JourneyTour.LetIn(tour);
+        JourneyTour.Earn(tour, 20);
+        foreach (var tab in Tabs)
+        {
+            tour.Tap($"{tab}TabButton");
+            tour.Seconds(3);
+            tour.Picture(tab);
+            if (Sight.Shows("SocialChangeProfilePopup/Accept")) tour.Tap("SocialChangeProfilePopup/Accept");
+        }
+
+        tour.Seconds(2);
+        tour.Picture("friends");
+        tour.Tap("Header/SettingsButton");
+        tour.Seconds(1);
+        tour.Picture("settings");
+    }
+
+    [Fact]
+    public void A_window_that_changes_its_shape_leaves_the_player_where_he_was()
+    {
+        using var tour = MenuTour.OpenMenu("--language en-GB");
+        tour.Wheel(Tour.Middle, -5);
+        tour.Seconds(2);
+        tour.Picture("the library");
+        var collection = MenuTour.FirstInView<UICollectionTile>(tile => tile.PlayableContentCollection.IsUnlocked()).PlayableContentCollection;
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Picture("wide");
+        tour.See($"CollectionTile#{collection.Id}");
+
+        tour.Tap($"CollectionTile#{collection.Id}");
+        tour.Seconds(1);
+        tour.Picture("a collection");
+        tour.Resize("540x960");
+        tour.Seconds(1);
+        tour.Picture("upright");
+        Assert.Equal(0, MenuTour.Offset("CollectionPreview"), 1f);
+        var art = MenuTour.FirstInView<UIArtTile>().ArtInfo;
+        tour.Tap($"ArtTile#{art.Id}");
+        tour.See("OpenArt");
+        tour.Seconds(1);
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Picture("a preview");
+        tour.See("OpenArt");
+        tour.Tap("ClosePreview");
+        tour.WaitUntilGone("OpenArt");
+        tour.Seconds(0.5);
+        tour.Picture("its collection");
+        Assert.Equal(0, MenuTour.Offset("CollectionPreview"), 1f);
+        tour.See($"ArtTile#{art.Id}");
+
+        tour.Tap("Header/SettingsButton");
+        tour.Seconds(1);
+        tour.Resize("1000x1000");
+        tour.Seconds(1);
+        tour.Picture("the settings");
+        tour.Tap("CloseSettings");
+        tour.WaitUntilGone("SettingsPanel");
+        tour.Tap("Coins/Shop");
+        tour.See("PremiumShopPopup");
+        tour.Seconds(1);
+        tour.Resize("2560x1080");
+        tour.Seconds(1);
+        tour.Picture("a popup");
+        tour.Tap("PremiumShopPopup/Close");
+        tour.WaitUntilGone("PremiumShopPopup");
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("CollectionPreview");
+        tour.Resize("540x960");
+        tour.Seconds(1);
+        tour.Picture("and back");
+    }
+}
