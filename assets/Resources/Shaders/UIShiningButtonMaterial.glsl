@@ -9,7 +9,7 @@ vec4 look()
     vec4 seen = straight(texture(_MainTex, uv)) * color;
     // Slanted, and beyond the edges at both ends.
     float away = abs(share.x + share.y * 0.25 - mix(-0.3, 1.55, _MovingFlashPhase));
-    float flash = smoothstep(0.25, 0.0, away) * 0.45 + _StaticFlashPhase * 0.35;
+    float flash = smoothstep(0.25, 0.0, away) * 0.32 + _StaticFlashPhase * 0.35;
     return vec4(mix(seen.rgb, vec3(1.0), clamp(flash, 0.0, 1.0)), seen.a);
 }
 #endif

@@ -15,6 +15,9 @@ public static class Renderer
     private static long awaitsSince;
     private static bool isForced = true;
 
+    /// <summary>A picture has been drawn. Where nobody sees the frames, that is only when one is captured.</summary>
+    public static event Action? Drawn;
+
     /// <summary>The light that comes from everywhere.</summary>
     public static Color Ambient { get; set; } = new(0.62f, 0.62f, 0.66f);
 
@@ -53,17 +56,39 @@ public static class Renderer
 
     /// <summary>Draws the picture for a window of that many real pixels.</summary>
     /// <returns>Whether there is a new picture to show.</returns>
-    public static bool DrawFrame(int width, int height) => DrawFrame(width, height, null);
+    public static bool DrawFrame(int width, int height)
+    {
+        var isNew = DrawFrame(width, height, null);
+        Guarded.Raise(Drawn);
+        return isNew;
+    }
 
     /// <summary>The whole picture as it would stand in a window of that size.</summary>
     public static Texture Capture(int width, int height)
     {
         var target = new RenderTarget(width, height) { Name = "Capture" };
         DrawFrame(width, height, target);
+        if (Drawn is not null)
+        {
+            // Who has waited for this shows something new now.
+            Guarded.Raise(Drawn);
+            DrawFrame(width, height, target);
+        }
+
         var texture = target.ToTexture();
         EngineObject.DestroyNow(target);
         isForced = true;
         return texture;
+    }
+
+    /// <summary>
+    /// Draws the whole picture into a target. Letters stay those of the window, whatever the target's size: to make all of
+    /// them anew, and once more for the next frame, would hold that up.
+    /// </summary>
+    public static void DrawInto(RenderTarget target)
+    {
+        DrawFrame(target.Width, target.Height, target, PixelRatio);
+        target.Version++;
     }
 
     internal static void Add(Camera camera)
@@ -126,13 +151,13 @@ public static class Renderer
     /// <summary>The logical screen has whole pixels, too: a line of the surround that is only left over is filled.</summary>
     private static int SizeWithin(int available, float wanted) => available - wanted < 2 ? available : (int)MathF.Round(wanted);
 
-    private static bool DrawFrame(int width, int height, RenderTarget? into)
+    private static bool DrawFrame(int width, int height, RenderTarget? into, float? detail = null)
     {
         DriverHandle.DeleteUnused(Driver);
         DrawTargets();
 
         var scale = Math.Min(width / (float)Screen.Width, height / (float)Screen.Height);
-        PixelRatio = scale;
+        PixelRatio = detail ?? scale;
         var (w, h) = (SizeWithin(width, Screen.Width * scale), SizeWithin(height, Screen.Height * scale));
         var (x, y) = ((width - w) / 2, (height - h) / 2);
 
@@ -158,8 +183,7 @@ public static class Renderer
             Driver.Clear(Surround.ToVector(), depth: true);
             Stage.Draw(Driver, Pictures, frame, x, y, w, h);
             InterfaceRenderer.Draw(Driver, frame, x, y, w, h);
-            lastFrame = print;
-            isForced = false;
+            if (into is null) (lastFrame, isForced) = (print, false);
         }
 
         foreach (var picture in Pictures) CameraPicture.GiveBack(picture);

@@ -61,6 +61,26 @@ public class RendererTests
         Assert.Equal((550, 980, 100), (MathF.Round(seen.X), MathF.Round(seen.Y), MathF.Round(seen.Z)));
     }
 
+    [Fact]
+    public void A_capture_shows_what_the_screen_became_when_it_was_drawn()
+    {
+        using var studio = new Studio();
+        studio.MakeCamera();
+        var square = studio.MakeSquare("ArtBGCanvas", Color.White, default, 400);
+        var before = new RenderTarget(54, 96);
+        Renderer.Drawn += Take;
+
+        Assert.Equal("000000FF", Studio.At(studio.Draw(), 540, 960));
+        Assert.Equal("FFFFFFFF", before.ToTexture().GetPixel(27, 48).ToHex());
+
+        void Take()
+        {
+            Renderer.Drawn -= Take;
+            Renderer.DrawInto(before);
+            square.Node.SetActive(false);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -51,6 +51,25 @@ public class EffectTests
         bump.Reset();
     }
 
+    [Fact]
+    public void Light_runs_over_a_button_now_and_then_and_lets_the_screen_rest()
+    {
+        using var world = new InterfaceWorld();
+        var button = TestGame.Spawn("""<Node id="button" size="300,100"><Image /><ShiningAnimation image="#button" /></Node>""");
+        var image = button.Get<Image>()!;
+        List<float> phases = [];
+        for (var frame = 0; frame < 16 * 60; frame++)
+        {
+            world.Host.Frame();
+            phases.Add(image.SharedMaterial!.GetFloat("_MovingFlashPhase"));
+        }
+
+        // Each frame in which it moves draws the whole window.
+        Assert.InRange(phases.Zip(phases.Skip(1)).Count(pair => pair.First != pair.Second), 60, 140);
+        button.SetActive(false);
+        Assert.Null(image.SharedMaterial);
+    }
+
     [Theory]
     [InlineData(200, 100, 200, 200)]
     [InlineData(100, 200, 200, 200)]

@@ -95,6 +95,23 @@ public class PopupTests
     }
 
     [Fact]
+    public void The_screen_is_out_of_focus_until_the_last_popup_has_gone()
+    {
+        using var world = new InterfaceWorld();
+        var first = world.Popups.SpawnOnDemand<UIPopup>(PopupType.InfoPopup, null)!;
+        var ground = Node.FindByName("BlurredBackground")!;
+        world.Host.Seconds(0.4);
+        var second = world.Popups.SpawnOnDemand<UIPopup>(PopupType.ExitPopup, null)!;
+        first.ClosePopup();
+        world.Host.Seconds(0.4);
+        Assert.Equal((true, 1f), (ground.IsActive, ground.Get<Group>()!.Alpha));
+
+        second.ClosePopup();
+        world.Host.Seconds(0.4);
+        Assert.False(ground.IsActive);
+    }
+
+    [Fact]
     public void The_canvas_lies_where_the_latest_open_popup_wants_it()
     {
         using var world = new InterfaceWorld();

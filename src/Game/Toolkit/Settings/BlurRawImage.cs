@@ -9,6 +9,10 @@ public sealed class BlurRawImage : OrvaneSceneObject
 {
     [Field] private RawImage? blurBackground;
     [Field] private Material blurMaterial = null!;
+
+    /// <summary>What lies above the image, and so has no place in it.</summary>
+    [Field] private Group? above;
+
     [Field] private int iterations = 3;
     [Field] private float blurSpread = 1.5f;
     [Field] private int downsample = 4;
@@ -16,33 +20,26 @@ public sealed class BlurRawImage : OrvaneSceneObject
 
     protected override void OnEnabled()
     {
-        if (blurBackground != null) (blurBackground.Texture, blurBackground.Color) = (null, Color.White);
-        Async.Run(CaptureAndBlur);
+        if (blurBackground == null) return;
+
+        (blurBackground.Texture, blurBackground.Color, blurBackground.Enabled) = (null, Color.White, false);
+        Renderer.Drawn += CaptureAndBlur;
     }
 
     protected override void OnDisabled()
     {
-        Async.CancelAll();
+        Renderer.Drawn -= CaptureAndBlur;
         DestroyNow(finalTexture);
         finalTexture = null;
     }
 
-    private async Task CaptureAndBlur()
+    private void CaptureAndBlur()
     {
-        if (blurBackground == null) return;
-
-        // Out of its own picture, which is taken once this frame has been drawn.
-        blurBackground.Enabled = false;
-        var drawn = Async.CreateCompletionSource();
-        GameLoop.Current.AtEndOfFrame(() => drawn.TrySetResult());
-        await drawn.Task;
-
+        Renderer.Drawn -= CaptureAndBlur;
         var width = Math.Max(1, Screen.Width / downsample);
         var height = Math.Max(1, Screen.Height / downsample);
-        var capture = Renderer.Capture(width, height);
-        var (one, other) = (RenderTarget.Borrow(width, height), RenderTarget.Borrow(width, height));
-        Passes.Copy(capture, one);
-        DestroyNow(capture);
+        var (one, other) = (RenderTarget.Borrow(width, height, hasDepth: true), RenderTarget.Borrow(width, height));
+        DrawWhatIsBelow(one);
         for (var i = 0; i < iterations; i++)
         {
             blurMaterial.SetFloat("_BlurSize", 1 + blurSpread * i);
@@ -55,7 +52,21 @@ public sealed class BlurRawImage : OrvaneSceneObject
         Passes.Copy(one, finalTexture);
         RenderTarget.GiveBack(one);
         RenderTarget.GiveBack(other);
-        blurBackground.Texture = finalTexture;
+        blurBackground!.Texture = finalTexture;
         blurBackground.Enabled = true;
+    }
+
+    private void DrawWhatIsBelow(RenderTarget target)
+    {
+        var alpha = above != null ? above.Alpha : 1;
+        try
+        {
+            if (above != null) above.Alpha = 0;
+            Renderer.DrawInto(target);
+        }
+        finally
+        {
+            if (above != null) above.Alpha = alpha;
+        }
     }
 }

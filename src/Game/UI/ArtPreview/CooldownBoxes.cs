@@ -71,11 +71,3 @@ public sealed class UIArtCooldownPopup : OrvaneSceneObject
         Layouts.Rebuild(bgRectTransform);
     }
 }
-
-public sealed class PreviewAnimationEventsListener : OrvaneSceneObject
-{
-    [Field] private Node playButton = null!;
-
-    public void SpawnStartOnPlayCircleEdge() =>
-        Burst.FromSphereEdge(ParticleType.WhiteStar, ParticlePresetType.WhiteStartAroundPlayCircle, playButton.Position, radius: 30, new RandomInt(30, 30));
-}

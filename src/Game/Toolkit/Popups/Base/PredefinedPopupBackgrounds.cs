@@ -9,6 +9,7 @@ public sealed class PredefinedPopupBackgrounds : OrvaneSceneObject
     [Field] private Group mainUiGroup = null!;
     [Field] private PredefinedPopupBackground background = new();
     [Field] private Node? backButtonPrefab;
+    private PopupsGround? ground;
 
     public Node? GetBackButtonPrefab() => backButtonPrefab;
 
@@ -24,6 +25,14 @@ public sealed class PredefinedPopupBackgrounds : OrvaneSceneObject
         base.OnWake();
         mainUiGroup.SetAlphaAndClickable(0);
     }
+
+    protected override void OnEnabled()
+    {
+        ground = Node.GetInParents<PopupsGround>();
+        ground?.Add(this);
+    }
+
+    protected override void OnDisabled() => ground?.Remove(this);
 }
 
 public sealed class PredefinedPopupBackground

@@ -14,11 +14,11 @@ public sealed class ShiningAnimation : OrvaneSceneObject
     [Field] private Image image = null!;
     [Field] private bool shouldAutoStart = true;
     [Field] private bool isShiningWithStaticFlash;
-    [Field] private Curve movingFlashCurve = Curve.Linear();
+    [Field] private Curve movingFlashCurve = Curve.EaseInOut();
     [Field] private Curve staticFlashCurve = Curve.Linear();
-    [Field] private float movingFlashDuration = 0.6f;
+    [Field] private float movingFlashDuration = 0.9f;
     [Field] private float staticFlashDuration = 0.3f;
-    [Field] private float delay = 3;
+    [Field] private float delay = 6;
     [Field] private float delayBetweenStaticToMoving = 3;
     [Field] private float delayBetweenMovingToStatic;
     [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
