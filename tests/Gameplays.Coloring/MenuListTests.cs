@@ -62,6 +62,7 @@ public sealed class MenuListTests
         menu.Program.Host.Seconds(0.5);
         Tap(menu, Node.FindComponents<UIArtTile>().Single(tile => tile.ArtInfo == art).Node);
         Assert.True(Node.FindByName("ArtPreview") is { IsActive: true });
+        Assert.False(Node.FindByName("Shortcut") is { IsActive: true });
     }
 
     [Theory]

@@ -80,17 +80,17 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return true;
     }
 
+    protected override void OnDispose()
+    {
+        base.OnDispose();
+        if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
+    }
+
     /// <summary>With the last open picture a new level may have been reached, which has opened others.</summary>
     private async Task ChooseAgain(IPlayableContentItem currentArt)
     {
         Preload(currentArt);
         if (_nextArtWithSource?.NextArt is not null) await Async.WaitForAny(Async.WaitUntil(() => _nextArtTexture != null), Async.Delay(LongestWaitForPicture));
-    }
-
-    protected override void OnDispose()
-    {
-        base.OnDispose();
-        if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
     }
 
     private async Task GetTexture()

@@ -29,7 +29,7 @@ public sealed class UICollectionShortcutInArtPreview : OrvaneSceneObject
     public void Display(IPlayableContentCollection playableContentCollection, TabType tabType)
     {
         _playableContentCollection = playableContentCollection;
-        SetCollectionShortcutActive(UIArtPreviewController.ShouldDisplayShortcut(tabType));
+        SetCollectionShortcutActive(UIArtPreviewController.ShouldDisplayShortcut(tabType) && playableContentCollection.IsUnlocked());
         OnLocalizeChanged();
     }
 
