@@ -18,7 +18,7 @@ internal static class LookAtThemes
     public static List<(string Name, byte[] Png)> DrawPopups(Options options)
     {
         List<(string Name, byte[] Png)> pictures = [];
-        foreach (var profile in (DeviceProfile[])[DeviceProfile.Phone, DeviceProfile.Tablet])
+        foreach (var profile in (DeviceProfile[])(options.Size is null ? [DeviceProfile.Phone, DeviceProfile.Tablet] : [options.Profile]))
             Looks.InHost(options, profile, host =>
             {
                 var application = Looks.StartServices(host, options);

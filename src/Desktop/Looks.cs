@@ -18,7 +18,7 @@ internal static class Looks
 {
     public const string Help = """
         ./look NAME… [options]     draws a scene, template or picture into artifacts/looks/NAME.png
-        ./look popups              draws every popup, light and dark, on phone and tablet
+        ./look popups              draws every popup, light and dark, on phone and tablet, or on the screen that --size names
         ./look library [SET…]      draws the sample pictures as a game makes them; --game chooses which
         ./look tour NAME           walks the tours that have this word in their name, and draws the pictures of each as a sheet
         ./look themes              draws every colour of the themes, light and dark

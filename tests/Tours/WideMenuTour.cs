@@ -54,6 +54,7 @@ public class WideMenuTour
         tour.Resize("540x960");
         tour.Seconds(1);
         tour.Picture("upright");
+        Assert.Equal(0, MenuTour.Offset("CollectionPreview"), 1f);
         var art = MenuTour.FirstInView<UIArtTile>().ArtInfo;
         tour.Tap($"ArtTile#{art.Id}");
         tour.See("OpenArt");
@@ -66,6 +67,7 @@ public class WideMenuTour
         tour.WaitUntilGone("OpenArt");
         tour.Seconds(0.5);
         tour.Picture("its collection");
+        Assert.Equal(0, MenuTour.Offset("CollectionPreview"), 1f);
         tour.See($"ArtTile#{art.Id}");
 
         tour.Tap("Header/SettingsButton");
@@ -81,8 +83,14 @@ public class WideMenuTour
         tour.Resize("2560x1080");
         tour.Seconds(1);
         tour.Picture("a popup");
-        tour.Tap("PremiumShopPopup/Close");
-        tour.WaitUntilGone("PremiumShopPopup");
+        var coins = Player.Coins;
+        tour.Tap("PremiumShopPopup/Watch");
+        tour.Seconds(2);
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Picture("a film");
+        tour.Tap("Film/Footer/Collect");
+        tour.Until(() => Player.Coins == coins + 10);
         tour.Seconds(1);
         tour.Press(Key.Escape);
         tour.WaitUntilGone("CollectionPreview");

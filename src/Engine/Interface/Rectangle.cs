@@ -16,6 +16,7 @@ public sealed class Rectangle : Component
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100);
     private Vector2 size;
+    private Vector2 measuredPivot = Half;
     private float depth;
     private bool isStale = true;
     private bool hasMoved;
@@ -176,9 +177,10 @@ public sealed class Rectangle : Component
 
         isStale = hasMoved = false;
         var measured = (anchorMax - anchorMin) * ParentSize + sizeDelta;
-        if (measured != size)
+        // Meshes begin at the pivot.
+        if (measured != size || pivot != measuredPivot)
         {
-            size = measured;
+            (size, measuredPivot) = (measured, pivot);
             GameLoop.Current.Hierarchy.Resized(this);
         }
 

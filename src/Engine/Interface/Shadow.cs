@@ -6,7 +6,7 @@ namespace Orvane.Engine.Interface;
 /// <summary>Lets its node's rectangle throw a soft shadow on what lies below.</summary>
 public sealed class Shadow : Behaviour
 {
-    private (Vector2 Size, float Corners, float Blur, Vector2 Offset) builtFor;
+    private (Rect Place, float Corners, float Blur, Vector2 Offset) builtFor;
 
     /// <summary>The corners of what throws it.</summary>
     [Field] public float Corners { get; set; } = 36;
@@ -20,12 +20,12 @@ public sealed class Shadow : Behaviour
     internal Surface EnsureShape(Rectangle rectangle)
     {
         var sprite = ShapeSprites.GetShadow(rectangle.Size, Corners, Blur);
-        var wanted = (rectangle.Size, Corners, Blur, Offset);
+        var place = rectangle.Local;
+        var wanted = (place, Corners, Blur, Offset);
         if (builtFor == wanted) return sprite.Texture;
 
         builtFor = wanted;
         Shape.Clear();
-        var place = rectangle.Local;
         ImageShapes.Slice(Shape, new Rect(place.Min + Offset - new Vector2(Blur), place.Size + new Vector2(Blur * 2)), sprite);
         return sprite.Texture;
     }

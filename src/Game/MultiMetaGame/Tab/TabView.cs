@@ -19,13 +19,14 @@ public interface ITabView
     void SetActiveScreen(TabType type);
 }
 
-/// <summary>The screen of the journey's tab: a bar of toggles above one of its pages.</summary>
+/// <summary>The screen of the journey's tab: a bar of toggles above one of its pages. Where the bar is hidden there is room for all of them.</summary>
 public sealed class TabView : UIScreen, ITabView
 {
     [Field] private Node _togglesControllerTemplate = null!;
     [Field] private Node content = null!;
     private TogglesController _togglesController = null!;
     private List<UIScreen> _uiScreens = [];
+    private TabType _activeScreen;
 
     public OrvaneEventSource<TabType> OnTabChangedRequest { get; set; } = new();
 
@@ -52,12 +53,26 @@ public sealed class TabView : UIScreen, ITabView
         foreach (var screen in _uiScreens) screen.Node.SetActive(false);
         _togglesController.InitializeNavigationToggles(_uiScreens.Select(static screen => screen.Get<MarowenNavigationType>()!));
         _togglesController.OnChangeTabToggleAction += CreateHandler<TabType, bool>((type, _) => HandleTabChangedRequest(type));
+        Screen.Changed += ShowScreens;
     }
 
     public void SetActiveScreen(TabType type)
     {
-        foreach (var screen in _uiScreens) screen.Node.SetActive(screen.Get<MarowenNavigationType>()!.MarowenTabType == type);
+        _activeScreen = type;
+        ShowScreens();
         _togglesController.SetActiveToggle(type);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Screen.Changed -= ShowScreens;
+        base.OnDestroyed();
+    }
+
+    private void ShowScreens()
+    {
+        var showsAll = !_togglesController.Node.IsActiveSelf;
+        foreach (var screen in _uiScreens) screen.Node.SetActive(showsAll || screen.Get<MarowenNavigationType>()!.MarowenTabType == _activeScreen);
     }
 
     private void HandleTabChangedRequest(TabType type)

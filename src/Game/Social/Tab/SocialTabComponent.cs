@@ -31,11 +31,12 @@ public sealed class SocialTabComponent : OrvaneComponent, ISocialTabComponent, I
     {
         _tabView = await Async.WaitFor(tabSpawner.SpawnTabView<ISocialTabView>(TabType.Social));
         await Async.WaitFor(GetDependency<ISocialAvatarsProvider>().Preload());
-        _profileView = Spawn<ISocialProfileScreenView>("Social/SocialProfileScreenView");
-        _profileView.SetActiveState(false);
-        await Async.DelayFrame();
         _friendsView = Spawn<ISocialFriendsView>("Social/SocialFriendsView");
         _friendsView.SetActiveState(false);
+        await Async.DelayFrame();
+        // On a wide screen the news pass below it.
+        _profileView = Spawn<ISocialProfileScreenView>("Social/SocialProfileScreenView");
+        _profileView.SetActiveState(false);
         await Async.DelayFrame();
     }
 

@@ -41,7 +41,8 @@ public abstract class RatioDependent<T> : OrvaneSceneObject where T : RatioInter
     protected new virtual void Initialize()
     {
         defaultData = GetDefaultData();
-        ratioInfo = RatioInfo.GetRatioInfo(Screen.Width, Screen.Height);
+        // A wider screen is as high as a phone: whatever is made for one has its room there, and keeps its size.
+        ratioInfo = RatioInfo.GetRatioInfo(Screen.PhoneWidth, Screen.Height);
         var chosen = ratioInfo.RatioType switch
         {
             RatioType.Squared => supportSquared ? squaredData : defaultData,

@@ -18,15 +18,20 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
 {
     private const float MAX_SPEED_BEFORE_NOT_VISIBLE = 2.5f;
 
-    /// <summary>The outer view reaches that share of the screen's width above and below the screen.</summary>
+    /// <summary>The outer view reaches that share of a phone's width above and below the screen.</summary>
     private const float OuterView = 0.5f;
 
     private readonly Dictionary<Rectangle, IViewportVisibilityNotificationReceiver> _receivers = [];
-    private readonly ViewportVisibilityAnalyzer_ScrollYAndSpeed _analyzer = new(
-        Screen.Height, 0, Screen.Height + Screen.Width * OuterView, -Screen.Width * OuterView, MAX_SPEED_BEFORE_NOT_VISIBLE);
+    private ViewportVisibilityAnalyzer_ScrollYAndSpeed _analyzer = null!;
 
     // Kept between the passes: a pass over hundreds of items must not allocate.
     private readonly List<(float Order, Rectangle Rectangle, IViewportVisibilityNotificationReceiver Receiver)> _pass = [];
+
+    public ViewportVisibilityNotifier()
+    {
+        FitScreen();
+        Screen.Changed += FitScreen;
+    }
 
     public OrvaneEventSource<IViewportVisibilityNotificationReceiver> OnVisibilityChanged { get; set; } = new();
 
@@ -67,6 +72,19 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
             if (!_receivers.TryGetValue(rectangle, out var registered) || !ReferenceEquals(registered, receiver)) continue;
             if (receiver.TryRefreshVisibility(_analyzer.CalculateVisible(rectangle))) OnVisibilityChanged.Invoke(receiver);
         }
+    }
+
+    protected override void OnDispose()
+    {
+        Screen.Changed -= FitScreen;
+        base.OnDispose();
+    }
+
+    private void FitScreen()
+    {
+        var outside = Screen.PhoneWidth * OuterView;
+        _analyzer = new(Screen.Height, 0, Screen.Height + outside, -outside, MAX_SPEED_BEFORE_NOT_VISIBLE);
+        foreach (var rectangle in _receivers.Keys) _analyzer.Add(rectangle);
     }
 }
 

@@ -15,9 +15,6 @@ public abstract class LongArtListHost : OrvaneSceneObject, LayoutElementPrefabPr
 
     private VerticalLayout? _viewLayout;
 
-    /// <summary>0 at the top, 1 at the end.</summary>
-    public float ScrollPosition { get => spawner.GetScrollPosition(); set => spawner.SetScrollPosition(value); }
-
     protected abstract LayoutMargin ViewPadding { get; }
 
     public Node GetPrefab(ArtSpawnInfo info) => artTilePrefab;

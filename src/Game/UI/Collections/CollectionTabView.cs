@@ -113,13 +113,11 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
 
     private void LayOutAnew()
     {
-        var position = categoriesControl.GetViewPosition();
         // What a tag has put aside comes back first, and goes with the others.
         contentSpawner.RefreshSpawnedTiles(_collections, unusedTilesHolder);
         contentSpawner.Spawn(_collections);
         _tagsView!.ShowTagAnew();
-        Canvas.ForceLayout();
-        categoriesControl.SetNormalizedPosition(position);
+        scrollInputControl.Refresh(Reason);
     }
 }
 

@@ -1,7 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
 using Orvane.Toolkit;
 
 namespace Orvane.UI;
@@ -107,13 +106,11 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
 
     private void LayOutAnew()
     {
-        var position = categoriesControl.GetViewPosition();
         dailiesContentSpawner.Clear();
         dailiesContentSpawner.Spawn(_arts, _collections, _spawnDownloadTile);
         if (_arts.Count > 0) FitLargeTile(_arts[0]);
         FillSlots();
-        Canvas.ForceLayout();
-        categoriesControl.SetNormalizedPosition(position);
+        scrollInputControl.Refresh(Reason);
     }
 
     private void FitLargeTile(IPlayableContentItem newest) => dailiesContentSpawner.FitLargeTile(newest.GetLockType() == ArtLockType.DailyToClaim);

@@ -42,7 +42,7 @@ public sealed class HomeTab(ISpecificConfiguratorProviders providers) : ConfigGe
         }
     }
 
-    public override IConfig GetConfig() => new HomeTabConfig(colors.Value, DeviceType.IsTablet, SKU.IsDailyContentEnabled);
+    public override IConfig GetConfig() => new HomeTabConfig(colors.Value, SKU.IsDailyContentEnabled);
 
     public override bool CheckConfigResolveAsExpected() => !colors.IsFallbackValue;
 

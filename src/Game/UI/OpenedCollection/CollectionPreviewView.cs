@@ -126,12 +126,10 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
     {
         if (!_isWanted) return;
 
-        var position = scrollInput.GetPosition();
         spawner.DisplayCollection(_collection, _sectionSpace);
         spawner.BeforeOpened();
         spawner.OnOpened();
-        Canvas.ForceLayout();
-        scrollInput.SetNormalizedPosition(position);
+        RestoreScrollPosition();
     }
 
     // While the sheet moves, a click is not meant for what happens to pass below the pointer.

@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
 
 namespace Orvane.UI;
 
@@ -80,10 +79,8 @@ public sealed class SubVezoderTabView : UIScreen
     {
         if (!IsOpened()) return;
 
-        var position = viewSpawner.ScrollPosition;
         LayOutAnew();
-        Canvas.ForceLayout();
-        viewSpawner.ScrollPosition = position;
+        scrollInputControl.Refresh(TransitionReason.ChangedTab);
     }
 
     private void LayOutAnew()

@@ -18,7 +18,6 @@ public sealed class Zoomer : IDisposable
         _zoomInBounce = new Bounce(BounceParameters.Load("ZoomInBounceParameters"), updater);
         _zoomOutBounce = new Bounce(BounceParameters.Load("ZoomOutBounceParameters"), updater);
         _zoomInBounce.OnUpdate += BounceUpdate;
-        _zoomOutBounce.OnUpdate += BounceUpdate;
     }
 
     public OrvaneEventSource OnMaxZoomOut { get; set; } = new();
@@ -55,14 +54,21 @@ public sealed class Zoomer : IDisposable
     public Task ZoomOut()
     {
         var arrival = new TaskCompletionSource();
-        AnimateZoomToPosition(_zoomCalculator.ZoomOutPosition).OnKill(() => arrival.TrySetResult());
+        AnimateZoomToPosition(() => _zoomCalculator.ZoomOutPosition).OnKill(() => arrival.TrySetResult());
         return arrival.Task;
     }
 
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
-        AnimateZoomToPosition(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
+        AnimateZoomToPosition(() => _zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
 
-    public void Refit(CameraZoomOutCalculator zoomOut) => _zoomCalculator.Refit(zoomOut);
+    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, and who was near stays there.</summary>
+    public void Refit(CameraZoomOutCalculator zoomOut)
+    {
+        var (place, staysThere) = (_camera.GetPosition(), !IsMaxZoomOut);
+        _zoomCalculator.Fit(zoomOut);
+        if (staysThere && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
+        ZoomChanged();
+    }
 
     public void Dispose() => flight?.Pause();
 
@@ -81,10 +87,12 @@ public sealed class Zoomer : IDisposable
         flight = null;
     }
 
-    private Tween AnimateZoomToPosition(Vector3 end)
+    /// <param name="end">Is asked all the way: the screen may get another shape meanwhile.</param>
+    private Tween AnimateZoomToPosition(Func<Vector3> end)
     {
         Stop();
-        return flight = Tween.To(_camera.GetPosition, MoveTo, end, ZOOM_OUT_DURATION).Ease(Easing.InOutCubic).For(_camera.Camera);
+        var (start, way) = (_camera.GetPosition(), 0f);
+        return flight = Tween.To(() => way, share => MoveTo(Vector3.Lerp(start, end(), way = share)), 1, ZOOM_OUT_DURATION).Ease(Easing.InOutCubic).For(_camera.Camera);
     }
 
     /// <summary>The place from which the points of the board that were under the fingers are under them again.</summary>
