@@ -18,10 +18,13 @@ public sealed class TagTests
     }
 
     [Theory]
-    [InlineData("2.05:00:00", "2d")]
-    [InlineData("23:59:00", "23h")]
+    [InlineData("2.05:00:00", "2\u00A0d")]
+    [InlineData("23:59:00", "23\u00A0h")]
     [InlineData("00:01:01", "1m")]
     [InlineData("00:00:59", "59s")]
-    public void A_coupon_counts_down_in_its_largest_unit(string left, string text) =>
+    public void A_coupon_counts_down_in_its_largest_unit(string left, string text)
+    {
+        using var world = new InterfaceWorld();
         Assert.Equal(text, CollectionLinkSectionController.ToShortString(TimeSpan.Parse(left)));
+    }
 }

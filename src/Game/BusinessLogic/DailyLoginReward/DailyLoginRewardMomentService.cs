@@ -43,6 +43,7 @@ public interface IDailyLoginRewardOnTabChangedRegisterUseCase : IDisposable
 public sealed class DailyLoginRewardOnTabChangedRegisterUseCase : OrvaneUseCase, IDailyLoginRewardOnTabChangedRegisterUseCase
 {
     [Inject] private readonly IDailyLoginRewardMoment moment = null!;
+    [Inject] private readonly IMenuGreeting greeting = null!;
 
     // While a menu comes or goes the reward has its place among the popups that greet the player, not behind the loading screen.
     private bool isMenuAtRest;
@@ -56,6 +57,6 @@ public sealed class DailyLoginRewardOnTabChangedRegisterUseCase : OrvaneUseCase,
 
     private void OnTabChanged(TabType tab)
     {
-        if (isMenuAtRest && tab != TabType.Marowen) Async.Run(() => Async.WaitFor(moment.Run()), allowMultipleInvocations: true);
+        if (isMenuAtRest && !greeting.IsEnough && tab != TabType.Marowen) Async.Run(() => Async.WaitFor(moment.Run()), allowMultipleInvocations: true);
     }
 }

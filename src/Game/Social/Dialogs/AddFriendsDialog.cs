@@ -95,7 +95,7 @@ public sealed class AddFriendsDialogView : SocialPopupView, ISocialAddFriendsDia
         shareYourFriendCodeButton.Clicked.AddListener(() => OnShareYourLinkClicked.Invoke());
         ReportClosing(() => OnCloseButtonClicked.Invoke());
         if (inviteSomeoneNewButton != null) inviteSomeoneNewButton.Node.SetActive(false);
-        yourCodeText.Content = "generating..";
+        yourCodeText.Content = Terms.Translate("NextGame/fetching");
         copyCodeButton.Node.SetActive(false);
     }
 

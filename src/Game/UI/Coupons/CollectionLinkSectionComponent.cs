@@ -54,11 +54,11 @@ public sealed class CollectionLinkSectionController : OrvaneObject, ICollectionL
     public OrvaneEventSource OnInfoRequested { get; set; } = new();
     public float Height => view.GetHeight();
 
-    /// <summary>The largest whole unit, as in "2d" or "59s".</summary>
+    /// <summary>The largest whole unit, as in "2 d" or "59s".</summary>
     public static string ToShortString(TimeSpan span) => span switch
     {
-        { Days: >= 1 } => $"{span.Days}d",
-        { Hours: >= 1 } => $"{span.Hours}h",
+        { Days: >= 1 } => $"{span.Days}\u00A0{Terms.Translate("Common/day_lower_case")}",
+        { Hours: >= 1 } => $"{span.Hours}\u00A0{Terms.Translate("Common/hour_lower_case")}",
         { Minutes: >= 1 } => $"{span.Minutes}m",
         _ => $"{span.Seconds}s",
     };

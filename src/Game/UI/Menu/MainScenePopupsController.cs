@@ -23,15 +23,13 @@ public sealed class MainScenePopupsController : OrvaneObject
     [Inject] private readonly IPopupsSpawn popups = null!;
     [Inject] private readonly MakersCuriosityConfig curiosity;
 
-    [Inject] private readonly IDateProvider dates = null!;
-
-    private readonly PrefsValue<DateTime> lastGreeted = new("MenuGreetedDay", default);
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
     private readonly IGameEventLauncherPopupUseCase _gameEventLauncherPopupUseCase;
     private readonly IForceUpdate _forceUpdatePopupUseCase;
     private readonly IWhatIsNewInCouponsUseCase _whatIsNewInCouponsUseCase;
     private readonly IStackedBackButton _stackedBackButton;
     private bool _levelUpRequested;
+    private bool isStepRunning;
 
     public MainScenePopupsController(
         IGameEventLauncherPopupUseCase gameEventLauncherPopup, IForceUpdate forceUpdate, IWhatIsNewInCouponsUseCase whatIsNew, IStackedBackButton backButton)
@@ -41,12 +39,9 @@ public sealed class MainScenePopupsController : OrvaneObject
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ => _levelUpRequested = true);
         popups.PopupSystem.OnPopupOnDemandSpawned += CreateHandler<PopupType>(_ =>
         {
-            if (!greeting.IsOver) lastGreeted.Value = dates.Now.Date;
+            if (isStepRunning) greeting.RememberOne();
         });
     }
-
-    /// <summary>On their first day players are greeted by one thing at most. What is not urgent comes another day.</summary>
-    private bool HasHadEnough => _installTimeProvider.InstallTimeUtc.ToLocalTime().Date == dates.Now.Date && lastGreeted.Value == dates.Now.Date;
 
     public async Task TryDisplayPopupsAfterTime()
     {
@@ -65,7 +60,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         await WaitFor(_gdprStatusProvider.WaitForGdprSuccess);
         await WaitFor(_forceUpdatePopupUseCase.TryDisplayForceUpdatePopup);
-        await WaitFor(_dailyLoginRewardMoment.Run);
+        if (!greeting.IsEnough) await WaitFor(_dailyLoginRewardMoment.Run);
         await WaitFor(_giftClaimManager.TryClaimGift);
         using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
         await WaitFor(() => artFinishedReward.TryShowRewardPopup(_stackedBackButton));
@@ -83,7 +78,7 @@ public sealed class MainScenePopupsController : OrvaneObject
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp +=
             CreateHandler<int>(_ => Async.RunAfterFrame(GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock));
 
-        if (HasHadEnough || await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
+        if (greeting.IsEnough || await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
         await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup);
         if (curiosity.AsksUninvited) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
@@ -93,6 +88,8 @@ public sealed class MainScenePopupsController : OrvaneObject
     private async Task WaitFor(Func<Task?> step)
     {
         await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
+        isStepRunning = true;
         await Async.WaitFor(step() ?? Task.CompletedTask);
+        isStepRunning = false;
     }
 }
