@@ -97,7 +97,7 @@ public sealed class BoardTests : IDisposable
         using var centering = Orl.Get<IUseCaseProvider>()!.CreateInstance<ICameraCenteringFinishAnimationUseCase>();
         world.Host.Run(centering.CenterCamera());
 
-        AssertNear(new BoardPosition(2, 0, 0), translator.ScreenToBoard(Middle));
+        AssertNear(new BoardPosition(0, 0, 0), translator.ScreenToBoard(Middle));
         Assert.Equal(10, camera.GetPosition().h);
     }
 

@@ -94,8 +94,11 @@ public sealed class SocialEndpointTests : IAsyncDisposable
         Assert.Equal(3, (await After(TimeSpan.FromDays(30))).Length);
         Assert.StartsWith("4 resident-cat friend_added", (await After(TimeSpan.FromDays(1)))[^1]);
 
+        // The clock was ahead all the time, and is put right.
+        Assert.Equal(5, (await After(TimeSpan.FromDays(-300))).Length);
+
         await Ask("al", "remove_friend", new { multimeta_friend_id = Owl });
-        Assert.Equal(4, (await After(TimeSpan.FromDays(1))).Length);
+        Assert.Equal(5, (await After(TimeSpan.FromDays(1))).Length);
 
         async Task<string[]> After(TimeSpan time)
         {

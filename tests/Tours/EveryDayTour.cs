@@ -26,9 +26,11 @@ public class EveryDayTour
             var (coinsBefore, standingBefore) = (Player.Coins, Player.Standing);
             tour.Seconds(0.5);
             if (day is 1 or 5 or 8) tour.Picture($"March {day}");
-            tour.Press(Key.Escape);
             tour.Tap(new System.Numerics.Vector2(20, 900));
-            tour.DoubleTap($"{Week}/Claim");
+            // Whoever only wants it gone has earned it all the same.
+            if (day is 2 or 7) tour.Press(day == 2 ? Key.Escape : Key.Enter);
+            else tour.DoubleTap($"{Week}/Claim");
+            tour.WaitUntilGone(Week);
             Assert.Equal(coinsBefore + coins, Player.Coins);
             Assert.Equal(coins is 0 or 30, standingBefore != Player.Standing);
         }
@@ -119,8 +121,13 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 3, 10, 12, 0, 0), hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 10, 12, 30, 0));
         tour.Tap($"{Week}/Claim");
-        // The reward raises a level, for which the menu is built anew.
-        tour.Seconds(3);
+        // The reward raises a level, for which the menu is built anew: not while the player looks at something in it.
+        tour.Tap("CollectionTile#first_strokes");
+        tour.See("CloseCollection");
+        tour.Seconds(5);
+        Assert.True(Sight.Shows("CloseCollection") && Tour.IsUncovered);
+        tour.Press(Key.Escape);
+        tour.Until(() => !Tour.IsUncovered);
         tour.WaitForMenu();
         JourneyTour.LetIn(tour);
         JourneyTour.Earn(tour, 10);
@@ -132,7 +139,8 @@ public class EveryDayTour
         tour.Seconds(3);
         Assert.Equal([PopupType.DailyLoginRewardPopup], Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups());
         tour.Tap($"{Week}/Claim");
-        tour.See("SetOff");
+        tour.Tap("MultiMetaGameTimeoutPopup/Claim");
+        tour.See("20/100 lotuses gathered");
     }
 
     [Fact]
@@ -156,7 +164,6 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 20, 13, 0, 0));
         tour.Tap("DailyTabButton");
-        tour.Tap("SurveyPopup/Close");
         tour.Tap("Waits/Claim");
         tour.Until(() => Today.GetLockType() != ArtLockType.DailyToClaim);
         tour.Seconds(2);

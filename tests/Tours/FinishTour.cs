@@ -57,9 +57,8 @@ public class FinishTour
         tour.DoubleTap("NavigationOptionBar/Next picture");
         tour.See("ClaimAll");
         tour.Seconds(1);
-        tour.Press(Key.Escape);
         tour.Picture("its reward");
-        tour.DoubleTap("ClaimAll");
+        tour.Press(Key.Escape);
         tour.Seconds(0.9);
         tour.Picture("in flight");
         ConfirmLevelUntil(tour, "NextPicture");

@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.ContentMaker;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Gameplays.Jigsaw;
 using Orvane.Gameplays.Puzzles;
 
@@ -41,6 +42,12 @@ public class JigsawTour
         tour.Until(() => Tour.IsUncovered && Scenes.IsLoaded("MainScene"));
         tour.Seconds(1);
         tour.Picture("the menu");
+        tour.Tap("StudioTabButton");
+        tour.See("ArtTile#good_morning");
+        tour.Until(() => Sight.Find("ArtTile#good_morning").First().GetAllInChildren<RawImage>().Exists(image => image.SharedMaterial?.GetTexture("_MapTex") is not null),
+            what: "the pieces that lie, in the studio");
+        tour.Seconds(1);
+        tour.Picture("the studio");
         Assert.True(print.IsDestroyed && mesh.IsDestroyed, "Picture and meshes go with the scene.");
 
         // A package that is cut short leads back to the menu, is fetched anew, and costs no progress.

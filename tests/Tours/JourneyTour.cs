@@ -76,9 +76,6 @@ public class JourneyTour
         tour.WaitUntilGone("NextPicture");
         tour.Seconds(1);
         tour.Press(Key.Escape);
-        tour.See("RateMePopup");
-        tour.Seconds(1);
-        tour.Press(Key.Escape);
         tour.WaitForMenu();
 
         tour.Tap("MarowenJourney");
@@ -99,7 +96,6 @@ public class JourneyTour
 
         tour.Restart(later: TimeSpan.FromHours(20));
         tour.WaitForMenu();
-        tour.Tap("SurveyPopup/Close");
         tour.See("ClaimReward");
         tour.Seconds(1);
         tour.Picture("the reward of the next day");

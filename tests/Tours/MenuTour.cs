@@ -276,7 +276,6 @@ public class MenuTour
         using var tour = OpenMenu("--language de");
         tour.Restart(later: TimeSpan.FromDays(3));
         tour.Until(() => Tour.IsUncovered);
-        tour.Tap("SurveyPopup/ButtonSoft");
         tour.Tap("DailyTabButton");
         tour.Seconds(2);
         tour.Picture("the gift");

@@ -125,9 +125,9 @@ public class OffersTour
     }
 
     [Fact]
-    public void Leaving_a_finished_picture_asks_for_a_rating_and_goes_on()
+    public void Leaving_a_finished_picture_asks_for_a_rating_where_the_makers_wish_it_and_goes_on()
     {
-        using var tour = new Tour(Dummy);
+        using var tour = new Tour($"{Dummy} --values everything");
         tour.WaitForArt();
         Player.Do(100);
         tour.Tap("LevelUpPopup/Ok");

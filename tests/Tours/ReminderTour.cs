@@ -45,7 +45,7 @@ public class ReminderTour
     [Fact]
     public void A_finished_picture_is_followed_by_an_invitation_to_sign_in()
     {
-        using var tour = new Tour(greetings: Greetings.SignInReminder);
+        using var tour = new Tour("--values everything", greetings: Greetings.SignInReminder);
         tour.WaitForArt();
 
         // A new level or the request for a rating would take the invitation's place.

@@ -31,9 +31,7 @@ public class SeasonsTour
         tour.WaitUntilGone(Popup);
         Assert.True(Collection("winter_tales").WasGiven());
 
-        // The survey has waited for a menu that greets with nothing else.
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 13, 0, 0));
-        tour.Tap("SurveyPopup/Close");
         tour.Seconds(2);
         Assert.False(Sight.Shows(Popup));
         tour.Picture("the banner");

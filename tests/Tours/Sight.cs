@@ -26,7 +26,7 @@ public static class Sight
         var control = node.GetInParents<Control>();
         if (control is { CanReact: false } || HitTest.Topmost(at) is not { } hit) return null;
 
-        return IsWithin(hit.Node, control?.Node ?? node) || control is null && IsWithin(node, hit.Node) ? at : null;
+        return hit.Node.IsWithin(control?.Node ?? node) || control is null && node.IsWithin(hit.Node) ? at : null;
     }
 
     public static Vector2 MiddleOf(Node node) => HitTest.ToScreen(HitTest.CanvasOf(node), node.ToWorld(new Vector3(node.Rectangle!.Local.Center, 0)));
@@ -45,8 +45,6 @@ public static class Sight
 
     private static bool LiesIn(Node? node, ReadOnlySpan<string> steps) =>
         steps.IsEmpty || node is not null && LiesIn(node.Parent, Answers(node, steps[^1]) ? steps[..^1] : steps);
-
-    private static bool IsWithin(Node? node, Node outer) => node is not null && (node == outer || IsWithin(node.Parent, outer));
 
     public static bool IsSeen(Node node)
     {

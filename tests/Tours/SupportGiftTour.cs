@@ -38,7 +38,6 @@ public class SupportGiftTour
         tour.KillAndRestart();
         tour.See("UserGiftGrant/250");
         tour.Press(Key.Escape);
-        tour.DoubleTap(Ok);
         tour.See("UserGiftGrant/Cover");
         tour.See("UserGiftGrant/Well/Picture");
         tour.Seconds(1);

@@ -16,7 +16,7 @@ public static class Fingers
     /// <summary>How much one notch of the wheel zooms.</summary>
     private const float ZoomOfNotch = 1.2f;
 
-    /// <summary>The share of the wheel's way that is gone in each frame.</summary>
+    /// <summary>The share of the wheel's way that is gone in each sixtieth of a second.</summary>
     private const float WheelPace = 0.3f;
 
     private static readonly List<Finger> Down = [];
@@ -149,7 +149,7 @@ public static class Fingers
         }
 
         // The two come down in one frame and go on from there, as true fingers do: some compare them with their own last frame.
-        var step = pinch is null ? 0 : wheelWay * WheelPace;
+        var step = pinch is null ? 0 : wheelWay * (1 - MathF.Pow(1 - WheelPace, (float)GameTime.UnscaledDelta * 60));
         wheelWay -= step;
         var apart = pinch is null ? 100 : wheelApart;
         var at = Input.PointerPosition;

@@ -74,6 +74,8 @@ public static class Input
 
     internal static event Action? TextTargetChanged;
 
+    internal static bool HasPressedKeys => PressedKeys.Count > 0;
+
     /// <summary>Whether the key went down in this frame; never while a text entry has the focus.</summary>
     public static bool WentDown(Key key) => PressedKeys.Contains(key);
 

@@ -5,6 +5,9 @@ public class Button : Control, IPointerClick
 {
     private TaskCompletionSource? nextClick;
 
+    /// <summary>Whether it is what a player who presses Enter means. Who hears that key has to ask for it.</summary>
+    [Field] public bool AnswersEnter { get; set; }
+
     /// <summary>In templates, the name of a component's method such as "#tile.OnArtTileButton".</summary>
     [Field] public Signal Clicked { get; } = new();
 

@@ -194,11 +194,19 @@ public static class PointerInput
 
     private static void Turn()
     {
-        var node = FindListener<IWheel>(HitTest.Topmost(Input.PointerPosition)?.Node);
-        if (node is null) return;
+        var hit = HitTest.Topmost(Input.PointerPosition)?.Node;
+        // What lies below no interface has a use of its own for the wheel, such as an open picture.
+        if (hit is null || FindWheel(hit) is not { } node) return;
 
         var press = new Press(Hovering, node, Input.PointerPosition) { IsDown = false, Wheel = Input.Wheel.Y, SideWheel = Input.Wheel.X };
         Send<IWheel>(node, press, static (listener, to) => listener.OnWheel(to));
+    }
+
+    /// <summary>Where nothing can turn, the wheel is meant for the list that is in sight.</summary>
+    private static Node? FindWheel(Node hit)
+    {
+        var node = FindListener<IWheel>(hit);
+        return node is null || node.Get<ScrollView>() is { CanMove: false } ? ListInSight.Find()?.Node : node;
     }
 
     private static void Enter(Contact contact, Node? hit)

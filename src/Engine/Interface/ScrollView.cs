@@ -57,6 +57,8 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
     /// <summary>How much larger than the viewport the content is; below 0 where it is smaller.</summary>
     public Vector2 Overflow => Content == null ? Vector2.Zero : ContentBox().Size - View.Size;
 
+    internal bool CanMove => (IsVertical ? Overflow.Y : Overflow.X) >= 1;
+
     /// <summary>The place as shares of the way, with 0 left and 1 at the top.</summary>
     public Vector2 NormalizedPosition
     {
@@ -78,7 +80,7 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
         set => MoveTo(new Vector2(Content?.AnchoredPosition.X ?? 0, value));
     }
 
-    private Rectangle View => Viewport != null ? Viewport : Rectangle;
+    internal Rectangle View => Viewport != null ? Viewport : Rectangle;
 
     public virtual void StopMovement() => velocity = wheelWay = Vector2.Zero;
 
@@ -113,9 +115,13 @@ public class ScrollView : Behaviour, IDragBegin, IDrag, IDragEnd, IWheel
 
     public virtual void OnWheel(Press press)
     {
-        if (Content == null || !IsActiveAndEnabled) return;
+        if (Content != null && IsActiveAndEnabled) GoOn((IsVertical ? Vector2.UnitY : -Vector2.UnitX) * GetTurnsOnward(press) * WheelStep);
+    }
 
-        var way = wheelWay + (IsVertical ? Vector2.UnitY : -Vector2.UnitX) * GetTurnsOnward(press) * WheelStep;
+    /// <summary>Glides that far, on top of what is still to go, and stops at the ends.</summary>
+    internal void GoOn(Vector2 way)
+    {
+        way += wheelWay;
         StopMovement();
         wheelWay = way + Beyond(way);
     }

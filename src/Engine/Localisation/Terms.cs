@@ -99,8 +99,8 @@ public static partial class Terms
         Load();
         text = "";
         if (string.IsNullOrEmpty(term) || !Translations.TryGetValue(term, out var texts)) return false;
-        // A game may have words of its own.
-        texts = Translations.GetValueOrDefault($"{term}_{Device.Game}", texts);
+        // A game may have words of its own, and either may have others for the mouse.
+        if (Translations.TryGetValue($"{term}_{Device.Game}", out var own)) (term, texts) = ($"{term}_{Device.Game}", own);
         if (SpeakOfMouse) texts = Translations.GetValueOrDefault(term + ForMouse, texts);
 
         var place = Math.Max(0, Array.IndexOf(languages, otherLanguage ?? Language));

@@ -60,6 +60,7 @@ public sealed class GameLoop
         if (Clock.HasJumped && hasFocus) NotifyFocus(true);
         Input.Step();
         PointerInput.Step();
+        ListInSight.Step();
 
         physicsTime += Clock.Delta;
         // After a long frame the steps missed are dropped: nothing here simulates, and catching up would take longer still.

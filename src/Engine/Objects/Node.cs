@@ -374,6 +374,9 @@ public sealed class Node : EngineObject
         return found;
     }
 
+    /// <summary>Whether it is that node, or lies anywhere below it.</summary>
+    public bool IsWithin(Node outer) => this == outer || parent is not null && parent.IsWithin(outer);
+
     /// <summary>The nearest one on this node or above.</summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {

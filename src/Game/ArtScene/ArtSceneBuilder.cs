@@ -53,6 +53,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     private ProgressSaverFacade? _progressSaverFacade;
     private PictureColoringAnalyticsHelper? _analyticsHelper;
     private IHeaderComponent? _header;
+    private SafeAreaController? safeAreaController;
     private bool isClosing;
 
     private string ContentPath => GetDependency<IRemoteDataAccess>().GetArtRemoteData(_item.Id).GetArtFullPath();
@@ -85,6 +86,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
             _componentRegister.UnregisterComponentInstance(typeof(IHeaderSubBar));
         }
 
+        if (safeAreaController is not null) Screen.Changed -= safeAreaController.CalculateArea;
         _progressSaverFacade?.RefreshArtProgress();
         _progressSaverFacade = null;
         while (parts.TryPop(out var part)) part.Dispose();
@@ -196,15 +198,12 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         return new ExpBonus.Factory(_clock).CreateFacade(_clueController, view, _expBonusRewardConfig, expDataProvider, parts.Push, _gameEventHelper);
     }
 
-    private sealed class AtEnd(Action action) : IDisposable { public void Dispose() => action(); }
-
     private void InitializeAreas(GameplayDependencies gameplay)
     {
         _gameplayBannersController.Initialize(uiTopRectHolder);
-        var safeAreaController = new SafeAreaController(uiTopRectHolder, _gameplayBannersController, gameplay.SafeAreaAdjuster);
+        safeAreaController = new SafeAreaController(uiTopRectHolder, _gameplayBannersController, gameplay.SafeAreaAdjuster);
         // The gameplay hears of another shape of the window as it hears of a banner.
         Screen.Changed += safeAreaController.CalculateArea;
-        parts.Push(new AtEnd(() => Screen.Changed -= safeAreaController.CalculateArea));
         _gameplayBannersController.OnBannerMove += CreateHandler(safeAreaController.CalculateArea);
         safeAreaController.CalculateArea();
 

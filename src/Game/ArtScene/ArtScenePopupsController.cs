@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Services;
 using Orvane.Toolkit;
@@ -11,8 +12,10 @@ public sealed class ArtScenePopupsController : OrvaneSceneObject
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly ILoginReminder _loginReminder = null!;
+    [Inject] private readonly MakersCuriosityConfig curiosity;
 
-    public bool IsAnyPopupOnCloseArtSceneReady() => RateMeHelper.RateMeOrRateMeReminderIsReady(_installTimeProvider) || ShouldShowFbReminderLoginScreen();
+    public bool IsAnyPopupOnCloseArtSceneReady() =>
+        curiosity.AsksUninvited && (RateMeHelper.RateMeOrRateMeReminderIsReady(_installTimeProvider) || ShouldShowFbReminderLoginScreen());
 
     public void TryDisplayAnyPopupOnCloseArtScene(Action onDisplayEnded)
     {
@@ -25,7 +28,7 @@ public sealed class ArtScenePopupsController : OrvaneSceneObject
     {
         var isFirstRequest = RateMeHelper.RateMeIsReady;
         var review = ReviewAdapterProvider.Instance!.GetReviewAdapterInstance();
-        if (isFirstRequest && PlatformRecognition.IsIOSMobile && review.IsInAppReviewSupported())
+        if (isFirstRequest && Commons.PlatformRecognition.IsIOSMobile && review.IsInAppReviewSupported())
         {
             review.ShowInAppReview();
             onDisplayEnded();

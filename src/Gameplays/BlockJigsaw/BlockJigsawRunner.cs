@@ -5,6 +5,12 @@ namespace Orvane.Gameplays.BlockJigsaw;
 /// <summary>The root of the block jigsaw's scene.</summary>
 public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGameplayRunner
 {
+    /// <summary>What the board has around the picture.</summary>
+    private const float Rim = 0.12f;
+
+    /// <summary>As the template of the buttons has them, in pixels.</summary>
+    private const float HeightOfButtons = 252, WidthForButtonsBeside = 2900;
+
     [Field] private Camera gameplayCamera = null!;
     [Field] private Node navigationOptionSpawnPoint = null!;
     [Inject] private readonly TutorialConfig _tutorialConfig = null!;
@@ -17,6 +23,7 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
     [AutoDispose] private GameplayDependencies? dependencies;
     private bool _shouldStartWithTutorial;
     private bool _isArtFinishedBeforeOpened;
+    private bool hasNewShape;
 
     public Task<GameplayDependencies> Build(BuildInfo buildInfo)
     {
@@ -36,6 +43,7 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
         _navigationOptionListUseCase.Initialize(navigationOptionSpawnPoint, _shareTextureProvider);
         _afterFinishedArtPanelProvider = new AfterFinishedArtPanelProvider(_navigationOptionListUseCase);
         _cameraCenteringFinishAnimation = CreateUseCase<ICameraCenteringFinishAnimationUseCase>();
+        _cameraCenteringFinishAnimation.FindEnd = FindFinishedView;
 
         var noClue = new DisableClueUsageAndAvailability();
         return Task.FromResult(dependencies = new GameplayDependencies(
@@ -54,11 +62,40 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
         animations.OnBoardChanged += CreateHandler(board.Refresh);
         animations.OnRainEnded += CreateHandler(board.Refresh);
         GetDependency<IPuzzlePieces>().OnPiecePlaced += CreateHandler<IPuzzlePiece>(NotifyRewardMoment);
+        Screen.Changed += FitToScreen;
         Async.Run(Play);
     }
 
     /// <summary>The game ends before the services of its scene do.</summary>
     public void Unload() => Dispose();
+
+    protected override void OnDispose()
+    {
+        Screen.Changed -= FitToScreen;
+        base.OnDispose();
+    }
+
+    /// <summary>While it is played, the art scene has the board fitted.</summary>
+    private void FitToScreen()
+    {
+        if (!GetDependency<IProgressInfoProvider>().IsFinished()) return;
+
+        hasNewShape = true;
+        // During the timelapse the camera still looks at it aslant.
+        var (view, forward) = (FindFinishedView()!.Value, gameplayCamera.Node.Forward);
+        GetDependency<ICameraManipulator>().Move(new BoardPosition(0, view.y, 0) + new BoardVector(forward * (view.h / forward.Y)));
+    }
+
+    /// <summary>From there the whole finished picture is seen, above the buttons where these lie in the middle. A phone that stays one keeps its height.</summary>
+    private BoardPosition? FindFinishedView()
+    {
+        if (!AdjustBoardDimensionsUseCase.IsFeederBeside && !hasNewShape) return null;
+
+        var size = GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds().Size + new Vector3(2 * Rim);
+        var below = Screen.Width < WidthForButtonsBeside ? HeightOfButtons / Screen.Height : 0;
+        var seen = Math.Max(size.Z / (1 - below), size.X / gameplayCamera.Aspect);
+        return new BoardPosition(0, -seen * below / 2, seen / 2 / MathF.Tan(float.DegreesToRadians(gameplayCamera.FieldOfView / 2)));
+    }
 
     private void NotifyRewardMoment(IPuzzlePiece piece)
     {

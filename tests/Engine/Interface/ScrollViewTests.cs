@@ -71,6 +71,35 @@ public class ScrollViewTests
         Assert.Equal(-0.25f, Assert.Single(heard), 3);
     }
 
+    [Fact]
+    public void Keys_and_a_wheel_beside_it_move_the_list_in_sight()
+    {
+        using var canvas = new TestCanvas();
+        var view = MakeList(canvas);
+        canvas.Make("Footer", 0, 500, 500, 200).Add<Image>();
+        Assert.Equal(view.WheelStep, Press(Key.Down), 1);
+        Assert.Equal(view.WheelStep + 450, Press(Key.PageDown), 1);
+        Assert.Equal(1000, Press(Key.End), 1);
+        Assert.Equal(550, Press(Key.PageUp), 1);
+        Assert.Equal(0, Press(Key.Home), 1);
+
+        Engine.Input.ReportPointer(new Vector2(100, 600));
+        Engine.Input.ReportWheel(new Vector2(0, -1));
+        canvas.Host.Seconds(1);
+        Assert.Equal(view.WheelStep, view.ContentY, 1);
+
+        // A popup above it keeps both.
+        canvas.Make("Dimming", 0, 0, 1080, 1920).Add<Image>();
+        Assert.Equal(view.WheelStep, Press(Key.End), 1);
+
+        float Press(Key key)
+        {
+            Engine.Input.ReportKey(key);
+            canvas.Host.Seconds(1);
+            return view.ContentY;
+        }
+    }
+
     private static ScrollView MakeList(TestCanvas canvas)
     {
         PointerInput.DragThreshold = 10;

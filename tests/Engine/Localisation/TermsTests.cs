@@ -35,14 +35,25 @@ public class TermsTests
     }
 
     [Theory]
-    [InlineData("coloring", "Mixing paints")]
-    [InlineData("jigsaw", "Shuffling the pieces")]
-    public void A_game_may_have_words_of_its_own(string game, string text)
+    [InlineData("coloring", false, "Pinch to see more")]
+    [InlineData("coloring", true, "Turn the wheel to see more")]
+    [InlineData("jigsaw", false, "Pinch to see the pieces")]
+    [InlineData("jigsaw", true, "Turn the wheel to see the pieces")]
+    [InlineData("blockjigsaw", true, "Just try")] // what a game says for all is not replaced by another game's words for the mouse
+    public void A_game_and_a_mouse_may_have_words_of_their_own(string game, bool withMouse, string text)
     {
         using var host = new HeadlessHost();
-        Device.Game = game;
-        Terms.Import("Term,English\nLoading/Line,Mixing paints\nLoading/Line_jigsaw,Shuffling the pieces\n");
-        Assert.Equal(text, Terms.Translate("Loading/Line"));
+        (Device.Game, Terms.SpeakOfMouse) = (game, withMouse);
+        Terms.Import("""
+            Term,English
+            Zoom,Pinch to see more
+            Zoom_mouse,Turn the wheel to see more
+            Zoom_jigsaw,Pinch to see the pieces
+            Zoom_jigsaw_mouse,Turn the wheel to see the pieces
+            Zoom_blockjigsaw,Just try
+
+            """);
+        Assert.Equal(text, Terms.Translate("Zoom"));
     }
 
     [Fact]

@@ -29,6 +29,20 @@ public class PopupTests
         Assert.Equal((1, 0, false), (closed, InterfaceWorld.Holders, world.Popups.IsAnyPopupActive()));
     }
 
+    [Theory]
+    [InlineData(PopupType.ExitPopup, true)]
+    [InlineData(PopupType.ArtProgressResetPopup, false)] // what loses something wants to be aimed at
+    public void Enter_presses_the_one_coloured_button_of_the_popup_in_front(PopupType type, bool closes)
+    {
+        using var world = new InterfaceWorld();
+        world.Popups.DisplayPopupOnDemand(PopupType.NoConnectionPopup, null, null);
+        world.Popups.DisplayPopupOnDemand(type, null, null);
+        world.Host.Seconds(0.5);
+        Input.ReportKey(Key.Enter);
+        world.Host.Seconds(0.5);
+        Assert.Equal(closes ? [PopupType.NoConnectionPopup] : [PopupType.NoConnectionPopup, type], world.Popups.GetActivePopups());
+    }
+
     [Fact]
     public void A_popup_that_cannot_be_shown_leaves_nothing_on_the_screen_and_nobody_waiting()
     {

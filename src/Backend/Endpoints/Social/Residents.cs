@@ -2,7 +2,8 @@ namespace Orvane.Backend;
 
 /// <summary>
 /// The studio's three animals, who keep a lone player company. They have profiles and write messages like anybody, and
-/// only to a player who has added one of them. The backend has no timers: what is due is done when that player asks next.
+/// only to a player who has added one of them. The backend has no timers: what is due is done when that player asks next, and so is
+/// what was put off further than ever happens, while the machine's clock was ahead.
 /// </summary>
 /// <param name="isEager">They do at once what otherwise takes minutes or days.</param>
 internal sealed class Residents(SocialBook book, string player, string game, bool isEager)
@@ -53,7 +54,7 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
         if (friends.Length == 0) return;
 
         var visits = Transaction.Rows(
-            "UPDATE resident_visits SET count = count + 1, due = $3 WHERE player = $1 AND due <= $2 RETURNING count - 1",
+            "UPDATE resident_visits SET count = count + 1, due = $3 WHERE player = $1 AND due NOT BETWEEN $2 + 1 AND $3 RETURNING count - 1",
             row => row.GetInt32(0), player, book.Now.Ticks, (book.Now + TimeBetweenVisits).Ticks);
         if (visits is [var visit]) Write(friends[visit % friends.Length], Visits[visit % Visits.Length]);
     }
@@ -103,8 +104,8 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
 
     private void SendAnswers()
     {
-        var due = Transaction.Rows("DELETE FROM resident_answers WHERE player = $1 AND due <= $2 RETURNING resident, type",
-            row => (Resident: row.GetString(0), Type: row.GetString(1)), player, book.Now.Ticks);
+        var due = Transaction.Rows("DELETE FROM resident_answers WHERE player = $1 AND due NOT BETWEEN $2 + 1 AND $3 RETURNING resident, type",
+            row => (Resident: row.GetString(0), Type: row.GetString(1)), player, book.Now.Ticks, (book.Now + TimeToAnswer).Ticks);
         foreach (var (resident, type) in due)
         {
             if (type == SocialLetter.CollectionCoupon) book.Deliver(new(resident, player, game, SocialLetter.GoodVibe, Thanks));
@@ -141,8 +142,8 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
         !Transaction.Value<bool>("SELECT 1 FROM social_messages WHERE receiver = $1 AND sender = $2", player, resident.Id);
 
     private bool HasSentGiftToday(Resident resident) => Transaction.Value<bool>(
-        "SELECT 1 FROM social_messages WHERE receiver = $1 AND sender = $2 AND type = $3 AND sent >= $4",
-        player, resident.Id, SocialLetter.DailyGift, book.Now.Date.Ticks);
+        "SELECT 1 FROM social_messages WHERE receiver = $1 AND sender = $2 AND type = $3 AND sent BETWEEN $4 AND $5",
+        player, resident.Id, SocialLetter.DailyGift, book.Now.Date.Ticks, book.Now.Ticks);
 
     private bool HasSentCoupon(Resident resident) => Transaction.Value<bool>(
         "SELECT 1 FROM social_messages WHERE receiver = $1 AND sender = $2 AND type = $3 AND game = $4",

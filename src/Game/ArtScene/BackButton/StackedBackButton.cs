@@ -47,6 +47,9 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
     private bool _isBackButtonActive;
     private bool wasKeyTaken;
 
+    /// <summary>Whether a press would close something.</summary>
+    public bool HasActions => !_buttonActionRepository.IsEmpty;
+
     public void Initialize(bool nativeBackEnabled)
     {
         (_nativeBackEnabled, _isBackButtonActive) = (nativeBackEnabled, true);

@@ -1,3 +1,4 @@
+using Orvane.ArtScene;
 using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
@@ -44,6 +45,8 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
         OnMainSceneReloaded.Invoke();
     }
 
+    public void ReloadOnceInList() => Async.Run(ReloadInList);
+
     public void SetMainSceneDirector(IMainSceneDirector mainSceneDirector)
     {
         OVL.Info(null);
@@ -69,4 +72,13 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
         _isBlocked.SetValue(false, source);
         OVL.Debug("Reload main scene unblocked from source " + source);
     }
+
+    private async Task ReloadInList()
+    {
+        // Whoever has left the menu finds a new one on the way back.
+        await Async.WaitUntil(() => _mainSceneDirector is null || !_isBlocked && IsInList());
+        if (_mainSceneDirector is not null) RequestReload(allowReloadEvenIfPopupOpened: false);
+    }
+
+    private bool IsInList() => !_popupsSpawn.PopupSystem.IsAnyPopupActive() && !GetDependency<StackedBackButton>().HasActions;
 }

@@ -19,7 +19,6 @@ public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
     [Inject] private readonly IValidDateTimeProvider validDateTime = null!;
     [Inject] private readonly IMainSceneReloader reloader = null!;
     [Inject] private readonly IApplicationEvents applicationEvents = null!;
-    [Inject] private readonly IOpenedSceneInfo openedScene = null!;
     private DateTime lastRefresh;
     private double endOfReturn;
 
@@ -52,9 +51,8 @@ public sealed class UserDailyRefresh : OrvaneObject, IUserDailyRefresh
     {
         if (lastRefresh.IsSameDay(validDateTime.CurrentLocalDateTime)) return;
 
-        // A popup only puts it off. Behind a picture there is no menu: the next one knows the day.
-        reloader.RequestReload(allowReloadEvenIfPopupOpened: false);
-        if (openedScene.IsGameplayActive) RememberNow();
+        reloader.ReloadOnceInList();
+        RememberNow();
     }
 
     private void RememberNow() => lastRefresh = validDateTime.CurrentLocalDateTime;

@@ -35,7 +35,7 @@ public sealed class EventStateRefresh(
     public bool IsRefreshingEvent { get; private set; }
 
     public bool IsRefreshRequestEnable() =>
-        _lastEventRefreshTimeRequest == default || _timeProvider.CurrentDateTime - _lastEventRefreshTimeRequest > _refreshEventRequestDelay;
+        !_timeProvider.CurrentDateTime.IsWithin(_refreshEventRequestDelay, of: _lastEventRefreshTimeRequest);
 
     public void OnRefreshRequested() => _lastEventRefreshTimeRequest = _timeProvider.CurrentDateTime;
 

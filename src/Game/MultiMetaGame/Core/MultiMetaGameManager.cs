@@ -74,8 +74,6 @@ public interface IMultiMetaGameCoreDiagnosticEvents
 public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimMultiMetaGameLevelingEvent, IStartMultiMetaGameLevelingEvent,
     IProgressMultiMetaGameLevelingEvent, IRefreshMultiMetaGame, IMultiMetaGameCoreEvents, IMultiMetaGameIdStatus, IMultiMetaGameCoreDiagnosticEvents
 {
-    private const float SecondsBeforeStartRetry = 60;
-
     [Inject] private readonly IMultiMetaGameStatusProvider _statusProvider = null!;
     [Inject] private readonly IMultiMetaGameEventStatusProvider _eventStatusProvider = null!;
     [Inject] private readonly IMultiMetaGameTransactionsApi _transactionsApi = null!;
@@ -88,9 +86,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
     [AutoDispose] private MultiMetaGamePointsSend _pointsSend = null!;
     [AutoDispose] private EventStateRefresh _eventStateRefresh = null!;
     [AutoDispose] private CurrentEventClaim _currentEventClaim = null!;
-    private bool _isEventStarting;
-    private bool isStartUnconfirmed;
-    private bool isStartRetryWaiting;
+    [AutoDispose] private EventStart eventStart = null!;
 
     // The connection has subscribed by now, so it has the new account before the engine asks anything for it.
     public MultiMetaGameManager()
@@ -210,7 +206,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         if (!_currentEventClaim.TryClaim()) return;
 
         OnEventClaimedWithSuccess.Invoke(levelBefore, CurrentLevel);
-        Run(TryStartNewEvent);
+        eventStart.TryStart();
     }
 
     private void KeepForNextEvent(int points, int most = int.MaxValue)
@@ -227,6 +223,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         _pointsSend = new MultiMetaGamePointsSend(_transactionsApi, _gameState);
         _eventStateRefresh = new EventStateRefresh(_gameState, _statusProvider, _eventStatusProvider, _timeProvider, _excessPointsManager);
         _currentEventClaim = new CurrentEventClaim(_gameState, _timeProvider);
+        eventStart = new EventStart(_gameState, _transactionsApi, _timeProvider, _eventStateRefresh);
         if (!_config.IsConnectionDummy) ForgetOfflineEvents();
 
         _eventStateRefresh.OnLevelingEventRefreshed += CreateHandler<Optional<IMultiMetaGameLevelingEvent>>(OnLevelingEventRefreshed);
@@ -235,6 +232,9 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         _eventStateRefresh.OnProgresssInFTUEDetected += CreateHandler(OnProgressForFTUEDetected);
         _eventStateRefresh.OnStatusFetched += CreateHandler(OnStatusFetched);
         _currentEventClaim.OnEventClaimed += CreateHandler(OnEventClaimed);
+        eventStart.OnRequested += CreateHandler(OnStartNewEvent);
+        eventStart.OnFailed += CreateHandler(OnEventStartFailed);
+        eventStart.OnAccepted += CreateHandler(() => Run(RequestRefreshAndTryAddExcessPoints));
         _pointsSend.OnTransactionsSent += CreateHandler<int>(OnPointsAddedWithSuccess);
         _pointsSend.OnTransactionsRefused += CreateHandler<int>(OnPointsRefused);
 
@@ -254,7 +254,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
     // Before the player is let in, the refresh only looks for progress that he has made in another game.
     private void RunMultiMetaGamePrivate()
     {
-        if (IsMultiMetaGameEnabled && _gameState.ShouldStartNextEvent) Run(TryStartNewEvent);
+        if (IsMultiMetaGameEnabled && _gameState.ShouldStartNextEvent) eventStart.TryStart();
         else if (_config.IsMultiMetaEnabled) Run(() => _eventStateRefresh.RefreshEvent(isRetry: false));
     }
 
@@ -276,72 +276,10 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         AddPoints(excess);
     }
 
-    private async Task TryStartNewEvent()
-    {
-        if (!_gameState.ShouldStartNextEvent || _isEventStarting) return;
-
-        OnStartNewEvent.Invoke();
-        _isEventStarting = true;
-        StartingEventResult result;
-        try
-        {
-            await Async.WaitUntil(() => !_eventStateRefresh.IsRefreshingEvent);
-            result = await Async.WaitFor(_transactionsApi.StartNewEvent(Guid.NewGuid().ToString()));
-        }
-        finally
-        {
-            _isEventStarting = false;
-        }
-
-        if (result.ResultState == StartingEventResultState.Failed)
-        {
-            RetryStartLater();
-        }
-        else if (_gameState.IsDelayBetweenEvents)
-        {
-            Run(StartAgainAfterDelay);
-        }
-        else
-        {
-            isStartUnconfirmed = true;
-            _gameState.SetShouldStartNextEvent(false);
-            Run(RequestRefreshAndTryAddExcessPoints);
-        }
-    }
-
-    private void RetryStartLater()
-    {
-        OnEventStartFailed.Invoke();
-        if (isStartRetryWaiting) return;
-
-        isStartRetryWaiting = true;
-        Run(async () =>
-        {
-            await Async.Delay(SecondsBeforeStartRetry);
-            isStartRetryWaiting = false;
-            await TryStartNewEvent();
-        });
-    }
-
-    private async Task StartAgainAfterDelay()
-    {
-        var now = _timeProvider.CurrentDateTime;
-        OVL.Assert(_gameState.DelayEndTimeBeforeNextEventStart.HasValue, "The delay between events has no end");
-        var seconds = (int)(_gameState.DelayEndTimeBeforeNextEventStart.GetValueOrDefault(now) - now).TotalSeconds;
-        OVL.Info($"Delaying between events is {seconds} seconds. Event will try start at: {now.AddSeconds(seconds)} utc");
-        if (seconds > 0) await Async.Delay(seconds);
-
-        _gameState.ClearDelayBetweenEvents();
-        await TryStartNewEvent();
-    }
-
     private void OnLevelingEventRefreshed(Optional<IMultiMetaGameLevelingEvent> levelingEvent)
     {
-        var wasStartInVain = isStartUnconfirmed && !levelingEvent.HasValue;
-        isStartUnconfirmed = false;
         OnLevelingEventRefreshedEvent.Invoke(levelingEvent);
-        if (wasStartInVain) RetryStartLater();
-        else Run(TryStartNewEvent);
+        eventStart.OnRefreshed(levelingEvent.HasValue);
 
         // In the next frame: a transaction that is accepted at once needs a refresh of its own, and this one has not ended yet.
         if (_pointsSend.HasWaitingPoints) Async.RunAfterFrame(() => _pointsSend.SendWaitingPoints(_gameState.CurrentEventId));
@@ -388,7 +326,6 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
     private void RestartAll()
     {
         Async.CancelAll();
-        _isEventStarting = isStartUnconfirmed = isStartRetryWaiting = false;
         var wasEnabled = _gameState.IsMultiMetaGameEnabled;
         ClearAll();
         OnReinitializeCauseUserChanged.Invoke();
@@ -400,6 +337,7 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
     private void ClearAll()
     {
         _persistence.ClearAll();
+        eventStart.Dispose();
         _currentEventClaim.Dispose();
         _eventStateRefresh.Dispose();
         _pointsSend.Dispose();

@@ -75,7 +75,8 @@ public sealed class MultiMetaGamePointsSend(IMultiMetaGameTransactionsApi transa
         _gameState.SetPendingPointsTransaction("");
     }
 
-    private bool IsPendingTransaction() => _gameState.PendingPointsTransaction.Length > 0;
+    // One that cannot be read any more would be refused for ever.
+    private bool IsPendingTransaction() => ReadPendingTransaction().TransactionId.Length > 0;
 
     private bool HasPendingEventId() => _gameState.PendingPointsEventId.Length > 0;
 

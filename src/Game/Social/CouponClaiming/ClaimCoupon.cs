@@ -97,7 +97,7 @@ public sealed class ClaimCoupon : OrvaneUseCase, IClaimCoupon
 
         OVL.Info("Claim success, attempting to grand reward.");
         using (var granting = CreateUseCase<IClaimCollection>()) granting.Claim(collection, ClaimSource.Coupon);
-        // The backend will not give it a second time.
+        // At once: nobody types a spent code again.
         GetDependency<IPlayerDataManager>().SaveLocalData();
         OVL.Info("Claimed coupon " + collection.Id);
         OnCouponClaimed.Invoke(code);

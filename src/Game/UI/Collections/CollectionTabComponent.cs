@@ -83,7 +83,7 @@ public sealed class CollectionTabController : TabController<ICollectionTabView>,
         Library.OnChanged += CreateHandler(() =>
         {
             if (!shownIds.SetEquals(Library.Collections.Select(collection => collection.Id)))
-                GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: false);
+                GetDependency<IMainSceneReloader>().ReloadOnceInList();
         });
     }
 }

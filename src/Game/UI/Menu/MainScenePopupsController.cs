@@ -2,6 +2,7 @@ using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
+using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Services;
 using Orvane.Toolkit;
@@ -20,7 +21,11 @@ public sealed class MainScenePopupsController : OrvaneObject
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
     [Inject] private readonly IMenuGreeting greeting = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
+    [Inject] private readonly MakersCuriosityConfig curiosity;
 
+    [Inject] private readonly IDateProvider dates = null!;
+
+    private readonly PrefsValue<DateTime> lastGreeted = new("MenuGreetedDay", default);
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
     private readonly IGameEventLauncherPopupUseCase _gameEventLauncherPopupUseCase;
     private readonly IForceUpdate _forceUpdatePopupUseCase;
@@ -34,7 +39,14 @@ public sealed class MainScenePopupsController : OrvaneObject
         (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase) = (gameEventLauncherPopup, forceUpdate);
         (_whatIsNewInCouponsUseCase, _stackedBackButton) = (whatIsNew, backButton);
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ => _levelUpRequested = true);
+        popups.PopupSystem.OnPopupOnDemandSpawned += CreateHandler<PopupType>(_ =>
+        {
+            if (!greeting.IsOver) lastGreeted.Value = dates.Now.Date;
+        });
     }
+
+    /// <summary>On their first day players are greeted by one thing at most. What is not urgent comes another day.</summary>
+    private bool HasHadEnough => _installTimeProvider.InstallTimeUtc.ToLocalTime().Date == dates.Now.Date && lastGreeted.Value == dates.Now.Date;
 
     public async Task TryDisplayPopupsAfterTime()
     {
@@ -63,7 +75,7 @@ public sealed class MainScenePopupsController : OrvaneObject
         if (_levelUpRequested)
         {
             await Async.Delay(SecondsBeforeReload);
-            GetDependency<IMainSceneReloader>().RequestReload(allowReloadEvenIfPopupOpened: true);
+            GetDependency<IMainSceneReloader>().ReloadOnceInList();
             return;
         }
 
@@ -71,10 +83,10 @@ public sealed class MainScenePopupsController : OrvaneObject
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp +=
             CreateHandler<int>(_ => Async.RunAfterFrame(GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock));
 
-        if (await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
+        if (HasHadEnough || await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
         await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup);
-        _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
+        if (curiosity.AsksUninvited) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
     }
 
     /// <summary>Begins once nothing else is open: the player may have been faster, or the open tab has something to say.</summary>

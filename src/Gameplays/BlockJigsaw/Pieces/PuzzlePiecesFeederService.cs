@@ -18,7 +18,10 @@ public interface IPuzzlePiecesFeederController
 
     void RemovePiece(IPuzzlePieceComponent puzzlePiece);
 
-    /// <summary>It gets the free slot that it lies nearest to.</summary>
+    /// <summary>Where the piece belongs while it waits. The feeder may have moved since it was taken.</summary>
+    BoardPosition GetPlace(IPuzzlePieceComponent puzzlePiece);
+
+    /// <summary>The piece has flown back, and is as easy to take as before.</summary>
     void ReturnPiece(IPuzzlePieceComponent puzzlePiece);
 }
 
@@ -70,7 +73,13 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     [Inject] private readonly IBoardAnimations _boardAnimations = null!;
     [Inject] private readonly IPuzzleContentStatsProvider _statsProvider = null!;
     private readonly PuzzlePiecesFeederView _view;
+
+    /// <summary>Who has come into each slot last. It may be in the hand, or laid.</summary>
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
+
+    /// <summary>Or on its way back.</summary>
+    private IPuzzlePieceComponent? inHand;
+
     private float colliderSize;
     private (Vector3 Position, Vector3 Scale) place;
 
@@ -104,24 +113,24 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         {
             await _boardAnimations.PlaySinglePieceFeederReplenishAnimation(piece, AnchorOf(slot));
             _puzzlePieces[slot] = piece;
-            Rest(piece, slot);
+            Rest(piece);
             piece.Controller.SetInteractive(true);
         }
     }
 
     public void RemovePiece(IPuzzlePieceComponent puzzlePiece)
     {
+        inHand = puzzlePiece;
         puzzlePiece.Controller.ScaleTo(1);
         puzzlePiece.Controller.RecoverOriginalColliderSize();
-        _puzzlePieces.AsSpan().Replace(puzzlePiece, null, null);
     }
+
+    public BoardPosition GetPlace(IPuzzlePieceComponent puzzlePiece) => AnchorOf(Array.IndexOf(_puzzlePieces, puzzlePiece));
 
     public void ReturnPiece(IPuzzlePieceComponent puzzlePiece)
     {
-        var free = Enumerable.Range(0, SlotsCount).Where(slot => _puzzlePieces[slot] is null);
-        var nearest = free.MinBy(slot => BoardPosition.Distance(AnchorOf(slot), puzzlePiece.Controller.Position));
-        _puzzlePieces[nearest] = puzzlePiece;
-        Rest(puzzlePiece, nearest);
+        if (inHand == puzzlePiece) inHand = null;
+        Rest(puzzlePiece);
     }
 
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)
@@ -130,9 +139,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
         (_view.Node.LocalAngles, _view.Card.LocalScale) = (Vector3.Zero, _view.Card.LocalScale with { X = 0.114f });
         AdjustSpawnPointsSpacingAndScaling();
-        foreach (var (slot, piece) in _puzzlePieces.Index())
-            if (piece is not null) Rest(piece, slot);
-        OnFeederMoved.Invoke();
+        TakePiecesAlong();
     }
 
     public void TakePlace() => place = (_view.Position, _view.Node.LocalScale);
@@ -142,9 +149,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         pieceScale = eye.Y / wholeView.Y;
         _view.Position = eye + (place.Position - wholeView) * pieceScale;
         _view.Node.LocalScale = place.Scale * new Vector3(pieceScale, 1, pieceScale);
-        foreach (var (slot, piece) in _puzzlePieces.Index())
-            if (piece is not null) Rest(piece, slot);
-        OnFeederMoved.Invoke();
+        TakePiecesAlong();
     }
 
     public float StandUpright(Vector3 edge, float length)
@@ -156,26 +161,31 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         _view.Position = edge + new Vector3(width / 2, 0, 0);
         (_view.Node.LocalAngles, _view.Node.LocalScale, colliderSize) = (new Vector3(0, 90, 0), new Vector3(length, 1, depth), SlotWidth * length);
         _view.Card.LocalScale = _view.Card.LocalScale with { X = 0.125f };
-        foreach (var (slot, piece) in _puzzlePieces.Index())
-            if (piece is not null) Rest(piece, slot);
-        OnFeederMoved.Invoke();
+        TakePiecesAlong();
         return width;
+    }
+
+    private void TakePiecesAlong()
+    {
+        foreach (var piece in _puzzlePieces)
+            if (piece is { Piece.IsPlaced: false } && piece != inHand) Rest(piece);
+        OnFeederMoved.Invoke();
     }
 
     private BoardPosition AnchorOf(int slot) => new(_view.SpawnPoints[slot].Position);
 
-    private void Rest(IPuzzlePieceComponent piece, int slot)
+    private void Rest(IPuzzlePieceComponent piece)
     {
-        piece.Controller.MoveTo(AnchorOf(slot));
+        piece.Controller.MoveTo(GetPlace(piece));
         piece.Controller.ScaleTo(pieceScale);
         piece.Controller.SetColliderSize(colliderSize);
     }
 
-    /// <summary>The template is laid out for a width of 1, and is scaled to the width of the board that is in view there.</summary>
+    /// <summary>The template is laid out for a width of 1, and is scaled to what a phone shows of the board there.</summary>
     private void AdjustSpawnPointsSpacingAndScaling()
     {
         var y = _cameraRigCoordinatesTranslator.BoardToScreen(new BoardPosition(_view.Position)).y;
-        var width = BoardXAt(Screen.Width) - BoardXAt(0);
+        var width = BoardXAt(Screen.PhoneWidth) - BoardXAt(0);
         var depth = Math.Max(width, (_statsProvider.GetMaximumBoundingBox().Y + RoomAroundPiece) / SlotWidth);
         (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, depth), Math.Min(2 * PIECE_SIZE_TO_SCREEN_WIDTH_RATIO, SlotWidth) * width);
 

@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.BlockJigsaw;
 
-/// <summary>Shares the safe area out: the puzzle at the top, the feeder below.</summary>
+/// <summary>Shares the safe area out: the puzzle at the top and the feeder below, or both side by side.</summary>
 [AutoRegisterUseCase]
 public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDimensionsUseCase
 {
@@ -13,31 +13,35 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
 
     [Inject] private readonly IProgressInfoProvider _progressInfoProvider = null!;
 
+    /// <summary>Whether the board has more room beside the feeder than above it.</summary>
+    public static bool IsFeederBeside => Screen.Width > 0.8f * Screen.Height;
+
     public void AdjustToRect(Camera camera, Rect rect)
     {
         if (_progressInfoProvider.IsFinished()) return;
 
         var controller = new CameraController(camera, rect, GetDependency<ICameraRigCoordinatesTranslator>());
-        if (Screen.IsWide)
+        GetDependency<IBoardZoom>().TakeWholeView(() =>
         {
-            AdjustToWideRect(controller, rect);
-            return;
-        }
+            if (IsFeederBeside) LaySideBySide(controller, rect);
+            else LayFeederBelow(controller, rect);
+        });
+    }
 
+    private void LayFeederBelow(CameraController controller, Rect rect)
+    {
         controller.AdjustCameraToBoard(GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(), BoardRatio);
         GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.AdjustFeederToBoard(controller.GetBottomWorldBoardPosition(), FeederRatio);
-        GetDependency<IBoardZoom>().TakeWholeView();
         GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, rect.Width, BoardRatio * rect.Height));
     }
 
     /// <summary>The puzzle takes the whole height, and the feeder stands upright beside it.</summary>
-    private void AdjustToWideRect(CameraController controller, Rect rect)
+    private void LaySideBySide(CameraController controller, Rect rect)
     {
         var bounds = GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds();
         var edge = new Vector3(bounds.Max.X + Rim + Gap, 0, bounds.Center.Z);
         var width = GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.StandUpright(edge, bounds.Size.Z + Rim);
         controller.AdjustCameraToWideBoard(bounds, Rim, Gap + width + Gap);
-        GetDependency<IBoardZoom>().TakeWholeView();
         var left = GetDependency<ICameraRigCoordinatesTranslator>().BoardToScreen(new BoardPosition(edge)).x;
         GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, left, rect.Height));
     }

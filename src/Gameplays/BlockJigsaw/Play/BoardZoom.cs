@@ -8,8 +8,9 @@ public interface IBoardZoom
     /// <summary>Whether wheel and fingers are heard; not after the last block.</summary>
     bool IsEnabled { get; set; }
 
-    /// <summary>The camera sees board and feeder whole now, and never sees more.</summary>
-    void TakeWholeView();
+    /// <summary>From then on the camera never sees more of board and feeder. Who was near is so again, over the same place.</summary>
+    /// <param name="showAll">Moves the camera to where it sees both whole.</param>
+    void TakeWholeView(Action showAll);
 
     /// <summary>The board follows the drag that has just begun to its end.</summary>
     Task DragBoard();
@@ -62,15 +63,21 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
 
     private Vector3 Eye => _camera.GetPosition();
 
-    public void TakeWholeView()
+    /// <summary>Of the screen, on the board.</summary>
+    private Vector3 Middle => _translator.ScreenToBoard(new ScreenPosition(Screen.Width / 2f, Screen.Height / 2f)).Position;
+
+    public void TakeWholeView(Action showAll)
     {
         glide?.Kill();
+        var (nearness, middle) = (isNear ? Eye.Y / whole.Y : 1, Middle);
+        showAll();
         whole = Eye;
         var (low, high) = (At(Screen.Width / 2f, 0), At(Screen.Width / 2f, Screen.Height));
         var (left, right) = (At(0, Screen.Height / 2f), At(Screen.Width, Screen.Height / 2f));
         edges = Rect.FromCorners(new Vector2(left.X, low.Z), new Vector2(right.X, high.Z));
         _feeder.BoardAdjustingController.TakePlace();
-        ListenToBackButton();
+        if (nearness < 1) MoveTo(middle + (whole - Middle) * nearness);
+        else ListenToBackButton();
 
         Vector3 At(float x, float y) => (_translator.ScreenToBoard(new ScreenPosition(x, y)).Position - whole) / whole.Y;
     }

@@ -20,7 +20,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
     public async Task DragPiece(IPuzzlePieceComponent piece)
     {
         var controller = piece.Controller;
-        var (pickedFrom, scheme) = (controller.Position, _inputScheme.InputScheme);
+        var scheme = _inputScheme.InputScheme;
         var snapper = new PieceSnapper(controller.FinalBoardPosition);
         if (_config.HapticFeedbackBeforeDroppingPiece) snapper.OnPieceSnapped += CreateHandler(controller.SnapFeedback);
         _gameplayDragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, finger) =>
@@ -40,7 +40,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
         if (piece.Piece.IsPlaced) return;
 
         using var drop = CreateUseCase<IPieceDroppedUseCase>();
-        await Async.WaitFor(drop.DropPiece(pickedFrom, piece));
+        await Async.WaitFor(drop.DropPiece(piece));
     }
 }
 

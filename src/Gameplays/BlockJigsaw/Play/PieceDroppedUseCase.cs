@@ -4,8 +4,8 @@ namespace Orvane.Gameplays.BlockJigsaw;
 
 public interface IPieceDroppedUseCase : IDisposable
 {
-    /// <summary>Places a piece that is near its slot, and flies any other back to where it was taken.</summary>
-    Task DropPiece(BoardPosition draggedFrom, IPuzzlePieceComponent piece);
+    /// <summary>Places a piece that is near its slot, and flies any other back to the feeder.</summary>
+    Task DropPiece(IPuzzlePieceComponent piece);
 }
 
 [AutoRegisterUseCase]
@@ -16,10 +16,10 @@ public sealed class PieceDroppedUseCase : OrvaneUseCase, IPieceDroppedUseCase
     [Inject] private readonly IBoardAnimations _boardAnimations = null!;
     [Inject] private readonly HapticHintsConfig _config = null!;
 
-    public async Task DropPiece(BoardPosition draggedFrom, IPuzzlePieceComponent piece)
+    public async Task DropPiece(IPuzzlePieceComponent piece)
     {
         if (BoardPosition.Distance(piece.Controller.FinalBoardPosition, piece.Controller.Position) < PieceSnapper.SnapRadius) Place(piece);
-        else await SendBack(piece, draggedFrom);
+        else await SendBack(piece);
     }
 
     private void Place(IPuzzlePieceComponent piece)
@@ -30,10 +30,10 @@ public sealed class PieceDroppedUseCase : OrvaneUseCase, IPieceDroppedUseCase
         if (!_config.HapticFeedbackBeforeDroppingPiece) piece.Controller.SnapFeedback();
     }
 
-    private async Task SendBack(IPuzzlePieceComponent piece, BoardPosition draggedFrom)
+    private async Task SendBack(IPuzzlePieceComponent piece)
     {
         piece.Controller.SetInteractive(false);
-        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, draggedFrom));
+        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, _puzzlePiecesFeederComponent.Controller.GetPlace(piece)));
         _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
         piece.Controller.SetInteractive(true);
         piece.Controller.DropDown();

@@ -203,6 +203,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _inOutAnimationController.OnDisplayPreviewAnimationEnd.Add(_uiFinishArtAnimation.TryPlayTimeLapse);
         _artBorders.SetBorders(artBounds);
         _artPhotoBg.Initialize(artBounds);
+        _artPhotoBg.PlaceThings(artBounds, _cameraMove.CenteredPosition, _cameraZoom.GetCameraWorldSizeOnPhase(1));
         _colorButtonsController.Initialize(_selectedColorController, _artColorsPalette);
         _zoomInFingerController.Initialize(_artProgress!, _cameraZoom);
         _paletteCompleteMarkerController.Initialize(_artProgress!, _colorButtonsController);
@@ -218,12 +219,18 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         InitializeFooter();
         _navigationOptionListUseCase.Initialize(_uiFooterFinishedArt.Node, _artTextureRenderer);
         _afterFinishedArtPanelProvider = new AfterFinishedArtPanelProvider(_navigationOptionListUseCase);
-        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(_ => _cameraZoom.Refit(artBounds));
+        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(_ => FitToScreen(artBounds));
         _initialized = true;
         _dependencies = new GameplayDependencies(
             _magnifier, _magnifier, _rewardMomentProvider, _backButtonRegistrationRequestor, new CommonColorsProvider(_artColorsPalette.GetColors().ConvertAll(static info => info.Color)),
             new ColoringActionsProvider([new FinishedArtAction(_onArtFinishedZoomOutAndTimelapseAction.GetArtFinishedAction)]), _progressManager, _progressManager, _progressManager,
             _safeAreaRequestor, new DummyInteractableAreaProvider(_safeArea), null, _afterFinishedArtPanelProvider, _gameplayFinishAnimation);
+    }
+
+    private void FitToScreen(Bounds artBounds)
+    {
+        _cameraZoom.Refit(artBounds);
+        _artPhotoBg.PlaceThings(artBounds, _cameraMove.CenteredPosition, _cameraZoom.GetCameraWorldSizeOnPhase(1));
     }
 
     private void InitializeFooter()

@@ -5,12 +5,18 @@ public interface IPropAligner
 {
     void Align(Cell dims);
 
+    /// <param name="sheet">The whole of it.</param>
+    /// <param name="seenWidth">Of the table, while all of the sheet is in view.</param>
+    void FitToScreen(Bounds sheet, float seenWidth);
+
     void HideForFinish();
 }
 
 public abstract class PropAlignerBehaviour : OrvaneSceneObject, IPropAligner
 {
     public abstract void Align(Cell dims);
+
+    public virtual void FitToScreen(Bounds sheet, float seenWidth) { }
 
     public virtual void HideForFinish() { }
 }
@@ -21,7 +27,7 @@ public sealed class DisabledPropAligner : PropAlignerBehaviour
     public override void Align(Cell dims) { }
 }
 
-/// <summary>Keeps the tools clear of the picture. Its own children lie below it, where a screen that stands upright has room for them.</summary>
+/// <summary>Keeps the tools clear of the picture. Its own children lie below it, or on both sides: where the screen has room for them.</summary>
 public sealed class CanvasPropAligner : PropAlignerBehaviour
 {
     /// <summary>The width of the picture for which all of them are placed.</summary>
@@ -30,11 +36,20 @@ public sealed class CanvasPropAligner : PropAlignerBehaviour
     /// <summary>Cells between picture and the tools below it, for the bare margin.</summary>
     [Field] private float margin = 3;
 
+    /// <summary>Each holds the tools that lie on that side of the sheet on a wide screen.</summary>
+    [Field] private Node? left;
+
+    [Field] private Node? right;
+
     /// <summary>Only their materials are told the picture's size.</summary>
     [Field] private List<Node?> _scaledObjects = [];
 
     [Field] private List<Node?> _leftProps = [];
     [Field] private List<Node?> _rightProps = [];
+
+    /// <summary>The room on one side of the sheet that the tools want, and the farthest that they lie from it, for the default width.</summary>
+    private const float WantedRoom = 32, Farthest = 20;
+
     private float[]? _leftBaseX;
     private float[]? _rightBaseX;
 
@@ -51,6 +66,23 @@ public sealed class CanvasPropAligner : PropAlignerBehaviour
 
         Node.LocalScale = new Vector3(dims.X / _defaultWidth);
         Node.Position = new Vector3(0, 0, -dims.Y / 2f - BoardNodes.FitMargin(margin, dims));
+    }
+
+    public override void FitToScreen(Bounds sheet, float seenWidth)
+    {
+        var unit = Node.LocalScale.X;
+        var room = (seenWidth - sheet.Size.X) / 2;
+        var way = Math.Min(room / 2, Farthest * unit);
+        Place(left, sheet.Min.X - way);
+        Place(right, sheet.Max.X + way);
+
+        void Place(Node? side, float x)
+        {
+            if (side is null) return;
+
+            side.LocalPosition = Screen.IsWide ? new Vector3((x - Node.Position.X) / unit, 0, 0) : Vector3.Zero;
+            side.LocalScale = new Vector3(Screen.IsWide ? Math.Clamp(room / (WantedRoom * unit), 0, 1) : 1);
+        }
     }
 
     public override void HideForFinish()

@@ -24,6 +24,7 @@ public abstract class FinishWallView : OrvaneSceneObject
     protected Bounds _bounds;
     protected Vector3 _framePosStart;
     protected Cell size;
+    private bool isCameraAtEnd;
 
     protected float Unit => BoardNodes.RoomUnit(size);
 
@@ -69,16 +70,28 @@ public abstract class FinishWallView : OrvaneSceneObject
     /// <param name="onProgress">Hears both.</param>
     protected Task PullBack(float duration, Curve ease, Action<float, float> onProgress)
     {
-        var (start, cameraTargetPosition) = (_cameraManipulator.GetPosition(), CalculateNewCameraPosition(_bounds));
+        isCameraAtEnd = false;
+        var start = _cameraManipulator.GetPosition();
         var (startPitch, startFieldOfView) = (_cameraManipulator.GetRotation().eulerAngles.x, _cameraManipulator.GetFieldOfView());
         return RunAnimation(duration, time =>
         {
             var way = time >= 1 ? 1 : Math.Clamp(ease.Evaluate(time), 0, 1);
             var pitch = float.Lerp(startPitch, _cameraTargetRotation.X, way);
             _cameraManipulator.Rotate(BoardQuaternion.Euler(pitch, _cameraTargetRotation.Y, _cameraTargetRotation.Z));
-            _cameraManipulator.Move(BoardPosition.Lerp(start, cameraTargetPosition, way));
+            _cameraManipulator.Move(BoardPosition.Lerp(start, CalculateNewCameraPosition(_bounds), way));
             _cameraManipulator.SetFieldOfView(float.Lerp(startFieldOfView, _targetFieldOfView, way));
             onProgress(time, way);
+            isCameraAtEnd = time >= 1;
         });
+    }
+
+    protected override void OnEnabled() => Screen.Changed += FitToScreen;
+
+    protected override void OnDisabled() => Screen.Changed -= FitToScreen;
+
+    /// <summary>While the camera is on its way, it finds its place by itself.</summary>
+    private void FitToScreen()
+    {
+        if (isCameraAtEnd) _cameraManipulator.Move(CalculateNewCameraPosition(_bounds));
     }
 }

@@ -16,6 +16,8 @@ public interface IGridPaintingScrollController
 
     void SelectColor(Color color, bool centerOnColor);
 
+    void CenterOnSelectedColor();
+
     /// <returns>Whether it was selected.</returns>
     bool UnselectColor(Color color);
 
@@ -95,7 +97,12 @@ public sealed class GridPaintingScrollController : OrvaneObject, IGridPaintingSc
         _currentSelectedColor = color;
         if (Find(color) is not { } element) return;
         element.SetSelected(true);
-        if (centerOnColor) Async.Run(() => _view.ScrollToTargetHorizontalAsync(element.Rect, 0.5f));
+        if (centerOnColor) CenterOnSelectedColor();
+    }
+
+    public void CenterOnSelectedColor()
+    {
+        if (_currentSelectedColor is { } color && Find(color) is { } element) Async.Run(() => _view.ScrollToTargetHorizontalAsync(element.Rect, 0.5f));
     }
 
     public bool UnselectColor(Color color)

@@ -13,6 +13,9 @@ public interface IGridPaintingScrollManager
     /// <summary>The area with the room that the palette had, once the picture is done.</summary>
     Rect UpdateSaveAreaInverse(Rect area);
 
+    /// <summary>Brings it into the middle, after the palette has got another width.</summary>
+    void ShowChosenColor();
+
     void Cleanup();
 }
 
@@ -70,6 +73,8 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
     public Rect UpdateSaveAreaInverse(Rect area) => _component is null || _gameState.UnfinishedDiamondsCount > 0 || area != _safeAreaInPixels
         ? area
         : Rect.FromCorners(area.Min - new Vector2(0, Controller.GetScrollHeightWithoutSafeAreaPixels()), area.Max);
+
+    public void ShowChosenColor() => _component?.Controller.CenterOnSelectedColor();
 
     public void Cleanup()
     {

@@ -37,6 +37,10 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     [AutoDispose] private GameplayInputController? input;
     [AutoDispose] private IElementsOnBoardComponent board = null!;
     [AutoDispose] private ISymbolsCanvasComponent canvas = null!;
+    private IPropAligner propAligner = null!;
+    private bool hasArrived;
+
+    private Bounds Sheet => canvas.SymbolsCanvasController.GetSheetBounds();
 
     public async Task RunGame(bool wasFinished, bool shouldRunTutorial, IPictureAfterFinishedPositionSetter shareTexturePosition,
         IFinishAnimationUseCase finishAnimationUseCase, IPropAligner propAligner)
@@ -45,7 +49,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         _loadingScreen.ShowInstant(null, skin, LoadingScreenPriority.High);
         try
         {
-            SetUp(wasFinished, propAligner);
+            this.propAligner = propAligner;
+            SetUp(wasFinished);
             await Async.DelayFrame();
         }
         finally
@@ -66,15 +71,6 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         await Finish(wasFinished, shareTexturePosition, finishAnimationUseCase);
     }
 
-    private void FitToScreen()
-    {
-        using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
-        var sheet = canvas.SymbolsCanvasController.GetSheetBounds();
-        var overview = focus.GetOverview(sheet);
-        _panningLimits.Refit(focus.GetZoomBounds(sheet), overview);
-        GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(overview.h);
-    }
-
     protected override void OnDispose()
     {
         Screen.Changed -= FitToScreen;
@@ -83,7 +79,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         base.OnDispose();
     }
 
-    private void SetUp(bool wasFinished, IPropAligner propAligner)
+    private void SetUp(bool wasFinished)
     {
         _renderScaleManipulator.EnableGameplayValues();
         _changeFrameRate.SetFrameRate(_config.TargetFrameRate);
@@ -95,6 +91,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         var ground = canvas.SymbolsCanvasController;
         ground.CreateCanvas();
         ground.AlignProps(propAligner);
+        FitProps();
+        Screen.Changed += FitToScreen;
         _boardPositionProvider.Initialize(ground.GetBounds(), ground.GetPosition());
         board = CreateComponent<IElementsOnBoardComponent>();
         board.ElementsOnBoardController.BindSymbolsCanvas(ground);
@@ -112,12 +110,29 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     private async Task FlyOntoPattern()
     {
         using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
-        var sheet = canvas.SymbolsCanvasController.GetSheetBounds();
-        var heights = focus.GetZoomBounds(sheet);
-        await Async.WaitFor(focus.SmoothFocusOnBounds(sheet, 1));
-        _panningLimits.Initialize(_boardPositionProvider.GetBounds().Size, heights);
+        await Async.WaitFor(focus.SmoothFocusOnBounds(Sheet, 1));
+        _panningLimits.Initialize(_boardPositionProvider.GetBounds().Size, focus.GetZoomBounds(Sheet));
         GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(_cameraManipulator.GetPosition().h);
-        Screen.Changed += FitToScreen;
+        hasArrived = true;
+    }
+
+    /// <summary>The screen has another shape. The first flight finds its end by itself, and the wall of the finish is fitted there.</summary>
+    private void FitToScreen()
+    {
+        FitProps();
+        if (!hasArrived) return;
+
+        using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
+        var overview = focus.GetOverview(Sheet);
+        _panningLimits.Refit(focus.GetZoomBounds(Sheet), overview);
+        GetDependency<ICameraZoomOutPositionSetter>().SetZoomOutPosition(overview.h);
+        _scrollManager.ShowChosenColor();
+    }
+
+    private void FitProps()
+    {
+        using var focus = CreateUseCase<IFocusOnBoundsUseCase>();
+        propAligner.FitToScreen(Sheet, focus.GetSeenWidth(Sheet));
     }
 
     private async Task Play(bool shouldRunTutorial)
@@ -153,6 +168,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         LeaveGameplayValues();
         input!.BlockUserInput();
         _panningLimits.PauseLimits();
+        Screen.Changed -= FitToScreen;
 
         await Async.WaitFor(animation.PlayFinishAnimation(board));
         shareTexturePosition.SetPicturePosition(board.ElementsOnBoardController.FlatMapPosition);

@@ -12,6 +12,9 @@ public interface IFocusOnBoundsUseCase : IDisposable
 
     /// <summary>From where the whole picture is seen.</summary>
     BoardPosition GetOverview(Bounds bounds);
+
+    /// <summary>How much of the table is seen from there, from left to right.</summary>
+    float GetSeenWidth(Bounds bounds);
 }
 
 /// <inheritdoc cref="IFocusOnBoundsUseCase"/>
@@ -25,6 +28,9 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
     // Header and palette lie over the view of a picture that is as tall as the screen.
     private const float RoomForBars = 1.3f;
 
+    // What the signs of the header take of a wide screen on either side, in pixels.
+    private const float WidthOfSigns = 640;
+
     // Three hundredths of a small picture would put the eye inside a gem.
     private const float LowestHeight = 3;
 
@@ -32,31 +38,46 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
 
     public Vector2 GetZoomBounds(Bounds bounds) => new(
         Math.Max(GetFocusedPosition(bounds, _minArtPercentageZoomIn).h, Math.Min(LowestHeight, bounds.Size.Z / 2)),
-        GetFocusedPosition(bounds, _defaultArtPercentageZoomOut).h);
+        GetOverview(bounds).h);
 
     public BoardPosition GetOverview(Bounds bounds) => GetFocusedPosition(bounds, _defaultArtPercentageZoomOut);
 
+    public float GetSeenWidth(Bounds bounds) => GetFramedHeight(bounds) * _defaultArtPercentageZoomOut * _cameraManipulator.GetAspectRatio();
+
     public async Task SmoothFocusOnBounds(Bounds bounds, float duration)
     {
-        var (start, end) = (_cameraManipulator.GetPosition(), GetFocusedPosition(bounds, _defaultArtPercentageZoomOut));
+        var start = _cameraManipulator.GetPosition();
         var curve = ZoomCameraAnimation.Easing;
         for (var timer = GameTime.Delta; timer < duration; timer += GameTime.Delta)
         {
-            _cameraManipulator.Move(BoardPosition.Lerp(start, end, curve.Evaluate(timer / duration)));
+            _cameraManipulator.Move(BoardPosition.Lerp(start, GetOverview(bounds), curve.Evaluate(timer / duration)));
             await Async.DelayFrame();
         }
-        _cameraManipulator.Move(end);
+        _cameraManipulator.Move(GetOverview(bounds));
     }
 
     private BoardPosition GetFocusedPosition(Bounds bounds, float share)
     {
-        var center = new BoardPosition(bounds.Center.X, bounds.Center.Y - bounds.Size.Z * (Screen.IsWide ? 0.06f : _centerBoundsOffset), bounds.Center.Z);
+        var center = new BoardPosition(bounds.Center.X, bounds.Center.Y - bounds.Size.Z * FindPlace(bounds).Offset, bounds.Center.Z);
         return center - _cameraManipulator.GetForwardVector() * GetDistanceForFraming(bounds, share);
     }
 
-    private float GetDistanceForFraming(Bounds bounds, float share)
+    private float GetDistanceForFraming(Bounds bounds, float share) =>
+        GetFramedHeight(bounds) * 0.5f * share / MathF.Tan(float.DegreesToRadians(_cameraManipulator.GetFieldOfView() / 2));
+
+    private float GetFramedHeight(Bounds bounds) =>
+        Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * FindPlace(bounds).Room);
+
+    /// <summary>
+    /// On a wide screen the header has signs in its corners only: the sheet stands between them, or below them if it is too wide for that.
+    /// On others the tools lie below it, for which a phone has room by itself.
+    /// </summary>
+    private (float Room, float Offset) FindPlace(Bounds bounds)
     {
-        var size = Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * (Screen.IsWide ? 1.08f : RoomForBars));
-        return size * 0.5f * share / MathF.Tan(float.DegreesToRadians(_cameraManipulator.GetFieldOfView() / 2));
+        if (!Screen.IsWide) return Screen.Width > Screen.PhoneWidth ? (1.45f, 0.15f) : (RoomForBars, _centerBoundsOffset);
+
+        var (room, offset) = (1.08f, 0.06f);
+        var seenWidth = room * _defaultArtPercentageZoomOut * bounds.Size.Z * _cameraManipulator.GetAspectRatio();
+        return (1 - bounds.Size.X / seenWidth) * Screen.Width > 2 * WidthOfSigns ? (room, offset) : (1.16f, 0.023f);
     }
 }

@@ -36,6 +36,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     // From here up the screen is wider than the picture.
     private const float SeesAll = 0.75f;
 
+    // Of the way from the middle of the screen to its edge; bars lie over a part of that.
+    private const float LargestMargin = 0.25f;
+
     // In pixels: two fingers that only move the board, as the right button of a mouse does.
     private const float SteadyPinch = 1;
 
@@ -89,7 +92,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(_camera.Position.Y < _heightBounds.Y * NearlyHighest ? OverviewAt(_camera.Position.Y) : overview, SeesAll);
+            if (spread < -SteadyPinch) ReturnTo(_camera.Position.Y < _heightBounds.Y * NearlyHighest ? PlaceOverPicture() : overview, lowest: 0);
             else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
     }
@@ -137,8 +140,18 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     /// <summary>The further down, the more the picture alone counts, and not the chart beside it.</summary>
     private Vector3 OverviewAt(float height)
     {
-        var share = (height / _heightBounds.Y - SeesAll) / (1 - SeesAll);
+        var share = Math.Max(0, (height / _heightBounds.Y - SeesAll) / (1 - SeesAll));
         return new Vector3(overview.X * share, height, overview.Z + (overview.Y - height) * _tangentCameraAngle);
+    }
+
+    /// <summary>The nearest one from which the desk does not take the picture's room. A wheel that turns in a corner leads far beside it.</summary>
+    private Vector3 PlaceOverPicture()
+    {
+        var eye = _camera.Position;
+        var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(OverviewAt(eye.Y)));
+        var halfView = eye.Y * MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2)) * new Vector3(_camera.Aspect, 0, 1);
+        var room = Vector3.Max(Vector3.Zero, ActiveWorldArea / _scaleFactor / 2 - (1 - LargestMargin) * halfView);
+        return eye + Vector3.Clamp(seen, middle - room, middle + room) - seen;
     }
 
     private void CameraBounce()

@@ -40,6 +40,9 @@ public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICamer
 
     public void AlignLimits() => limits.CameraBounce();
 
+    /// <inheritdoc cref="IPanningLimits.GetPlaceOverPuzzle"/>
+    public Vector3 GetPlaceOverPuzzle() => limits.GetPlaceOverPuzzle(camera.Position);
+
     public void ScaleLimits(float zoomValue) => limits.ScaleLimits(zoomValue);
 
     public void SetAsObjectAsChild(Node child) => child.SetParent(camera.Node, keepWorldPlacement: false);

@@ -12,27 +12,26 @@ public sealed class CameraZoomCalculator
     private const float Raise = 0.042f;
 
     private readonly CameraHandler _camera;
+    private readonly Vector2 averagePieceSize;
 
     /// <summary>Leaves the camera at the farthest, from where the puzzle fits the game area.</summary>
     public CameraZoomCalculator(CameraHandler camera, Vector2 averagePieceSize, CameraZoomOutCalculator zoomOut)
     {
-        _camera = camera;
-        var farthest = CalculateFinalZoomOutAndAlignCamera(zoomOut);
-        ZoomInPosition = CalculatePositionForZoomValue(Math.Min(CalculateMaxZoomIn(averagePieceSize), LeastZoomRange * farthest));
+        (_camera, this.averagePieceSize) = (camera, averagePieceSize);
+        Fit(zoomOut);
     }
 
     public Vector3 ZoomOutPosition { get; private set; }
-    public Vector3 ZoomInPosition { get; }
+    public Vector3 ZoomInPosition { get; private set; }
     public float NormalizedZoom => GetNormalizedZoom(_camera.GetPosition());
     public bool IsMaxZoomOut => NormalizedZoom >= 1;
     public bool IsMaxZoomIn => NormalizedZoom == 0;
 
-    /// <summary>Takes the whole view on a screen of another shape. Who saw all of the puzzle sees all of it again.</summary>
-    public void Refit(CameraZoomOutCalculator zoomOut)
+    /// <summary>Finds both ends for a screen of another shape, and leaves the camera at the farthest.</summary>
+    public void Fit(CameraZoomOutCalculator zoomOut)
     {
-        var (place, sawAll) = (_camera.GetPosition(), IsMaxZoomOut);
-        CalculateFinalZoomOutAndAlignCamera(zoomOut);
-        if (!sawAll && place.Y < ZoomOutPosition.Y) _camera.SetPosition(place);
+        var farthest = CalculateFinalZoomOutAndAlignCamera(zoomOut);
+        ZoomInPosition = CalculatePositionForZoomValue(Math.Min(CalculateMaxZoomIn(averagePieceSize), LeastZoomRange * farthest));
     }
 
     public static float CalculateMaxZoomIn(Vector2 averagePieceSize) => averagePieceSize.X * averagePieceSize.Y * MAX_ZOOM_IN_MODIFIER;

@@ -8,6 +8,9 @@ public interface IPanningLimits : IDisposable
     /// <summary>Pulls the camera back if it is beyond the limits.</summary>
     void CameraBounce();
 
+    /// <summary>The nearest one at that height from which the table does not take the puzzle's room.</summary>
+    Vector3 GetPlaceOverPuzzle(Vector3 cameraPosition);
+
     /// <summary>Is told of every zoom, for limits that depend on it.</summary>
     void ScaleLimits(float zoomValue);
 }
@@ -16,6 +19,7 @@ public sealed class DisabledLimits : IPanningLimits
 {
     public Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 worldDrag) => cameraPosition + worldDrag;
     public void CameraBounce() { }
+    public Vector3 GetPlaceOverPuzzle(Vector3 cameraPosition) => cameraPosition;
     public void ScaleLimits(float zoomValue) { }
     public void Dispose() { }
 }
@@ -24,6 +28,9 @@ public sealed class DisabledLimits : IPanningLimits
 public sealed class LimitsPanningCalculator : IPanningLimits
 {
     private const float ScaleFactor = 1.2f;
+
+    // Of the way from the middle of the screen to its edges. Over the lower one lies the tray.
+    private const float LargestMargin = 0.25f, MarginWithTray = 0.65f;
 
     private readonly Camera _camera;
     private readonly float _tangentCameraAngle;
@@ -76,6 +83,15 @@ public sealed class LimitsPanningCalculator : IPanningLimits
         var at = LookedAt(_camera.Position);
         Beyond(at.X, _leftBounce, _rightBounce)?.StartPull(at.X);
         Beyond(at.Y, _bottomBounce, _topBounce)?.StartPull(at.Y);
+    }
+
+    public Vector3 GetPlaceOverPuzzle(Vector3 cameraPosition)
+    {
+        var halfHeight = cameraPosition.Y * MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2));
+        var (seen, reach) = (GetCameraPointingPosition(cameraPosition), ActiveWorldArea / ScaleFactor / 2);
+        var aside = Math.Max(0, reach.X - (1 - LargestMargin) * halfHeight * _camera.Aspect);
+        var (up, down) = (Math.Max(0, reach.Z - (1 - LargestMargin) * halfHeight), Math.Max(0, reach.Z - (1 - MarginWithTray) * halfHeight));
+        return cameraPosition + new Vector3(Math.Clamp(seen.X, -aside, aside) - seen.X, 0, Math.Clamp(seen.Z, -down, up) - seen.Z);
     }
 
     private static Bounce? Beyond(float value, Bounce low, Bounce high) => value < 0 ? low : value.IsBiggerThanApproximately(1) ? high : null;

@@ -3,12 +3,13 @@ namespace Orvane.Gameplays.Jigsaw;
 /// <summary>Zooms by two fingers or the wheel, and flies the camera in and out.</summary>
 public sealed class Zoomer : IDisposable
 {
-    private const float ZOOM_OUT_DURATION = 1;
+    private const float ZOOM_OUT_DURATION = 1, GlideSeconds = 0.3f;
 
     private readonly CameraHandler _camera;
     private readonly CameraZoomCalculator _zoomCalculator;
     private readonly Bounce _zoomInBounce, _zoomOutBounce;
     private bool _lastZoomWasZoomIn;
+    private bool isGoingOut;
     private Tween? flight;
 
     public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater)
@@ -33,6 +34,7 @@ public sealed class Zoomer : IDisposable
         if (CalculateZoomPosition(first, second) is not { } candidate) return;
 
         var wanted = _zoomCalculator.GetNormalizedZoom(candidate);
+        if (wanted != _zoomCalculator.NormalizedZoom) isGoingOut = wanted > _zoomCalculator.NormalizedZoom;
         var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(_zoomCalculator.NormalizedZoom, wanted);
         _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
@@ -46,22 +48,37 @@ public sealed class Zoomer : IDisposable
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
         // A board that fits on the screen belongs in its middle.
         else if (zoom > 0.95f) _ = ZoomOut();
+        else if (isGoingOut) GlideOverPuzzle();
     }
 
     /// <summary>Over when the camera has arrived, or when the player has taken it over.</summary>
     public Task ZoomOut()
     {
         var arrival = new TaskCompletionSource();
-        AnimateZoomToPosition(_zoomCalculator.ZoomOutPosition).OnKill(() => arrival.TrySetResult());
+        AnimateZoomToPosition(() => _zoomCalculator.ZoomOutPosition).OnKill(() => arrival.TrySetResult());
         return arrival.Task;
     }
 
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
-        AnimateZoomToPosition(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
+        AnimateZoomToPosition(() => _zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
 
-    public void Refit(CameraZoomOutCalculator zoomOut) => _zoomCalculator.Refit(zoomOut);
+    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, and who was near stays there.</summary>
+    public void Refit(CameraZoomOutCalculator zoomOut)
+    {
+        var (place, staysThere) = (_camera.GetPosition(), !IsMaxZoomOut);
+        _zoomCalculator.Fit(zoomOut);
+        if (staysThere && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
+        ZoomChanged();
+    }
 
     public void Dispose() => flight?.Pause();
+
+    /// <summary>A wheel that turns in a corner leads far beside the board.</summary>
+    private void GlideOverPuzzle()
+    {
+        Stop();
+        flight = Tween.To(_camera.GetPosition, MoveTo, _camera.GetPlaceOverPuzzle(), GlideSeconds).Ease(Easing.InOutQuad).For(_camera.Camera);
+    }
 
     private void Stop()
     {
@@ -71,10 +88,12 @@ public sealed class Zoomer : IDisposable
         flight = null;
     }
 
-    private Tween AnimateZoomToPosition(Vector3 end)
+    /// <param name="end">Is asked all the way: the screen may get another shape meanwhile.</param>
+    private Tween AnimateZoomToPosition(Func<Vector3> end)
     {
         Stop();
-        return flight = Tween.To(_camera.GetPosition, MoveTo, end, ZOOM_OUT_DURATION).Ease(Easing.InOutCubic).For(_camera.Camera);
+        var (start, way) = (_camera.GetPosition(), 0f);
+        return flight = Tween.To(() => way, share => MoveTo(Vector3.Lerp(start, end(), way = share)), 1, ZOOM_OUT_DURATION).Ease(Easing.InOutCubic).For(_camera.Camera);
     }
 
     /// <summary>The place from which the points of the board that were under the fingers are under them again.</summary>

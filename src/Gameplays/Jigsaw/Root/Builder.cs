@@ -9,9 +9,14 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     [Field] private Template _aoCameraTemplate = null!;
     [Field] private Template _scrollFooterTemplate = null!;
     [Field] private Rectangle _gameplayInteractableArea = null!;
+
+    /// <summary>Where the whole puzzle is shown, without the tray.</summary>
+    [Field] private Rectangle overviewArea = null!;
+
     [Field] private StartHint startHint = null!;
     private readonly List<IDisposable> owned = [];
     private Camera _gameplayCamera = null!;
+    private CameraManager? cameraManager;
     private AppState? appState;
 
     /// <summary>For developers' tools; none until the art is built.</summary>
@@ -35,6 +40,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         BuildUseCasesController(parts, contracts, appState);
         optionsBar.Initialize(_gameplayInteractableArea.Node.Parent!, share);
         parts.GameAreaInput.FitToSafeArea(new Rect(Vector2.Zero, Screen.Size), 0);
+        Screen.Changed += FitToScreen;
         return Task.FromResult(Own(contracts.CastToGameplayDependencies()));
     }
 
@@ -48,22 +54,17 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
 
     protected override void OnDispose()
     {
+        Screen.Changed -= FitToScreen;
         foreach (var part in owned) part.Dispose();
         owned.Clear();
         (appState, Components) = (null, null);
         base.OnDispose();
     }
 
-    /// <summary>That of the template.</summary>
-    private const float AreaWithoutTray = 1700;
-
-    private sealed class AtEnd(Action action) : IDisposable { public void Dispose() => action(); }
+    private void FitToScreen() => cameraManager!.Refit(overviewArea.GetScreenRect(), Components!.ContentStatsProvider.GetPuzzleBounds().Size);
 
     private ComponentsImplementers BuildComponents(BuildInfo buildInfo)
     {
-        void FitToScreen() => Async.RunAfterFrame(() => ((CameraManager)Components!.Camera).Refit(
-            new Rect(0, 0, Screen.Width, AreaWithoutTray), Components.ContentStatsProvider.GetPuzzleBounds().Size));
-
         var time = new TimeProvider();
         var updater = Own<IDisposableUpdater>(Node.Add<Updater>());
         var content = new BasicContentDataProvider(buildInfo.ContentPath);
@@ -77,11 +78,9 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var loosePieces = new Piece3DWithEffectsFactory(pieces,
             Own(new PieceTextureRenderer(pieces, _aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
         var bounds = content.GetPuzzleBounds();
-        var camera =
-            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), _gameplayInteractableArea.GetScreenRect(), updater));
+        var camera = cameraManager =
+            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), overviewArea.GetScreenRect(), updater));
         _gameplayCamera = camera.Camera.Camera;
-        Screen.Changed += FitToScreen;
-        owned.Add(new AtEnd(() => Screen.Changed -= FitToScreen));
         var hand = Own(new InteractablePiecesOnBoardBuilder(camera.Camera, loosePieces).Build());
 
         // The board is registered before the tray, so it has the first word on every point.

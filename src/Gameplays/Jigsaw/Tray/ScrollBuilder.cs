@@ -13,7 +13,7 @@ public sealed class ScrollBuilder(ScrollDependenciesContainer parts, SuppliersDe
         var view = new ScrollViewController(parts.ScrollCameraAdjuster, parts.FooterRectTransform, parts.InteractiveArea.Height, parts.ScaleFactor, row);
         var movement = CreateMovement(row);
         var input = new ScrollInputController(
-            new MovementInputTranslatorProxy(movement, new ScreenUnitToScreenWidthUnitConverter(Screen.Width)), new ItemExtractionController(row, view));
+            new MovementInputTranslatorProxy(movement, new FromScreenToUnitsConverter()), new ItemExtractionController(row, view));
         return new ScrollFacade(row, view, movement, input, suppliers);
     }
 
@@ -22,7 +22,7 @@ public sealed class ScrollBuilder(ScrollDependenciesContainer parts, SuppliersDe
         var height = parts.FooterRectTransform.Height * parts.ScaleFactor;
         var single = new SinglePieceSpawner(parts.PiecesHolder, parts.ScrollItemTemplate, height, suppliers.Piece3DFactory, content.PieceLabelsProvider);
         List<PieceID> inOrder = [.. content.NotFinishedPieces.OrderBy(id => id.Value)];
-        return new ScrollSpawner(parts.PiecesHolder, inOrder, new PiecesSpawner(single), new FromScreenToUnitsConverter(Screen.Width, scale: 1)).Spawn();
+        return new ScrollSpawner(parts.PiecesHolder, inOrder, new PiecesSpawner(single), height).Spawn();
     }
 
     private MovementController CreateMovement(IScrollContainer row)

@@ -22,6 +22,7 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
         (inputRegistrar, interactableAreaRect) = suppliers.Input;
         inputRegistrar.Register(this);
         suppliers.Updater.OnUpdate += FollowWheel;
+        Screen.Changed += KeepToEnds;
     }
 
     public OrvaneEventSource<PieceID, Vector2> OnPieceExtracted
@@ -39,7 +40,12 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
     public bool IsHiding => scrollViewManager.IsHiding;
     public bool IsHidden => scrollViewManager.IsHidden;
 
-    public void ShowScroll() => scrollViewManager.ShowScroll();
+    public void ShowScroll()
+    {
+        scrollViewManager.ShowScroll();
+        KeepToEnds();
+    }
+
     public void HideScroll(bool shouldHidePermanently) => scrollViewManager.HideScroll(shouldHidePermanently);
     public void FitToSafeArea(Rect safeArea) => scrollViewManager.FitToSafeArea(safeArea);
 
@@ -72,10 +78,14 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
 
     public void Dispose()
     {
+        Screen.Changed -= KeepToEnds;
         inputRegistrar.Unregister(this);
         inputController.Dispose();
         scrollViewManager.Dispose();
     }
+
+    /// <summary>What was at the left edge stays there, unless the row would end in the middle of the tray; a short one lies in its middle.</summary>
+    private void KeepToEnds() => SetDistanceFromLeftEdge(GetPosition());
 
     private void FollowWheel(float seconds)
     {

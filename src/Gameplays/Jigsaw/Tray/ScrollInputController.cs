@@ -48,12 +48,11 @@ public sealed class ScrollInputController(MovementInputTranslatorProxy movementI
 }
 
 /// <summary>Tells the movement of the finger's way in screen widths.</summary>
-public sealed class MovementInputTranslatorProxy(
-    MovementController movementController, ScreenUnitToScreenWidthUnitConverter screenUnitToScreenWidthUnitConverter) : IDisposable
+public sealed class MovementInputTranslatorProxy(MovementController movementController, FromScreenToUnitsConverter converter) : IDisposable
 {
     /// <summary>The row moves by the whole way of the finger; straight up or down counts as to the right.</summary>
     public void OnDragged(Vector2 offset) =>
-        movementController.OnDragged((offset.X < 0 ? -1 : 1) * screenUnitToScreenWidthUnitConverter.ConvertDistance(offset.Length()));
+        movementController.OnDragged((offset.X < 0 ? -1 : 1) * converter.ConvertWorldUnitsToScreenWidths(offset.Length()));
 
     public void OnDragStarted() => movementController.OnDragStarted();
     public void OnDragEnded() => movementController.OnDragEnded();
@@ -61,9 +60,4 @@ public sealed class MovementInputTranslatorProxy(
     public void OnDragEnteredBounds() => movementController.OnDragEnteredBounds();
     public void OnTouchDown() => movementController.OnTouchDown();
     public void Dispose() => movementController.Dispose();
-}
-
-public sealed class ScreenUnitToScreenWidthUnitConverter(float screenPixelWidth)
-{
-    public float ConvertDistance(float pixels) => pixels / screenPixelWidth;
 }

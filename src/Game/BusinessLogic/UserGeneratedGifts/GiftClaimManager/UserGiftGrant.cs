@@ -54,9 +54,13 @@ public sealed class UserGiftGrant : OrvaneUseCase, IUserGiftGrant
         var collection = collections is [var firstCollection, ..] ? FindCollection(firstCollection) : null;
         var art = arts is [var firstArt, ..] ? FindArt(firstArt) : null;
 
+        var (coins, level) = (Part<Coins>()?.Count ?? 0, Part<Level>()?.Value ?? 0);
+        // What this library does not know cannot be shown.
+        if (coins == 0 && level == 0 && collection is null && art is null) return;
+
         var (closeRequested, closed) = (new AsyncTrigger(), new AsyncTrigger());
         using var display = UsingObjectScope(componentsProvider.Create<IGiftGrantDisplay>);
-        display.Show(Part<Coins>()?.Count ?? 0, Part<Level>()?.Value ?? 0, new(collection), new(art), collections.Count, arts.Count);
+        display.Show(coins, level, new(collection), new(art), collections.Count, arts.Count);
         display.OnCloseRequest += CreateHandler(closeRequested.Invoke);
         display.OnFullyClosedPopup += CreateHandler(closed.Invoke);
         await Async.WaitFor(closeRequested);

@@ -4,7 +4,7 @@ using Orvane.Services;
 
 namespace Orvane.Toolkit;
 
-/// <summary>Starts half of the new players in English, to see what the translations are worth.</summary>
+/// <summary>Starts half of the new players in English where the makers wish to see what the translations are worth.</summary>
 public class EnglishLanguageForceSelect
 {
     private const string HasSelectedLanguageExperiment_KEY = "HasSelectedLanguageExperiment_KEY";
@@ -12,13 +12,15 @@ public class EnglishLanguageForceSelect
 
     public EnglishLanguageForceSelect()
     {
-        // Whoever names a language at the start has chosen already.
-        if (!Device.IsLanguageGiven && !Preferences.Has(HasSelectedLanguageExperiment_KEY) && Orl.Get<IIsNewUserProvider>()!.IsNewUser) Choose();
+        if (Orl.Get<IConfigurationProvider>()!.CreateConfig<MakersCuriosityConfig>().StartsSomeInEnglish) TryChoose();
         if (!DBs.BuildSettingsDB.LocalizationsEnabled) Terms.Language = "en-GB";
     }
 
-    private static void Choose()
+    private static void TryChoose()
     {
+        // Whoever names a language at the start has chosen already.
+        if (Device.IsLanguageGiven || Preferences.Has(HasSelectedLanguageExperiment_KEY) || !Orl.Get<IIsNewUserProvider>()!.IsNewUser) return;
+
         var defaultLanguage = Terms.Language;
         if (BoolMethods.RandomBool(EnglishProbability))
         {

@@ -12,6 +12,7 @@ public abstract class GenericUiDocumentPopup : OrvaneSceneObject, IUIPopupContro
 {
     private const string PopupElementName = "popup";
     private const string CloseButtonName = "close-button";
+    private const string AnswersEnterClass = "answers-enter";
     private const string HiddenClass = "popup--hidden";
     private const int FramesToWaitForLayoutPass = 2;
 
@@ -104,6 +105,11 @@ public abstract class GenericUiDocumentPopup : OrvaneSceneObject, IUIPopupContro
 
     /// <inheritdoc cref="UIPopup.OnBackButton"/>
     protected abstract void OnBackButton();
+
+    protected override void OnUpdate()
+    {
+        if (Input.WentDown(Key.Enter) && Root.FindAll(AnswersEnterClass) is [var button] && HitTest.Reaches(button.Node)) button.Clicked.Invoke();
+    }
 
     protected override void OnDispose()
     {

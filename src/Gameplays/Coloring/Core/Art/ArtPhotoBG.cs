@@ -15,13 +15,10 @@ public sealed class ArtPhotoBG : OrvaneSceneObject
 
         [Field] public bool isCornerOfView;
 
-        /// <summary>The way from there. The view counts as 1920 high, and the thing's own measures with it.</summary>
+        /// <summary>The way from there, in pixels of the screen, as the thing's own measures.</summary>
         [Field] public Vector2 way;
     }
 
-    private const float ReferenceHeight = 1920;
-
-    [Field] private ViewCamera mainCamera = null!;
     [Field] private Node canvasBG = null!;
     [Field] private Node artLittleCanvasBG = null!;
     [Field] private ArtBGCanvasFitter littleBGfitter = null!;
@@ -32,7 +29,6 @@ public sealed class ArtPhotoBG : OrvaneSceneObject
     [Inject] private readonly IThemesManager _themesManager = null!;
     private Color bgPlanesColor;
 
-    /// <summary>Wants the camera to see the whole picture.</summary>
     public void Initialize(Bounds artBounds)
     {
         littleBGfitter.Initialize(artBounds);
@@ -40,11 +36,17 @@ public sealed class ArtPhotoBG : OrvaneSceneObject
         artLittleCanvasBG.LocalScale = artBounds.Size with { Z = 1 };
         artPhotoBorder.Initialize(artBounds, borderUVsThemes.GetBorderUVsForGenericTheme());
         canvasBG.Position = artBounds.Center with { Z = canvasBG.Position.Z };
-        var view = new Vector2(mainCamera.Aspect, 1) * mainCamera.Size;
-        var pixel = 2 * mainCamera.Size / ReferenceHeight;
+    }
+
+    /// <param name="artBounds">Of the picture.</param>
+    /// <param name="middle">Of the view that shows all of it.</param>
+    /// <param name="view">The size of that view.</param>
+    public void PlaceThings(Bounds artBounds, Vector3 middle, Vector2 view)
+    {
+        var pixel = view.Y / Screen.Height;
         foreach (var thing in things)
         {
-            var (center, extents) = thing.isCornerOfView ? (mainCamera.Node.Position, view) : (artBounds.Center, new Vector2(artBounds.Extents.X, artBounds.Extents.Y));
+            var (center, extents) = thing.isCornerOfView ? (middle, view / 2) : (artBounds.Center, new Vector2(artBounds.Extents.X, artBounds.Extents.Y));
             thing.node.Position = new Vector3(new Vector2(center.X, center.Y) + thing.corner * extents + thing.way * pixel, thing.node.Position.Z);
             thing.node.LocalScale = new Vector3(pixel, pixel, 1);
         }

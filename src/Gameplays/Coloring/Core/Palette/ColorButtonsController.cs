@@ -25,10 +25,15 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         selectedButtonCircle.SetActive(false);
         buttonsSpawner.SpawnButtonsFor(palette, SelectNewColor);
         scrollRect.ValueChanged.AddListener(UpdateSelectionCirclePosition);
+        Screen.Changed += ShowChosenColor;
         Async.Run(SelectFirstColor);
     }
 
-    public void BeforeUnload() => Async.CancelAll();
+    public void BeforeUnload()
+    {
+        Screen.Changed -= ShowChosenColor;
+        Async.CancelAll();
+    }
 
     public void SelectNewColor(int colorID, bool fromPalette, bool onInit)
     {
@@ -58,6 +63,12 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         button.SetAsCompleted();
         button.Deactivate();
         if (button == _currentColorButton) selectedButtonCircle.SetActive(false);
+    }
+
+    /// <summary>The bar has another width now.</summary>
+    private void ShowChosenColor()
+    {
+        if (_currentColorButton is { } button) FocusColor(button.ColorID);
     }
 
     private void ActivateButton(UIColorButton button, int colorID, bool fromPalette)

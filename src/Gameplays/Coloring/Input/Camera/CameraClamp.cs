@@ -54,7 +54,7 @@ public sealed class CameraClamp : OrvaneSceneObject
             if (!fingers[i].IsUp) return false;
 
         var count = (IsClampedLeft ? 1 : 0) + (IsClampedRight ? 1 : 0) + (IsClampedTop ? 1 : 0) + (IsClampedBottom ? 1 : 0);
-        if (count > 2) cameraMove.Center();
+        if (count > 2 && !Screen.IsWide) cameraMove.Center();
         else
         {
             var way = GetWayBack();
@@ -102,12 +102,12 @@ public sealed class CameraClamp : OrvaneSceneObject
         if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition(isFromInertia: false);
     }
 
-    /// <summary>Nothing along an axis on which both edges are beyond their lines.</summary>
+    /// <summary>Nothing along an axis on which both edges are beyond their lines; but a wide screen often shows all of the picture's width, in its middle.</summary>
     private Vector2 GetWayBack()
     {
-        var (left, top) = (IsClampedLeft, IsClampedTop);
+        var (left, right, top) = (IsClampedLeft, IsClampedRight, IsClampedTop);
         return new Vector2(
-            left == IsClampedRight ? 0 : left ? GetClampDistanceLeft : GetClampDistanceRight,
+            left && right && Screen.IsWide ? _imageBounds.Center.X - cam.Node.Position.X : left == right ? 0 : left ? GetClampDistanceLeft : GetClampDistanceRight,
             top == IsClampedBottom ? 0 : top ? GetClampDistanceTop : GetClampDistanceBottom);
     }
 

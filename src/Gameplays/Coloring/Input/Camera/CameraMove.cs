@@ -61,13 +61,8 @@ public sealed class CameraMove : OrvaneSceneObject
         moveByFilter.Initialize(cameraClamp);
     }
 
-    /// <param name="wholeZoom">That of the whole picture.</param>
-    /// <param name="isWhole">Whether it is in view; otherwise the camera stays where it is.</param>
-    public void Refit(float wholeZoom, bool isWhole)
-    {
-        DetectCenterOffset(2 * wholeZoom);
-        if (isWhole) SetPosition(CenteredPosition);
-    }
+    /// <param name="wholeZoom">The one at which the screen shows the whole picture from now on.</param>
+    public void Refit(float wholeZoom) => DetectCenterOffset(2 * wholeZoom);
 
     public void MoveBy(Vector2 worldDelta, bool ignoreFilter)
     {
@@ -88,10 +83,11 @@ public sealed class CameraMove : OrvaneSceneObject
     {
         var point = mainCamera.ScreenToWorld(screenPosition);
         var (min, max) = (_imageBounds.Min, _imageBounds.Max);
-        Glide(new Vector3(Math.Clamp(point.X, min.X, max.X), Math.Clamp(point.Y, min.Y, max.Y), mainCamera.Node.Position.Z));
+        var target = new Vector3(Math.Clamp(point.X, min.X, max.X), Math.Clamp(point.Y, min.Y, max.Y), mainCamera.Node.Position.Z);
+        Glide(() => target);
     }
 
-    public void Center() => Glide(CenteredPosition);
+    public void Center() => Glide(() => CenteredPosition);
 
     /// <summary>Takes over from a glide; without one there is nothing to take over.</summary>
     public void StartMoving()
@@ -126,7 +122,7 @@ public sealed class CameraMove : OrvaneSceneObject
         (_lastPosition, _lastVelocity, _wasMoving) = (mainCamera.Node.Position, _velocity, _isMoving);
     }
 
-    private void Glide(Vector3 target)
+    private void Glide(Func<Vector3> target)
     {
         // A glide that is taken over ends on its target, but this one begins where the picture is seen.
         var seen = mainCamera.Node.Position;
@@ -169,7 +165,7 @@ public sealed class CameraMove : OrvaneSceneObject
         _centerOffset = new Vector3(0, -(height * lift + Math.Min(room, 0)), 0);
     }
 
-    private async Task MoveToPoint(Vector3 target)
+    private async Task MoveToPoint(Func<Vector3> target)
     {
         (_shouldProcessInertia, _isMove) = (false, true);
         var start = mainCamera.Node.Position;
@@ -178,7 +174,7 @@ public sealed class CameraMove : OrvaneSceneObject
             for (var step = 0f; step < 1;)
             {
                 step += GameTime.Delta / moveCorDuration;
-                SetPosition(Vector3.Lerp(start, target, Math.Clamp(moveCorCurve.Evaluate(step), 0, 1)));
+                SetPosition(Vector3.Lerp(start, target(), Math.Clamp(moveCorCurve.Evaluate(step), 0, 1)));
                 await Async.DelayFrame();
             }
         }
@@ -187,7 +183,7 @@ public sealed class CameraMove : OrvaneSceneObject
             // Whoever interrupts goes on from the target.
         }
 
-        SetPosition(target);
+        SetPosition(target());
         (_isMoving, _isMove, _shouldProcessInertia) = (false, false, true);
     }
 

@@ -83,22 +83,29 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         _lastZoom = zoom;
         MeshActivationZoomPhase = meshActivationZoomNormalized;
-        zoom = _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, (Screen.IsWide ? 1.28f : 1.9f) * imageBounds.Extents.Y);
-        _zoomMinHard = 0.05f * imageBounds.Size.X;
-        (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
-        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(meshActivationZoomNormalized, 0, 1) * (_zoomMinHard - _zoomMaxHard);
-        SetZoom(zoom, withEvents: false);
+        TakeLimits(imageBounds);
+        SetZoom(zoom = _zoomMaxHard, withEvents: false);
     }
 
-    /// <summary>Takes the limits for another shape of the screen. Who saw the whole picture sees it whole again.</summary>
+    /// <summary>For a screen of another shape. Who saw the whole picture sees it whole again, and who was near stays there.</summary>
     public void Refit(Bounds imageBounds)
     {
-        var wasWhole = _isMaxZoom;
-        _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, (Screen.IsWide ? 1.28f : 1.9f) * imageBounds.Extents.Y);
-        _zoomMaxSoft = 1.2f * _zoomMaxHard;
-        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (_zoomMinHard - _zoomMaxHard);
-        SetZoom(wasWhole ? _zoomMaxHard : Math.Min(zoom, _zoomMeshActivation), withEvents: true);
-        cameraMove.Refit(_zoomMaxHard, wasWhole);
+        var isWhole = _isMaxZoom;
+        TakeLimits(imageBounds);
+        cameraMove.Refit(_zoomMaxHard);
+        // What moves by itself arrives at the new place.
+        if (glide is not null) return;
+
+        if (isWhole)
+        {
+            // The player has not zoomed, and is still told how to.
+            SetZoom(_zoomMaxHard, withEvents: false);
+            cameraMove.SetPosition(cameraMove.CenteredPosition);
+            return;
+        }
+
+        SetZoom(Math.Min(zoom, _zoomMeshActivation), withEvents: true);
+        cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
     public void SetZoom(float size, bool withEvents)
@@ -125,7 +132,7 @@ public sealed class CameraZoom : OrvaneSceneObject
         StopGlide();
         _isZoomingTo = true;
         StartZooming(zoom);
-        Async.Run(() => Glide(GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd));
+        Async.Run(() => Glide(() => GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd));
     }
 
     protected override void OnLateUpdate()
@@ -182,8 +189,8 @@ public sealed class CameraZoom : OrvaneSceneObject
         OnEndManualZooming.Invoke(zoom, ZoomNormalized);
         if (zoom > _zoomMaxHard || zoom < _zoomMinHard)
         {
-            var limit = Math.Clamp(zoom, _zoomMinHard, _zoomMaxHard);
-            Async.Run(() => Glide(limit, bounceCurve, bounceDuration, onEnd: null));
+            var pulled = zoom;
+            Async.Run(() => Glide(() => Math.Clamp(pulled, _zoomMinHard, _zoomMaxHard), bounceCurve, bounceDuration, onEnd: null));
             return;
         }
 
@@ -198,22 +205,33 @@ public sealed class CameraZoom : OrvaneSceneObject
         (glide, _isZoomingTo) = (null, false);
     }
 
-    private async Task Glide(float target, Curve curve, float seconds, Action? onEnd)
+    /// <param name="target">Is asked all the way: the screen may get another shape meanwhile.</param>
+    private async Task Glide(Func<float> target, Curve curve, float seconds, Action? onEnd)
     {
         var token = (glide = new CancellationTokenSource()).Token;
         var start = zoom;
         for (var share = 0f; share < 1;)
         {
             share += GameTime.Delta / seconds;
-            SetZoom(start + (target - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
+            SetZoom(start + (target() - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
             await Async.DelayFrame();
             if (token.IsCancellationRequested) return;
         }
 
-        SetZoom(target, withEvents: true);
+        SetZoom(target(), withEvents: true);
         (glide, _isZoomingTo) = (null, false);
         StopZooming();
         onEnd?.Invoke();
+    }
+
+    private void TakeLimits(Bounds imageBounds)
+    {
+        // On a wide screen the picture stands between the signs of the header, and the palette comes only when the player is near.
+        var room = Screen.IsWide ? 1.28f : 1.9f;
+        _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, room * imageBounds.Extents.Y);
+        _zoomMinHard = 0.05f * imageBounds.Size.X;
+        (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
+        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (_zoomMinHard - _zoomMaxHard);
     }
 
     private float Normalize(float size) => _zoomMaxHard == _zoomMinHard ? 0 : Math.Clamp((size - _zoomMinHard) / (_zoomMaxHard - _zoomMinHard), 0, 1);

@@ -13,7 +13,9 @@ public sealed class ScrollDimensionProvider(IScrollEdgeDistanceProvider row)
 }
 
 /// <summary>Places the row as a whole; offsets are screen widths.</summary>
-public sealed class PositionController(Node container, ItemsController row, FromScreenToUnitsConverter converter)
+/// <param name="container">Its parent is scaled with the row.</param>
+/// <param name="height">Of the row at its usual scale, in pixels.</param>
+public sealed class PositionController(Node container, ItemsController row, FromScreenToUnitsConverter converter, float height)
 {
     private readonly Vector3 defaultPosition = container.LocalPosition;
 
@@ -26,7 +28,7 @@ public sealed class PositionController(Node container, ItemsController row, From
 
     public float GetLeftEdgeDistanceInScreenWidths() => row.Items.Count == 0 ? 0 : OnScreen(row.LeftEnd);
 
-    public float GetRightEdgeDistanceInScreenWidths() => row.Items.Count == 0 ? -1 : OnScreen(row.RightEnd) - 1;
+    public float GetRightEdgeDistanceInScreenWidths() => row.Items.Count == 0 ? -converter.WholeScreen : OnScreen(row.RightEnd) - converter.WholeScreen;
 
     public void SetPosition(float screenWidths, float alignFactor)
     {
@@ -42,19 +44,21 @@ public sealed class PositionController(Node container, ItemsController row, From
     public float GetOffset(IScrollItem item)
     {
         var left = GetLeftEdgeDistanceInScreenWidths();
-        return Math.Max(0, Math.Min(OnScreen(item.GetRect().Center.X) - 0.5f, GetRightEdgeDistanceInScreenWidths()) - left);
+        return Math.Max(0, Math.Min(OnScreen(item.GetRect().Center.X) - converter.WholeScreen / 2, GetRightEdgeDistanceInScreenWidths()) - left);
     }
 
+    /// <summary>The row is as high as the tray's upper part; larger pieces reach down from its edge.</summary>
     public void SetScrollVerticalOffset(float pixels)
     {
-        verticalOffset = pixels;
+        verticalOffset = pixels + (1 - converter.Scale) * height;
+        container.Parent!.LocalScale = new Vector3(converter.Scale);
         SetScrollVerticalPosition(currentVerticalPosition);
     }
 
     public void SetScrollVerticalPosition(float pixels)
     {
         currentVerticalPosition = pixels;
-        container.LocalPosition = container.LocalPosition with { Y = verticalOffset + pixels };
+        container.LocalPosition = container.LocalPosition with { Y = converter.ConvertWorldUnitsToLocalUnits(verticalOffset + pixels) };
     }
 
     private float OnScreen(float xInRow) => converter.ConvertLocalUnitsToScreenWidths(Origin + xInRow);

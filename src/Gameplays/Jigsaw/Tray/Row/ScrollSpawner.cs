@@ -1,19 +1,20 @@
 namespace Orvane.Gameplays.Jigsaw;
 
 /// <summary>Fills the tray's holder with a row of items, which starts at the left edge.</summary>
-public sealed class ScrollSpawner(Node piecesHolder, IReadOnlyList<PieceID> pieces, PiecesSpawner piecesSpawner, FromScreenToUnitsConverter converter)
+/// <param name="height">Of the row, in pixels.</param>
+public sealed class ScrollSpawner(Node piecesHolder, IReadOnlyList<PieceID> pieces, PiecesSpawner piecesSpawner, float height)
 {
     public IScrollContainer Spawn()
     {
-        var items = piecesSpawner.Generate(pieces);
+        var (items, converter) = (piecesSpawner.Generate(pieces), new FromScreenToUnitsConverter());
         var container = piecesHolder.Add<ScrollContainer>();
         var itemsController = new ItemsController(items, new ScrollDimensionProvider(container), converter);
         AdjustStartingHorizontalOffset(items[0]);
-        container.Initialize(itemsController, new PositionController(piecesHolder, itemsController, converter));
+        container.Initialize(itemsController, new PositionController(piecesHolder, itemsController, converter, height));
         return container;
     }
 
-    private void AdjustStartingHorizontalOffset(IScrollItem first) => piecesHolder.Position = piecesHolder.Position with { X = first.GetRect().Width / 2 };
+    private void AdjustStartingHorizontalOffset(IScrollItem first) => piecesHolder.LocalPosition = piecesHolder.LocalPosition with { X = first.GetRect().Width / 2 };
 }
 
 public sealed class PiecesSpawner(SinglePieceSpawner spawner)
