@@ -101,6 +101,10 @@ public class MenuBenchmarks
         for (var i = 0; i < 30; i++) Frame();
     }
 
+    /// <summary>With all collections in the list: each gets a new slot.</summary>
+    [Benchmark, Bound("100 ms")]
+    public void ChangeWindow() => Frame(static () => Screen.Fit(Screen.IsWide ? DeviceProfile.Phone : DeviceProfile.Tablet));
+
     [Benchmark, Bound("250 ms")]
     public void Load()
     {

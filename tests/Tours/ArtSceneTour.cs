@@ -82,6 +82,10 @@ public class ArtSceneTour
         tour.Seconds(1);
         tour.Picture("the stages");
         tour.Tap("CoinRewardInGameplayPopup/Watch");
+        tour.See("Film");
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Resize("540x960");
         tour.Tap("Film/Footer/Collect");
         tour.Seconds(1);
         tour.Picture("earned");

@@ -18,17 +18,15 @@ public class WideBoardsTour
 
     private static readonly string[] Windows = [Phone, Usual, "1200x1000", "2560x1080", "1000x1000", "450x1050"];
 
-    private static readonly string[] Themes = Environment.GetEnvironmentVariable("ORVANE_DARK") is null ? [] : ["--dark"];
-
     [Theory]
-    [InlineData("coloring", "balloons_over_hills")]
-    [InlineData("diamond", "hummingbird_at_blossom")]
-    [InlineData("crossstitch", "cat_on_window_sill")]
-    [InlineData("jigsaw", "fox_in_snow")]
-    [InlineData("blockjigsaw", "koi_and_lily_pads")]
-    public void A_picture_stays_at_hand_in_every_window(string game, string art)
+    [InlineData("coloring", "balloons_over_hills", "--dark")]
+    [InlineData("diamond", "hummingbird_at_blossom", "--light")]
+    [InlineData("crossstitch", "cat_on_window_sill", "--dark")]
+    [InlineData("jigsaw", "fox_in_snow", "--light")]
+    [InlineData("blockjigsaw", "koi_and_lily_pads", "--light")]
+    public void A_picture_stays_at_hand_in_every_window(string game, string art, string theme)
     {
-        using var tour = new Tour(string.Join(' ', ["--game", game, "--art", art, .. Themes]));
+        using var tour = new Tour($"--game {game} --art {art} {theme}");
         tour.Until(() => Tour.IsUncovered && Node.FindComponents<ArtScene.ProgressSimulator>().Count > 0);
         tour.Seconds(2);
         if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("TwoHands");

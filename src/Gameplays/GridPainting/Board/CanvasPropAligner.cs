@@ -30,6 +30,9 @@ public sealed class DisabledPropAligner : PropAlignerBehaviour
 /// <summary>Keeps the tools clear of the picture. Its own children lie below it, or on both sides: where the screen has room for them.</summary>
 public sealed class CanvasPropAligner : PropAlignerBehaviour
 {
+    /// <summary>The room on one side of the sheet that the tools want, and the farthest that they lie from it, for the default width.</summary>
+    private const float WantedRoom = 32, Farthest = 20;
+
     /// <summary>The width of the picture for which all of them are placed.</summary>
     [Field] private float _defaultWidth = 105;
 
@@ -46,10 +49,6 @@ public sealed class CanvasPropAligner : PropAlignerBehaviour
 
     [Field] private List<Node?> _leftProps = [];
     [Field] private List<Node?> _rightProps = [];
-
-    /// <summary>The room on one side of the sheet that the tools want, and the farthest that they lie from it, for the default width.</summary>
-    private const float WantedRoom = 32, Farthest = 20;
-
     private float[]? _leftBaseX;
     private float[]? _rightBaseX;
 

@@ -117,7 +117,8 @@ public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintin
         if (_tutorialCompleted.Value) return;
         _handController = GetDependency<IControllersProvider>().Create<IHandPointer>();
         _ = _handController.Show();
-        PointAtOpenCell(_handController);
+        PointAtOpenCell();
+        Screen.Changed += PointAtOpenCell;
         _handController.ClickHand();
         await Async.WaitFor(_gameState.OnPieceFinished);
 
@@ -125,13 +126,19 @@ public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintin
         _handController.Hide();
     }
 
+    protected override void OnDispose()
+    {
+        Screen.Changed -= PointAtOpenCell;
+        base.OnDispose();
+    }
+
     /// <summary>Of the chosen colour, and nearest to the middle of the screen.</summary>
-    private void PointAtOpenCell(IHandPointer hand)
+    private void PointAtOpenCell()
     {
         var open = _patternGrid.GetUnfinishedDiamondPositionsForColor(_colorSelection.SelectedColor);
         if (open.Count == 0) return;
         var place = new Vector3(open.Select(PlaceOf).MinBy(place => Vector2.Distance(place, Screen.Size / 2)), 0);
-        _ = hand.MoveHand(place, place, duration: 0);
+        _ = _handController!.MoveHand(place, place, duration: 0);
     }
 
     private Vector2 PlaceOf(Cell cell) => _cameraRigCoordinatesTranslator.BoardToScreen(_boardPositionProvider.GetWorldPosition(cell)).Position;
