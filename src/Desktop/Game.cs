@@ -30,9 +30,10 @@ internal static class Game
         var beginning = Begin(host, options, _ => CompileAsLastTime(options));
         _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
+        if (options.IsTrial) _ = TrialRun.Play(host.Loop);
         host.Run();
         StartPicture.KeepGround(options);
-        return beginning.IsFaulted ? 1 : options.Capture is null ? 0 : errors.Report();
+        return beginning.IsFaulted ? 1 : options.Capture is null && !options.IsTrial ? 0 : errors.Report();
 
         async Task TellFailure()
         {
@@ -62,6 +63,7 @@ internal static class Game
         Choose();
         Foundations.ReadAhead();
         StartPicture.Show(host);
+        NameWindow(host);
         times?.Mark("first picture");
         var world = opening.GetAwaiter().GetResult();
         onWorld?.Invoke(world);
@@ -82,7 +84,7 @@ internal static class Game
 
     public static HostSettings SettingsOf(Options options) => new()
     {
-        Title = "Orvane",
+        Title = InstalledApp.Family,
         Icon = InstalledApp.ByGame(options.Game).IconPath,
         FirstPicture = StartPicture.Path,
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
@@ -101,11 +103,23 @@ internal static class Game
         LaunchLink = options.Link,
     };
 
+    /// <summary>Its title and the task bar say which game it is, in the player's language.</summary>
+    private static void NameWindow(WindowHost host)
+    {
+        Terms.LanguageChanged += Name;
+        Name();
+
+        void Name()
+        {
+            if (Terms.TryTranslate($"Games/{Device.Game}", out var name)) host.Title = name;
+        }
+    }
+
     /// <summary>From here on the game's own assets are found.</summary>
     public static void Choose()
     {
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
-        if (!File.Exists(Path.Combine(AppContext.BaseDirectory, $"Orvane.Gameplays.{Assets.Variant}.dll")))
+        if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "built", Assets.Variant)))
             throw new HostException($"The game '{Device.Game}' is missing from this program: install it again.");
     }
 
