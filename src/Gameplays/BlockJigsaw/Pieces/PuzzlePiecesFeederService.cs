@@ -67,6 +67,9 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private const float PIECE_SIZE_TO_SCREEN_WIDTH_RATIO = 0.2f;
     private const float SlotWidth = 0.3f, RoomAroundPiece = 0.055f;
 
+    /// <summary>A little less than that of a block in the hand.</summary>
+    private const float HeightOverBlocks = 0.035f;
+
     private static readonly float[] SPAWN_POINTS_POSITIONS_RELATIVE_TO_SCREEN_SIZE = [0, -SlotWidth, SlotWidth];
 
     [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
@@ -147,6 +150,9 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     public void FollowCamera(Vector3 wholeView, Vector3 eye)
     {
         pieceScale = eye.Y / wholeView.Y;
+        // Nearer to the eye it looks the same, and lies over the blocks that come below it.
+        var lift = Math.Min(1, 20 * (1 - pieceScale)) * HeightOverBlocks;
+        pieceScale *= 1 - lift / eye.Y;
         _view.Position = eye + (place.Position - wholeView) * pieceScale;
         _view.Node.LocalScale = place.Scale * new Vector3(pieceScale, 1, pieceScale);
         TakePiecesAlong();

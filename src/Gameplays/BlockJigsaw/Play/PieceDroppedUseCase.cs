@@ -34,8 +34,8 @@ public sealed class PieceDroppedUseCase : OrvaneUseCase, IPieceDroppedUseCase
     {
         piece.Controller.SetInteractive(false);
         await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, _puzzlePiecesFeederComponent.Controller.GetPlace(piece)));
+        piece.Controller.DropDown();
         _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
         piece.Controller.SetInteractive(true);
-        piece.Controller.DropDown();
     }
 }
