@@ -113,8 +113,8 @@ public class FriendsTour
         tour.Tap("NoFriendYet/AddFriend");
         tour.See("Copy");
         tour.Tap("ShareLink");
-        var link = ShareLink(tour);
-        tour.Until(() => tour.See("ShareSheet").GetAllInChildren<Text>().Any(text => text.Content == link));
+        var code = ShareLink(tour).Split('/')[^1];
+        tour.Until(() => tour.See("ShareSheet").GetAllInChildren<Text>().Any(text => text.Content.EndsWith($": {code}")));
         tour.Seconds(0.5);
         tour.Picture("the link");
         tour.Press(Key.Escape);
