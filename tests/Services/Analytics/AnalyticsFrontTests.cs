@@ -67,6 +67,23 @@ public sealed class AnalyticsFrontTests : IDisposable
         Assert.DoesNotContain(OVL.GetCopyCache(), log => log.Message.Contains("secret-id"));
     }
 
+    [Fact]
+    public void What_happens_before_the_kit_has_started_reaches_it_then()
+    {
+        var kit = new SlowKit();
+        Orl.AddInterface<IAnalyticsServiceSdk>(kit);
+        Orl.AddInterface<IAnalyticsServiceSdkInitialization>(kit);
+        var front = world.Connect(before: new AnalyticsServiceSink(LibraryWorld.Get<ITransactionEventNameProvider>()));
+        front.SetUserID();
+        front.LogTransaction("Transaction", null, null, 0.5f, null, LogTransactionType.ADsRevenue);
+        Assert.Empty(kit.Heard);
+
+        kit.Start();
+        Other.AppStart.LogEvent();
+
+        Assert.Equal(["collection True", "property", "user", "Milestones_AppStarted", "Transaction", "ADsRevenue", "property", "Other_AppStart"], kit.Heard);
+    }
+
     [Theory]
     [InlineData("Other AppStart", "Other_AppStart")]
     [InlineData("Offers CoinsButtonInGameplay PopupClosedFromCancelButton", "Offers_Coins_PopupClosedFromCancelButton")]
