@@ -94,15 +94,16 @@ public sealed class AnalyticsFrontTests : IDisposable
         Assert.Equal(name, AnalyticsServiceSink.GetEventNameWithLimit(labels.Split(' ')));
 
     [Theory]
-    [InlineData(LogTransactionType.ADsRevenue, 0.25f)]
-    [InlineData(LogTransactionType.AdsRevenueThresholdGoldenEvent, 0.5f)]
-    public void Revenue_is_scaled_and_thresholds_are_not(LogTransactionType type, float told)
+    [InlineData(LogTransactionType.ADsRevenue, 0.5f, 0.25f)]
+    [InlineData(LogTransactionType.AdImpressionRevenue, 0.004f, 0.002f)]
+    [InlineData(LogTransactionType.AdsRevenueThresholdGoldenEvent, 0.5f, 0.5f)]
+    public void Revenue_is_scaled_and_thresholds_are_not(LogTransactionType type, float income, float told)
     {
         var scaled = new RecordingSink();
-        world.Connect(before: new RevenueMultiplierPercentageAdapter(scaled, 50)).LogTransaction("Transaction", null, null, 0.5f, null, type);
+        world.Connect(before: new RevenueMultiplierPercentageAdapter(scaled, 50)).LogTransaction("Transaction", null, null, income, null, type);
 
         Assert.Equal([told], scaled.Incomes);
-        Assert.Equal(0.5f, scaled.Events[^1]["income"]);
+        Assert.Equal(income, scaled.Events[^1]["income"]);
     }
 
     // A wrong mark would fail in the middle of the game's own code, when its event is first raised; one on a plain class is never heard.
