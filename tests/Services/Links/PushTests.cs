@@ -77,8 +77,8 @@ public class PushTests
         world.Host.Until(() => messages.GetLastMessage.HasValue);
 
         var message = messages.GetLastMessage.GetValueOrDefault();
-        Assert.Equal(("7", "", true), (message.Id, message.From, message.IsNotificationOpened));
-        Assert.Equal(["7", "1234", "true", "NaN"], message.Data.Values);
+        Assert.Equal(("007", "", true), (message.Id, message.From, message.IsNotificationOpened));
+        Assert.Equal(["007", "1,234", "true", "NaN"], message.Data.Values);
     }
 
     private static Service Start(LinksWorld world, int status)
