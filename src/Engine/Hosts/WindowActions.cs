@@ -35,10 +35,10 @@ internal sealed class WindowActions(IReadOnlyList<string> deviceArguments) : ISy
         if (Device.IsDeveloper) Log.Plain("A phone would tick now.");
     }
 
-    /// <summary>Starts anew when this run has ended: until then the data folder is taken.</summary>
+    /// <summary>Starts anew when this run has ended: until then the data folder is taken. A link that began it has been followed.</summary>
     public void Restart()
     {
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Start(Environment.GetCommandLineArgs()[1..]);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Start([.. Environment.GetCommandLineArgs()[1..].Where(argument => !argument.Contains("://"))]);
         GameLoop.Current.Quit();
     }
 

@@ -97,6 +97,13 @@ public sealed class PackUploader
             return true;
         }
 
+        // Its key is not, or no longer, the backend's. The packs behind it may have another.
+        if (response.Status == 401)
+        {
+            held.Add(pack);
+            return true;
+        }
+
         if (!MicroProxyEditor.IsTaken(response)) return false;
 
         Forget(pack);

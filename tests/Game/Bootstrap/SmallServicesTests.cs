@@ -21,6 +21,15 @@ public class SmallServicesTests
     public void Previews_have_the_size_that_suits_the_device(int memory, int width, int offset, int resolution) =>
         Assert.Equal(resolution, TextureResolutionChooserUseCase.Choose(memory, width, offset));
 
+    [Theory]
+    [InlineData(typeof(ITokenSaver))]
+    [InlineData(typeof(IFacebookTransactionOccur))]
+    public void A_service_that_nobody_asks_for_starts_by_its_mark(Type service)
+    {
+        using var world = new LibraryWorld();
+        Assert.True(world.Game.Services.Find(service)!.ShouldAutoStart);
+    }
+
     [Fact]
     public void A_cover_has_its_path_in_the_bucket()
     {

@@ -52,6 +52,9 @@ public sealed class StartTimesCacheTests : IDisposable
         Assert.Equal(times, Preferences.GetText(Times));
         cache.SendEvents(2);
         Assert.Equal("InitializationTimes " + times, analytics.Events[^1]);
+
+        // On request, while the game runs.
+        cache.AddInitializationEvent("Shop", 0.1f);
         Assert.Equal("", Preferences.GetText(Times));
     }
 }

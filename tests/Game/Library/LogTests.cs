@@ -109,7 +109,7 @@ public class LogTests
         OVL.Fatal("ADS", "early");
         clients.Connect();
         OVL.Error("ADS", "no crash");
-        OVL.SetLogCustomKey("early key", "lost");
+        OVL.SetLogCustomKey("early key", "kept");
         logger.SetStartingService("IShop");
         logger.LogLastAppStartInfo();
         Assert.Empty(reporter.Calls);
@@ -121,11 +121,9 @@ public class LogTests
         clients.Disconnect();
         OVL.Fatal("ADS", "late");
 
-        Assert.Matches(@"^Orvane fatal LogTests Fatal_entries_\w+ \d+ \[ADS\] early$", reporter.Calls[0]);
-        Assert.Equal("During the last run, the app stopped when starting the service: IShop", reporter.Calls[1]);
-        Assert.Equal(["Build_ID = 17", "CountryCode = GB"], reporter.Calls[2..4]);
-        Assert.Equal("popup = Shop", reporter.Calls[^1]);
-        Assert.Equal(7, reporter.Calls.Count);
+        Assert.Equal(["Build_ID = 17", "CountryCode = GB"], reporter.Calls[..2]);
+        Assert.Matches(@"^Orvane fatal LogTests Fatal_entries_\w+ \d+ \[ADS\] early$", reporter.Calls[4]);
+        Assert.Equal(["early key = kept", "During the last run, the app stopped when starting the service: IShop", "popup = Shop"], reporter.Calls[5..]);
         CachedCrashReporter.ResetStatic();
     }
 }

@@ -7,7 +7,7 @@ public class AdUnitTests
     [InlineData(AdNotReadyReason.WaterfallEmpty, 59, 1)]
     [InlineData(AdNotReadyReason.WaterfallEmpty, 61, 2)]
     [InlineData(AdNotReadyReason.ProviderNotInitialized, 3, 2)]
-    [InlineData(AdNotReadyReason.NoConnection, 300, 1)]
+    [InlineData(AdNotReadyReason.NoConnection, 61, 2)]
     public void A_request_that_failed_is_repeated_in_its_own_time(AdNotReadyReason reason, int seconds, int requests)
     {
         using var game = new TestGame();

@@ -67,6 +67,23 @@ public sealed class AnalyticsFrontTests : IDisposable
         Assert.DoesNotContain(OVL.GetCopyCache(), log => log.Message.Contains("secret-id"));
     }
 
+    [Fact]
+    public void What_happens_before_the_kit_has_started_reaches_it_then()
+    {
+        var kit = new SlowKit();
+        Orl.AddInterface<IAnalyticsServiceSdk>(kit);
+        Orl.AddInterface<IAnalyticsServiceSdkInitialization>(kit);
+        var front = world.Connect(before: new AnalyticsServiceSink(LibraryWorld.Get<ITransactionEventNameProvider>()));
+        front.SetUserID();
+        front.LogTransaction("Transaction", null, null, 0.5f, null, LogTransactionType.ADsRevenue);
+        Assert.Empty(kit.Heard);
+
+        kit.Start();
+        Other.AppStart.LogEvent();
+
+        Assert.Equal(["collection True", "property", "user", "Milestones_AppStarted", "Transaction", "ADsRevenue", "property", "Other_AppStart"], kit.Heard);
+    }
+
     [Theory]
     [InlineData("Other AppStart", "Other_AppStart")]
     [InlineData("Offers CoinsButtonInGameplay PopupClosedFromCancelButton", "Offers_Coins_PopupClosedFromCancelButton")]
@@ -77,15 +94,16 @@ public sealed class AnalyticsFrontTests : IDisposable
         Assert.Equal(name, AnalyticsServiceSink.GetEventNameWithLimit(labels.Split(' ')));
 
     [Theory]
-    [InlineData(LogTransactionType.ADsRevenue, 0.25f)]
-    [InlineData(LogTransactionType.AdsRevenueThresholdGoldenEvent, 0.5f)]
-    public void Revenue_is_scaled_and_thresholds_are_not(LogTransactionType type, float told)
+    [InlineData(LogTransactionType.ADsRevenue, 0.5f, 0.25f)]
+    [InlineData(LogTransactionType.AdImpressionRevenue, 0.004f, 0.002f)]
+    [InlineData(LogTransactionType.AdsRevenueThresholdGoldenEvent, 0.5f, 0.5f)]
+    public void Revenue_is_scaled_and_thresholds_are_not(LogTransactionType type, float income, float told)
     {
         var scaled = new RecordingSink();
-        world.Connect(before: new RevenueMultiplierPercentageAdapter(scaled, 50)).LogTransaction("Transaction", null, null, 0.5f, null, type);
+        world.Connect(before: new RevenueMultiplierPercentageAdapter(scaled, 50)).LogTransaction("Transaction", null, null, income, null, type);
 
         Assert.Equal([told], scaled.Incomes);
-        Assert.Equal(0.5f, scaled.Events[^1]["income"]);
+        Assert.Equal(income, scaled.Events[^1]["income"]);
     }
 
     // A wrong mark would fail in the middle of the game's own code, when its event is first raised; one on a plain class is never heard.

@@ -44,6 +44,30 @@ public sealed class RecordingSink : AnalyticsAdapter
     }
 }
 
+/// <summary>The device's kit, which starts when the test says so.</summary>
+public sealed class SlowKit : IAnalyticsServiceSdk, IAnalyticsServiceSdkInitialization
+{
+    public List<string> Heard { get; } = [];
+    public bool IsReadyToUse { get; private set; }
+    public OrvaneEventSource OnInitialized { get; set; } = new();
+
+    public void Start()
+    {
+        IsReadyToUse = true;
+        OnInitialized.Invoke();
+    }
+
+    public Task<DependencyStatus> CheckAndFixDependencies() => Task.FromResult(DependencyStatus.Available);
+
+    public void LogEvent(string name, IReadOnlyList<KeyValuePair<string, object>> parameters) => Heard.Add(name);
+
+    public void SetUserId(string userId) => Heard.Add("user");
+
+    public void SetUserProperty(string name, string? value) => Heard.Add("property");
+
+    public void SetAnalyticsCollectionEnabled(bool isEnabled) => Heard.Add($"collection {isEnabled}");
+}
+
 /// <summary>Stands where the phone's uploader begins.</summary>
 public sealed class KeptPacks : IMicroNative
 {

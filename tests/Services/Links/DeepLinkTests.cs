@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.UI;
 
 namespace Orvane.Services.Tests;
 
@@ -41,6 +42,18 @@ public class DeepLinkTests
         Assert.Equal("back?code=s3cret", Assert.IsType<UniversalLink>(link).Message);
         Assert.Contains("App Opened with scheme: game://host/back", LinksWorld.Log);
         Assert.DoesNotContain("s3cret", LinksWorld.Log);
+    }
+
+    [Fact]
+    public void A_link_that_overtakes_the_menu_names_its_first_tab()
+    {
+        using var world = new LinksWorld();
+        LibraryWorld.Get<IActiveSceneSeter>().SetActiveScene(ActiveScene.Main);
+        using var navigator = new TabNavigator();
+
+        navigator.Navigate("Daily");
+
+        Assert.Equal(TabType.Daily, LibraryWorld.Get<ITabsPersistence>().GetLastOpenedTab());
     }
 
     [Fact]

@@ -14,7 +14,6 @@ public class PushTests
         using var world = new LinksWorld();
         var service = Start(world, status: 503);
         service.Give("first-token");
-        world.Account.PlayerId = new("p2", "other");
         world.Host.Seconds(200);
         Assert.Equal(2, world.Host.Network.Requests.Count);
 
@@ -46,6 +45,26 @@ public class PushTests
     }
 
     [Fact]
+    public void The_token_follows_whoever_plays_and_a_new_one_is_tried_as_long_as_the_first()
+    {
+        using var world = new LinksWorld();
+        var service = Start(world, status: 200);
+        service.Give("token");
+        world.Host.Seconds(1);
+        world.Account.PlayerId = new("p2", "other");
+        world.Account.OnPlayerAccountChanged.Invoke();
+        world.Host.Seconds(1);
+        Assert.Equal(["p1", "p2"], Players());
+
+        world.Host.Network.Answer(Route, "", 503);
+        service.Give("new-token");
+        world.Host.Seconds(400);
+        Assert.Equal(["p1", "p2", "p2", "p2", "p2"], Players());
+
+        IEnumerable<string> Players() => world.Host.Network.Requests.Select(request => request.Headers.First(header => header.Key == "player-id").Value);
+    }
+
+    [Fact]
     public void A_notification_that_has_started_the_game_waits_until_somebody_listens()
     {
         using var world = new LinksWorld();
@@ -58,8 +77,8 @@ public class PushTests
         world.Host.Until(() => messages.GetLastMessage.HasValue);
 
         var message = messages.GetLastMessage.GetValueOrDefault();
-        Assert.Equal(("7", "", true), (message.Id, message.From, message.IsNotificationOpened));
-        Assert.Equal(["7", "1234", "true", "NaN"], message.Data.Values);
+        Assert.Equal(("007", "", true), (message.Id, message.From, message.IsNotificationOpened));
+        Assert.Equal(["007", "1,234", "true", "NaN"], message.Data.Values);
     }
 
     private static Service Start(LinksWorld world, int status)

@@ -91,6 +91,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
     public void OpenNextArtScene(IPlayableContentItem playableContentItem)
     {
+        PictureLoadingTimeReporter.Instance!.StartStopwatch();
         _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.ArtScene, PerformanceTrackingContext.ArtScene);
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeArtSceneLoadFromArtScene);
         OVL.SetLogCustomKey(ActivePicture, playableContentItem.Id);

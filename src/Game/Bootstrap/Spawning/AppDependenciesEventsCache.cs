@@ -7,9 +7,10 @@ namespace Orvane.Bootstrap;
 /// <summary>Reports how long each service took to start, also of a run that ended before it could tell.</summary>
 public interface IAppDependenciesEventsCache
 {
-    /// <summary>Reports what the previous run left.</summary>
+    /// <summary>Reports what the previous run left, at the beginning of a start.</summary>
     void ClearAndSendCached();
 
+    /// <summary>Counts only during a start: a service that starts later, on request, holds nobody up.</summary>
     void AddInitializationEvent(string dependencyName, float initializationTime);
 
     /// <summary>Reports this run, whose start is over.</summary>
@@ -24,6 +25,7 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
 
     private string _previousInitializationEvents = Preferences.GetText(CachedInitializationEvent_KEY);
     private string _previousExceptionEvents = Preferences.GetText(CachedExceptionEvent_KEY);
+    private bool _isStartOver;
 
     /// <summary>Takes what the previous run left, before the first service of this run writes its own time there.</summary>
     public AppDependenciesEventsCache() => ClearStored();
@@ -33,6 +35,7 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
 
     public virtual void ClearAndSendCached()
     {
+        _isStartOver = false;
         try
         {
             var times = Parse(_previousInitializationEvents);
@@ -54,6 +57,8 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
 
     public virtual void AddInitializationEvent(string dependencyName, float initializationTime)
     {
+        if (_isStartOver) return;
+
         InitializationEvents.Add(new JsonObject { [dependencyName] = Math.Round((double)initializationTime, 3) });
         Preferences.SetText(CachedInitializationEvent_KEY, InitializationEvents.ToString());
     }
@@ -61,6 +66,7 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
     public virtual void SendEvents(float totalInitializationTime)
     {
         AppInitialization.AppDependencies.InitializationTimes.LogEvent(totalInitializationTime, InitializationEvents, ExceptionEvents);
+        _isStartOver = true;
         InitializationEvents = [];
         ExceptionEvents = [];
         ClearStored();

@@ -55,7 +55,15 @@ public class AppDependencySpawner(Node parent, IServicesProvider servicesProvide
     public virtual void RegisterAutoDiscoveryServices()
     {
         foreach (var entry in LocalTypeRepositoryDB.Load().ServiceTypes.ImplementationCacheNames)
-            if (entry.FindClass() is { } type && CreateService(type) is { } service) RegisterService(service);
+        {
+            if (entry.FindClass() is not { } type) continue;
+
+            var mark = type.GetCustomAttribute<AutoRegister>();
+            if (CreateService(type, mark) is not { } service) continue;
+
+            if (mark?.Autostart == true) service.ShouldAutoStart = true;
+            RegisterService(service);
+        }
     }
 
     public void RegisterService(IOrvaneService service)
@@ -68,21 +76,18 @@ public class AppDependencySpawner(Node parent, IServicesProvider servicesProvide
     public List<string> GetInitializedDependenciesInOrder() => [.. dependenciesNameInSpawnedOrder];
 
     /// <summary>The class alone tells what it is: none of these classes may be trimmed away.</summary>
-    private IOrvaneService? CreateService(Type type)
+    private IOrvaneService? CreateService(Type type, AutoRegister? mark)
     {
         var baseName = type.BaseType?.Name ?? "";
         if (baseName.Contains("GenericOrvaneService")) return (IOrvaneService)TypeFactory.Create(type, parent);
         if (baseName.Contains("OrvaneService")) return (IOrvaneService)TypeFactory.Create(type);
 
-        var mark = type.GetCustomAttribute<AutoRegister>();
         if (baseName.Contains("Singleton"))
             return (IOrvaneService)TypeFactory.Create(typeof(LegacyGenericOrvaneService<>).MakeGenericType(type), parent, mark?.RegisteredTypes ?? []);
         if (baseName != nameof(OrvaneObject)) return null;
 
         var interfaces = mark?.RegisteredTypes ?? [.. TypeRepositoryBuilder.GetDirectInterfaces(type)];
-        var service = (IOrvaneService)TypeFactory.Create(typeof(OrvaneAutoService<>).MakeGenericType(type), type, interfaces);
-        service.ShouldAutoStart = mark?.Autostart == true;
-        return service;
+        return (IOrvaneService)TypeFactory.Create(typeof(OrvaneAutoService<>).MakeGenericType(type), type, interfaces);
     }
 
     private void LogAboutInitialize(float time, string name, IOrvaneService service)

@@ -8,17 +8,18 @@ public class RemoteDataTexture(string path) : RemoteData<Texture>(path)
     /// <summary>Older decoders answered a broken file with a check mark of this size.</summary>
     private const int CheckmarkSize = 8;
     private const int StackTraceLength = 200;
+    private const string AnalyticsName = "RemoteDataTexture2D";
 
-    [LogEvent("Errors", nameof(RemoteDataTexture), "FileNotExist", ["path"])]
+    [LogEvent("Errors", AnalyticsName, "FileNotExist", ["path"])]
     public OrvaneEventSource<string> OnFileNotExist { get; set; } = new();
 
-    [LogEvent("Errors", nameof(RemoteDataTexture), "CheckmarkDetected")]
+    [LogEvent("Errors", AnalyticsName, "CheckmarkDetected")]
     public OrvaneEventSource OnCheckmarkDetected { get; set; } = new();
 
-    [LogEvent("Errors", nameof(RemoteDataTexture), "LoadImageFailed")]
+    [LogEvent("Errors", AnalyticsName, "LoadImageFailed")]
     public OrvaneEventSource OnLoadImageFailed { get; set; } = new();
 
-    [LogEvent("Errors", nameof(RemoteDataTexture), "ExceptionCatched", ["message", "stackTrace"])]
+    [LogEvent("Errors", AnalyticsName, "ExceptionCatched", ["message", "stackTrace"])]
     public OrvaneEventSource<string, string> OnExceptionCatched { get; set; } = new();
 
     [LogEvent("CRC", "PictureCorrupted", ["message", "fileName"])]

@@ -23,7 +23,7 @@ public sealed class IntentBridgeAndroid : NativeObject_Bridge_Android
         OnIntentArrived.Invoke(extras as JsonObject ?? new JsonObject { ["value"] = extras });
     }
 
-    /// <summary>The system hands over texts only; each becomes what it looks like.</summary>
+    /// <summary>The system hands over texts only. Each becomes what it looks like, unless it would read otherwise then: 007 may be a code.</summary>
     private static JsonNode Convert(JsonNode node)
     {
         switch (node)
@@ -39,8 +39,9 @@ public sealed class IntentBridgeAndroid : NativeObject_Bridge_Android
         var text = node.Value;
         if (text.Length == 0) return JsonScalar.Null;
         if (bool.TryParse(text, out var flag)) return flag;
-        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var whole)) return whole;
-        if (double.TryParse(text, NumberStyles.Any, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)) return number;
+        if (long.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var whole) && whole.ToString(CultureInfo.InvariantCulture) == text) return whole;
+        if (double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && double.IsFinite(number)
+            && number.ToString(CultureInfo.InvariantCulture) == text) return number;
         return text;
     }
 }

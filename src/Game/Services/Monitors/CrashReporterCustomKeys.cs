@@ -7,7 +7,7 @@ public interface ICrashReporterCustomKeys
     void SetCustomKey(KeyValuePair<string, string> customKey);
 }
 
-/// <summary>Describes the run to the crash reporter. Keys that are set before it is ready reach the log only.</summary>
+/// <summary>Describes the run to the crash reporter.</summary>
 public class CrashReporterCustomKeys : OrvaneObject, ICrashReporterCustomKeys
 {
     private const string BUILD_ID_KEY = "Build_ID";
@@ -16,21 +16,14 @@ public class CrashReporterCustomKeys : OrvaneObject, ICrashReporterCustomKeys
     private const string START_SYSTEM_TIME_UTC_KEY = "StartSystemTimeUTC";
     private const string DATE_TIME_FORMAT = "yyyy-MM-dd HH:mm:ss";
 
-    [Inject] private readonly IAnalyticsServiceSdkInitialization _analyticsServiceSdk = null!;
     [Inject] private readonly ICrashReporter _crashReporter = null!;
 
     public CrashReporterCustomKeys(string countryCode, string buildId)
     {
-        if (_analyticsServiceSdk.IsReadyToUse) SetInitialKeys();
-        else _analyticsServiceSdk.OnInitialized += CreateHandler(SetInitialKeys);
-
-        void SetInitialKeys()
-        {
-            SetKey(BUILD_ID_KEY, buildId);
-            SetKey(COUNTRY_CODE_KEY, countryCode);
-            SetKey(START_SYSTEM_TIME_LOCAL_KEY, DateTime.Now.ToString(DATE_TIME_FORMAT, CultureInfo.InvariantCulture));
-            SetKey(START_SYSTEM_TIME_UTC_KEY, DateTime.UtcNow.ToString(DATE_TIME_FORMAT, CultureInfo.InvariantCulture));
-        }
+        SetKey(BUILD_ID_KEY, buildId);
+        SetKey(COUNTRY_CODE_KEY, countryCode);
+        SetKey(START_SYSTEM_TIME_LOCAL_KEY, DateTime.Now.ToString(DATE_TIME_FORMAT, CultureInfo.InvariantCulture));
+        SetKey(START_SYSTEM_TIME_UTC_KEY, DateTime.UtcNow.ToString(DATE_TIME_FORMAT, CultureInfo.InvariantCulture));
     }
 
     public void SetCustomKey(KeyValuePair<string, string> customKey) => SetKey(customKey.Key, customKey.Value);
@@ -38,7 +31,7 @@ public class CrashReporterCustomKeys : OrvaneObject, ICrashReporterCustomKeys
     private void SetKey(string key, string value)
     {
         OVL.Debug($"[CrashReporterCustomKeysSetter] The value of the {key} key has been changed - {value}");
-        if (_analyticsServiceSdk.IsReadyToUse) _crashReporter.SetCustomKey(key, value);
+        CachedCrashReporter.Instance!.Invoke(() => _crashReporter.SetCustomKey(key, value));
     }
 }
 

@@ -3,7 +3,7 @@ using Orvane.Engine.Json;
 
 namespace Orvane.Services;
 
-/// <summary>Tells the backend each push token once, and does not give up until it has heard.</summary>
+/// <summary>Tells the backend by which push token it reaches the player of this device, and does not give up until it has heard.</summary>
 public interface ITokenSaver;
 
 /// <inheritdoc cref="ITokenSaver"/>
@@ -17,60 +17,59 @@ public sealed class TokenSaver : OrvaneObject, ITokenSaver
     [Inject] private readonly IPlayerAccountProvider playerAccountProvider = null!;
     [Inject] private readonly AnalyticsServiceSdkConfig config;
     private readonly PrefsValue<string> lastSentToken = new("FirebaseMessaging_LastSentToken", "");
-    private string? failedToSendToken;
+    private readonly PrefsValue<string> lastSentPlayer = new("FirebaseMessaging_LastSentPlayer", "");
+    private (string Token, PlayerAuthorizationId Player)? latest;
 
     public TokenSaver()
     {
         if (!config.ShouldCallApi) return;
 
-        if (messagingInfo.GetActiveToken() is { Length: > 0 } token) Async.Run(() => Upload(token));
-        else messagingInfo.OnTokenReceived += CreateAsyncHandler<string>(Upload);
+        messagingInfo.OnTokenReceived += CreateHandler<string>(Upload);
+        playerAccountProvider.OnPlayerAccountChanged += CreateHandler(UploadActiveToken);
+        UploadActiveToken();
     }
 
     [LogEvent("FirebaseToken", "Send", "Success", ["token"])]
     [LogEvent("PushServiceToken", "Send", "Success", ["token"])]
     public OrvaneEventSource<string> OnTokenSend { get; set; } = new();
 
-    private async Task Upload(string token)
+    private void UploadActiveToken() => Upload(messagingInfo.GetActiveToken() ?? "");
+
+    private void Upload(string token)
+    {
+        var player = playerAccountProvider.PlayerId;
+        // Whichever of the two is missing will be told of when it comes.
+        if (token.Length == 0 || player.Id.Length == 0) return;
+
+        var isOnItsWay = latest == (token, player);
+        latest = (token, player);
+        if (lastSentToken.Value == token && lastSentPlayer.Value == player.Id) OVL.Info("Firebase token not changed. Skipping upload.");
+        else if (isOnItsWay) OVL.Info("Retry already scheduled for this token. Skipping duplicate schedule.");
+        else Async.Run(() => Upload(token, player), allowMultipleInvocations: true);
+    }
+
+    private async Task Upload(string token, PlayerAuthorizationId player)
     {
         OVL.Info($"Sending FCM token: {token.Length} characters");
-        if (token.Length == 0) return;
-
-        if (lastSentToken.Value == token)
-        {
-            OVL.Info("Firebase token not changed. Skipping upload.");
-            return;
-        }
-
-        var request = CreateRequest(token);
-        OVL.Info("Firebase token sent start.");
-        if (await TrySend(request))
+        var request = CreateRequest(token, player);
+        if (await TrySend(request) || await Retry(request, (token, player)))
         {
             lastSentToken.Value = token;
+            lastSentPlayer.Value = player.Id;
             OVL.Info("Firebase token sent successfully.");
             OnTokenSend.Invoke(token);
-        }
-        else if (failedToSendToken == token)
-        {
-            OVL.Info("Retry already scheduled for this token. Skipping duplicate schedule.");
-        }
-        else
-        {
-            failedToSendToken = token;
-            OVL.Info("Scheduling retry for Firebase token every 5 minutes until success...");
-            if (await Retry(request, token)) OnTokenSend.Invoke(token);
         }
 
         OVL.Info("Firebase token send ended");
     }
 
-    private WebRequest CreateRequest(string token) => new(config.URL + "/notification/register_token", "POST")
+    private WebRequest CreateRequest(string token, PlayerAuthorizationId player) => new(config.URL + "/notification/register_token", "POST")
     {
         Headers =
         [
             new("x-api-key", config.APIKey ?? ""),
-            new("player-id", playerAccountProvider.PlayerId.Id),
-            new("player-credential", playerAccountProvider.PlayerId.CredentialToken),
+            new("player-id", player.Id),
+            new("player-credential", player.CredentialToken),
             new("game-id", config.GameId ?? ""),
             new("platform", config.Platform ?? ""),
         ],
@@ -88,45 +87,19 @@ public sealed class TokenSaver : OrvaneObject, ITokenSaver
         return false;
     }
 
-    private async Task<bool> Retry(WebRequest request, string token)
+    /// <returns>False when another token, or another player, has taken the place of these.</returns>
+    private async Task<bool> Retry(WebRequest request, (string Token, PlayerAuthorizationId Player) sent)
     {
-        while (!IsRetryNeedless(token))
+        OVL.Info("Scheduling retry for Firebase token every 5 minutes until success...");
+        while (latest == sent)
         {
-            if (await TrySend(request))
-            {
-                lastSentToken.Value = token;
-                if (failedToSendToken == token) failedToSendToken = null;
-                OVL.Info("Firebase token sent successfully on retry.");
-                return true;
-            }
+            if (await TrySend(request)) return true;
 
             OVL.Info("Token send failed. Will retry in 5 minutes...");
             await Async.Delay(RetrySeconds);
         }
 
+        OVL.Info("Stopping retry: another token superseded this one.");
         return false;
-    }
-
-    private bool IsRetryNeedless(string token)
-    {
-        if (failedToSendToken != token)
-        {
-            OVL.Info("Stopping retry: another token superseded this one.");
-        }
-        else if (lastSentToken.Value == token)
-        {
-            OVL.Info("Stopping retry: this token already persisted as last sent.");
-            failedToSendToken = null;
-        }
-        else if (lastSentToken.Value.Length > 0)
-        {
-            OVL.Info("Stopping retry: a different token was sent successfully.");
-        }
-        else
-        {
-            return false;
-        }
-
-        return true;
     }
 }

@@ -10,7 +10,7 @@ public interface ITabsManager : IDisposable
 
     void Initialize(ITabSpawner tabSpawner, ITabButtonsSpawner tabButtonsSpawner);
 
-    /// <summary>Does nothing while another tab is loading.</summary>
+    /// <summary>Does nothing while another tab is loading. A menu that is still to come opens with the tab.</summary>
     void OpenTab(TabType tabType, Intent? intent, TransitionReason reason);
 
     void CloseTab(TabType tabType);
@@ -67,6 +67,12 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
 
     public void OpenTab(TabType tabType, Intent? intent, TransitionReason reason)
     {
+        if (_activityManager is null)
+        {
+            _tabPersistence.SetLastOpenedTab(tabType);
+            return;
+        }
+
         if (_isLoading) return;
 
         OnBeforeTabChanged.Invoke(tabType);

@@ -26,7 +26,6 @@ public interface ITimerDisplay
 public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender, ITimerDisplay
 {
     private readonly ExpBonusRewardConfig config;
-    [AutoDispose] private readonly CAEventsHandler _caEventsHandler;
     private readonly List<ExpBonusPopup> popups = [];
     private bool _isExtendingDisabled;
     private CancellationTokenSource? _grantedTimeout;
@@ -39,7 +38,6 @@ public abstract class AViewController : OrvaneObject, IView, IClaimer, IExtender
         ExpBonusEnabler = enabler;
         ExpBonusExtender = extender;
         Clock = clock;
-        _caEventsHandler = new CAEventsHandler(this, clock);
         extender.OnClicked += CreateHandler(() =>
         {
             Async.Run(ShowPopup);

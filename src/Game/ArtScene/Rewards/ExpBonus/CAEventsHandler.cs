@@ -11,7 +11,7 @@ public interface IAnalyticsRewardSystemLogger : IDisposable
     void LogExtendedEvent(DateTime endDate);
 }
 
-/// <summary>Reports the life of a bonus. Each handler of a view reports that view's claims, so one claim is counted several times.</summary>
+/// <summary>Reports the life of a bonus.</summary>
 public sealed class CAEventsHandler : OrvaneObject, IAnalyticsRewardSystemLogger
 {
     private readonly IClock _clock;

@@ -24,37 +24,25 @@ public static class ViewFactory
 /// <summary>A tap claims the bonus, and a popup offers to extend it.</summary>
 public sealed class ViewControllerBasic : AViewController
 {
-    [AutoDispose] private readonly CAEventsHandler _caEventsHandler;
-
     public ViewControllerBasic(ExpBonusRewardConfig config, ExpBonusEnabler enabler, ExpBonusExtender extender, IClock clock)
-        : base(config, enabler, extender, clock)
+        : base(config, enabler, extender, clock) => enabler.OnClaimed += CreateHandler(() =>
     {
-        _caEventsHandler = new CAEventsHandler(this, clock);
-        enabler.OnClaimed += CreateHandler(() =>
-        {
-            CallOnClaimed();
-            extender.ShowView();
-            Async.Run(() => DisplayTimer(PopupType.ExpBonusBasic));
-            AnalyticsLogger.LogFirstPopupEvent();
-        });
-    }
+        CallOnClaimed();
+        extender.ShowView();
+        Async.Run(() => DisplayTimer(PopupType.ExpBonusBasic));
+        AnalyticsLogger.LogFirstPopupEvent();
+    });
 }
 
 /// <summary>A tap opens a popup, and only its video claims the bonus.</summary>
 public sealed class ViewControllerRewardedOnly : AViewController
 {
-    [AutoDispose] private readonly CAEventsHandler _eventsHandler;
-
     public ViewControllerRewardedOnly(ExpBonusRewardConfig config, ExpBonusEnabler enabler, ExpBonusExtender extender, IClock clock)
-        : base(config, enabler, extender, clock)
+        : base(config, enabler, extender, clock) => enabler.OnClaimed += CreateHandler(() =>
     {
-        _eventsHandler = new CAEventsHandler(this, clock);
-        enabler.OnClaimed += CreateHandler(() =>
-        {
-            Async.Run(ShowFirstPopup);
-            AnalyticsLogger.LogFirstPopupEvent();
-        });
-    }
+        Async.Run(ShowFirstPopup);
+        AnalyticsLogger.LogFirstPopupEvent();
+    });
 
     private Task ShowFirstPopup() => Display<ExpBonusPopupWithReward>(PopupType.ExpBonusRewardOnly, popup =>
     {

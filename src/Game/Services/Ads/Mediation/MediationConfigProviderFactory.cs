@@ -16,8 +16,9 @@ public sealed class MediationConfigProviderFactory(MediationConfig settings, IMe
     public async Task<MediationConfigProvider> Create(ITextFileAccess cache, IJSONDecoder decoder, IPluginConfig pluginConfig, bool forceHouseAds)
     {
         var provider = BuildProvider(cache, decoder, pluginConfig, forceHouseAds);
-        LoadCachedConfigIfExists(provider, cache);
-        await Async.WaitForAny(TryDownloadOnce(provider), Async.Delay(CANCEL_WAITING_TIMEOUT));
+        // Whoever has the configuration of the last run need not wait for more than one try.
+        var longestWait = LoadCachedConfigIfExists(provider, cache) ? DOWNLOADING_TIMEOUT : CANCEL_WAITING_TIMEOUT;
+        await Async.WaitForAny(TryDownloadOnce(provider), Async.Delay(longestWait));
         if (!wasDownloaded)
         {
             OVL.Info(Source + "Mediation config not downloaded on first attempt - initializing without waiting, retrying in background");
@@ -32,10 +33,12 @@ public sealed class MediationConfigProviderFactory(MediationConfig settings, IMe
 
     private void StartBackgroundRedownload(MediationConfigProvider provider) => Async.Run(() => TryDownloadOnce(provider));
 
-    private void LoadCachedConfigIfExists(MediationConfigProvider provider, ITextFileAccess cache)
+    private bool LoadCachedConfigIfExists(MediationConfigProvider provider, ITextFileAccess cache)
     {
-        if (cache.Load() is { } text) Report(provider.LoadConfigWithoutSaving(text), "cached mediation config");
-        else OVL.Info(Source + "No cached mediation config found - Skipp cached");
+        if (cache.Load() is { } text) return Report(provider.LoadConfigWithoutSaving(text), "cached mediation config");
+
+        OVL.Info(Source + "No cached mediation config found - Skipp cached");
+        return false;
     }
 
     private async Task TryDownloadOnce(MediationConfigProvider provider)
@@ -51,10 +54,12 @@ public sealed class MediationConfigProviderFactory(MediationConfig settings, IMe
         Report(provider.LoadConfig(text), "mediation config after successful download");
     }
 
-    private void Report(LoadingConfigResult result, string what)
+    private bool Report(LoadingConfigResult result, string what)
     {
-        if (result.Status == LoadingConfigStatus.Success) OVL.Info($"{Source}Successfully loaded {what}");
+        var isLoaded = result.Status == LoadingConfigStatus.Success;
+        if (isLoaded) OVL.Info($"{Source}Successfully loaded {what}");
         else OVL.Fatal($"{Source}Failed to load {what}");
+        return isLoaded;
     }
 }
 

@@ -178,6 +178,8 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
             case AdNotReadyReason.NoConnection:
                 OVL.Info($"{GetType().Name}. Request Finished with NoConnection - should retry after Maximize");
                 _shouldTryRequestAfterMaximize = true;
+                // A window may keep the focus for hours.
+                TryRequestAfterTime(60);
                 break;
             case AdNotReadyReason.PlacementInactive or AdNotReadyReason.PluginNotInitialized or AdNotReadyReason.ProviderNotInitialized:
                 OVL.Info($"{GetType().Name}. Request Finished with {reason}");

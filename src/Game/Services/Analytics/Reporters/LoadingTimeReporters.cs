@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Orvane.Services;
 
-/// <summary>Times the way from the menu into an art.</summary>
+/// <summary>Times the way into an art, from the menu or from another art.</summary>
 public class PictureLoadingTimeReporter : SingletonInOrl<PictureLoadingTimeReporter>
 {
     private readonly Stopwatch _stopwatch = new();

@@ -1,15 +1,19 @@
 namespace Orvane.Services;
 
-/// <summary>Hands events to the device's analytics kit. What comes before the kit has started is dropped.</summary>
+/// <summary>Hands events to the device's analytics kit. What comes before the kit has started waits for it.</summary>
 public sealed class AnalyticsServiceSink : AnalyticsAdapter
 {
     private const int LongestName = 40;
+    // A start makes some eighty. A kit that never starts must not fill the memory.
+    private const int MostWaitingEvents = 500;
     private const float ReadinessEventDelay = 5;
     private static readonly string[] NameKeys = ["category", "action", "label"];
 
     [Inject] private readonly IAnalyticsServiceSdkInitialization _analyticsServiceSdkInitialization = null!;
     [Inject] private readonly IAnalyticsServiceSdk sdk = null!;
     private readonly ITransactionEventNameProvider _transactionEventNameProvider;
+    private readonly Dictionary<string, Action> _waitingSettings = [];
+    private readonly List<Action> _waitingEvents = [];
 
     public AnalyticsServiceSink(ITransactionEventNameProvider transactionEventNameProvider)
     {
@@ -42,24 +46,15 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
         return name;
     }
 
-    public override void SetUserID(string userID)
-    {
-        if (AssertIsReadyToUse()) sdk.SetUserId(userID);
-    }
+    public override void SetUserID(string userID) => Set("user", () => sdk.SetUserId(userID));
 
-    public override void SetUserProperty(string name, object? value)
-    {
-        if (AssertIsReadyToUse()) sdk.SetUserProperty(name, value?.ToString());
-    }
+    public override void SetUserProperty(string name, object? value) => Set("property " + name, () => sdk.SetUserProperty(name, value?.ToString()));
 
-    public override void SetOptOut(bool optOut)
-    {
-        if (AssertIsReadyToUse()) sdk.SetAnalyticsCollectionEnabled(!optOut);
-    }
+    public override void SetOptOut(bool optOut) => Set("collection", () => sdk.SetAnalyticsCollectionEnabled(!optOut));
 
     public override void LogEvent(IReadOnlyDictionary<string, object> parameters)
     {
-        if (!AssertIsReadyToUse()) return;
+        if (MustWait(() => LogEvent(parameters))) return;
 
         try
         {
@@ -74,7 +69,7 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
 
     public override void LogTransaction(float income, IReadOnlyDictionary<string, object> customParams, LogTransactionType transactionType)
     {
-        if (!AssertIsReadyToUse()) return;
+        if (MustWait(() => LogTransaction(income, customParams, transactionType))) return;
 
         LogEvent(customParams);
         var name = transactionType switch
@@ -95,16 +90,39 @@ public sealed class AnalyticsServiceSink : AnalyticsAdapter
     private static KeyValuePair<string, object>[] GetAnalyticsServiceParameters(IReadOnlyDictionary<string, object> parameters) =>
         [.. parameters.Select(pair => pair.Value is double or long ? pair : new(pair.Key, StringMethods.GetReadableString(pair.Value)))];
 
-    private void OnInitialized() => Async.RunAfterTime(TryLogAboutReadiness, ReadinessEventDelay);
-
-    private void TryLogAboutReadiness()
+    private void OnInitialized()
     {
-        if (AssertIsReadyToUse()) sdk.LogEvent("ORVANE_INIT", []);
+        // The kit is to know first whose events they are, and whether it may have them.
+        foreach (var tell in _waitingSettings.Values.Concat(_waitingEvents))
+        {
+            try
+            {
+                tell();
+            }
+            catch (Exception failure)
+            {
+                OVL.Error(failure.Message);
+            }
+        }
+
+        _waitingSettings.Clear();
+        _waitingEvents.Clear();
+        Async.RunAfterTime(() => sdk.LogEvent("ORVANE_INIT", []), ReadinessEventDelay);
     }
 
-    private bool AssertIsReadyToUse()
+    /// <summary>Of the settings that wait, the last of each kind counts.</summary>
+    private void Set(string kind, Action tell)
     {
-        if (!_analyticsServiceSdkInitialization.IsReadyToUse) OVL.Info("The analytics service is not ready yet.");
-        return _analyticsServiceSdkInitialization.IsReadyToUse;
+        if (_analyticsServiceSdkInitialization.IsReadyToUse) tell();
+        else _waitingSettings[kind] = tell;
+    }
+
+    private bool MustWait(Action tell)
+    {
+        if (_analyticsServiceSdkInitialization.IsReadyToUse) return false;
+
+        if (_waitingEvents.Count < MostWaitingEvents) _waitingEvents.Add(tell);
+        else OVL.Info("The analytics service is not ready yet.");
+        return true;
     }
 }
