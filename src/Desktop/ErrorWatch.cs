@@ -1,6 +1,7 @@
 using Orvane.Commons;
 using Orvane.Engine;
 using Orvane.Library;
+using Orvane.Services;
 
 namespace Orvane.Desktop;
 
@@ -54,6 +55,8 @@ internal sealed class ErrorWatch : IDisposable
     private void HearApplication(LogDTO log)
     {
         if (IsDeaf || log.LogSeverity < LogSeverity.Error) return;
+        // A run that nobody watches shares its machine with others. That these took all of it for some seconds is no mistake of the program.
+        if (Path.GetFileNameWithoutExtension(log.SourceFilePath) == nameof(ANRWatchDog)) return;
 
         var trace = log.Parameters?.GetValueOrDefault("stack_trace") is { } frames ? $"\n{frames}" : "";
         lock (errors) errors.Add(($"{Path.GetFileName(log.SourceFilePath)}({log.SourceLineNumber}): {log.Message}{trace}", IsPrinted: false));

@@ -30,9 +30,10 @@ internal static class Game
         var beginning = Begin(host, options, _ => CompileAsLastTime(options));
         _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
+        if (options.IsTrial) _ = TrialRun.Play(host.Loop);
         host.Run();
         StartPicture.KeepGround(options);
-        return beginning.IsFaulted ? 1 : options.Capture is null ? 0 : errors.Report();
+        return beginning.IsFaulted ? 1 : options.Capture is null && !options.IsTrial ? 0 : errors.Report();
 
         async Task TellFailure()
         {
@@ -118,7 +119,7 @@ internal static class Game
     public static void Choose()
     {
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
-        if (!File.Exists(Path.Combine(AppContext.BaseDirectory, $"Orvane.Gameplays.{Assets.Variant}.dll")))
+        if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "built", Assets.Variant)))
             throw new HostException($"The game '{Device.Game}' is missing from this program: install it again.");
     }
 

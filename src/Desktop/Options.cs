@@ -30,6 +30,7 @@ internal sealed class Options
           --capture FILE      write the picture as PNG and end
           --after SECONDS     when to capture; usual is 3
           --measure           print how long the start takes and what the resting game costs, and end
+          --try               do a part of a picture, leave it, find it again, and end; errors are printed, and fail it
           --help              this text
         """;
 
@@ -73,6 +74,7 @@ internal sealed class Options
     public bool IsDeveloper { get; private set; }
     public string? Capture { get; private set; }
     public bool Measures { get; private set; }
+    public bool IsTrial { get; private set; }
     public double After => after ?? (IsLook ? 1 : 3);
     public bool WantsHelp { get; private set; }
 
@@ -87,7 +89,7 @@ internal sealed class Options
     public string? Link { get; private set; }
 
     /// <summary>Somebody plays, and does not only want a picture or figures.</summary>
-    public bool IsForPlayer => this is { IsLook: false, Conversion: null, Capture: null, Art: null, Measures: false };
+    public bool IsForPlayer => this is { IsLook: false, Conversion: null, Capture: null, Art: null, Measures: false, IsTrial: false };
 
     /// <summary>A picture to be opened without the menu.</summary>
     public string? Art { get; private set; }
@@ -135,6 +137,7 @@ internal sealed class Options
                 case "--pretend": options.Pretences.Add(OneOf(DeveloperSwitches.Alone, DeveloperSwitches.SharePopup)); break;
                 case "--capture": options.Capture = Path.GetFullPath(Value()); break;
                 case "--measure": options.Measures = true; break;
+                case "--try": options.IsTrial = true; break;
                 case "--after":
                     var seconds = Value();
                     options.after = double.TryParse(seconds, CultureInfo.InvariantCulture, out var given) && given >= 0 ? given : throw new FormatException($"--after takes seconds, not '{seconds}'.");

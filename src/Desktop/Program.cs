@@ -11,7 +11,9 @@ try
     options = Options.Parse(args);
     if (options.WantsHelp)
     {
-        Console.WriteLine(options.IsLook ? Looks.Help : options.Conversion is null ? Options.Help : Conversion.Help);
+        var help = options.IsLook ? Looks.Help : options.Conversion is null ? Options.Help : Conversion.Help;
+        // The commands stand in the source folder, and a player has the program alone.
+        Console.WriteLine(PersistentData.RunsFromSource ? help : help.Replace("./play", "Orvane.Desktop").Replace("./look", "Orvane.Desktop look"));
         return 0;
     }
 
