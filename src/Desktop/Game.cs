@@ -63,6 +63,7 @@ internal static class Game
         Choose();
         Foundations.ReadAhead();
         StartPicture.Show(host);
+        NameWindow(host);
         times?.Mark("first picture");
         var world = opening.GetAwaiter().GetResult();
         onWorld?.Invoke(world);
@@ -83,13 +84,13 @@ internal static class Game
 
     public static HostSettings SettingsOf(Options options) => new()
     {
-        Title = "Orvane",
+        Title = InstalledApp.Family,
         Icon = InstalledApp.ByGame(options.Game).IconPath,
         FirstPicture = StartPicture.Path,
         DataFolder = Path.Combine(options.DataFolder, options.StandIn ?? options.Game),
         DeviceFolder = options.DataFolder,
         Profile = options.Profile,
-        FollowsWindow = options is { HasProfile: false, IsForPlayer: true },
+        FollowsWindow = options is { HasProfile: false, Capture: null },
         Game = options.Game,
         ApplicationId = InstalledApp.ByGame(options.Game).PackageId,
         IsEditor = options.IsEditor,
@@ -101,6 +102,18 @@ internal static class Game
         Language = options.Language,
         LaunchLink = options.Link,
     };
+
+    /// <summary>Its title and the task bar say which game it is, in the player's language.</summary>
+    private static void NameWindow(WindowHost host)
+    {
+        Terms.LanguageChanged += Name;
+        Name();
+
+        void Name()
+        {
+            if (Terms.TryTranslate($"Games/{Device.Game}", out var name)) host.Title = name;
+        }
+    }
 
     /// <summary>From here on the game's own assets are found.</summary>
     public static void Choose()

@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Toolkit;
@@ -37,6 +38,18 @@ public class LevelUpTests
         world.Host.Seconds(0.5);
         Assert.False(Shows(Popup));
         Assert.False(world.Host.Run(Get<ILevelUp>().TryDisplay([])));
+    }
+
+    [Fact]
+    public void What_the_player_owns_already_is_not_announced()
+    {
+        using var world = new EconomyWorld().With("far_away quiet_patterns");
+        Get<IDataModify>().Give(Collection("quiet_patterns"));
+        EconomyWorld.Refresh();
+        _ = RiseTo(2);
+        world.Host.Seconds(0.5);
+        Assert.Equal([TitleOf("far_away"), "0/2"], TextsOf("Names"));
+        Get<ILevelUp>().CancelDialog();
     }
 
     [Fact]

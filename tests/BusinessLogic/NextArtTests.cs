@@ -49,6 +49,18 @@ public class NextArtTests
     }
 
     [Fact]
+    public void A_picture_that_opens_with_the_finish_of_the_last_one_is_offered()
+    {
+        using var offer = new Offering { Meanwhile = static () => Get<ICoreTransactionsManager>().ChangePlayableItemCompletion(Art("first_strokes2"), 0) };
+        Finish("first_strokes2");
+        offer.Run();
+        offer.World.Host.Until(static () => Shows("NextPicture"));
+        Press("NextPicture");
+        offer.End();
+        Assert.Equal("first_strokes2", offer.Opened);
+    }
+
+    [Fact]
     public void A_download_shows_whole_per_cents_and_can_be_left()
     {
         using var offer = new Offering { Download = new TaskCompletionSource<bool>().Task };
@@ -116,6 +128,7 @@ public class NextArtTests
         offer.World.Host.Seconds(2);
         Assert.Equal((opened, reports), (offer.Opened, string.Join(' ', offer.Reports)));
         Assert.Equal(isWatched ? ArtLockType.Unlocked : ArtLockType.LockedByAd, Art("first_strokes2").GetLockType());
-        if (isReady) Assert.False(Get<ILoadingScreenManager>().IsActive);
+        // The next art's scene takes it away.
+        if (isReady) Assert.Equal(opened is not null, Get<ILoadingScreenManager>().IsActive);
     }
 }

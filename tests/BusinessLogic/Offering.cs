@@ -31,6 +31,10 @@ public sealed class Offering : IDisposable
     public EconomyWorld World { get; } = new();
     public List<CrossPromoOffer>? Offers { get; init; }
     public Task<bool> Download { get; set; } = Task.FromResult(true);
+
+    /// <summary>What happens while the first art is open.</summary>
+    public Action Meanwhile { get; init; } = static () => { };
+
     public bool IsFilmReady { get; init; }
     public bool IsFilmWatched { get; init; }
     public List<string> Reports { get; } = [];
@@ -41,6 +45,7 @@ public sealed class Offering : IDisposable
         World.BackButton.AddAction(() => Assert.Fail("The art was left."));
         placement = Use<IFinishArtPlacementUseCase>();
         placement.Preload(Art("first_strokes1"));
+        Meanwhile();
         flow = placement.Run(art => Task.FromResult(Opened = art.Id), Art("first_strokes1"), World.BackButton);
         World.Host.Seconds(0.5);
     }

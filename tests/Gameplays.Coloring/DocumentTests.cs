@@ -48,6 +48,20 @@ public class DocumentTests
         Assert.Null(layers[1].shapes[0].placmentMeshInfo.meshData);
     }
 
+    [Fact]
+    public void A_line_with_more_points_than_meshes_share_has_a_mesh_of_its_own()
+    {
+        using var host = new HeadlessHost();
+        Renderer.Start(new CountingDriver());
+        var zigzag = string.Join(',', Enumerable.Range(0, 9000).Select(static i => $"{i % 2 * 50},{i * 10}"));
+        var document = new SVGDocument($"""<svg><path d="M{zigzag}" fill="none" stroke="#000" stroke-width="3"/></svg>""");
+        var layers = document.RootElement.ElementList.ConvertAll(static element => SVGGraphicsHelper.CreateLayer(element, 1, 1)!);
+
+        var mesh = new Mesh();
+        new LayersGridBasedDivider(1).DivideToMeshes(layers).Last()!.ContructMesh(mesh);
+        Assert.InRange(mesh.VertexCount, MeshContructor.MESH_MAX_VERTICES_COUNT + 1, int.MaxValue);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("<svg><path d=\"M0,0L1")]

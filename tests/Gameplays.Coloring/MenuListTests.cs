@@ -49,6 +49,21 @@ public sealed class MenuListTests
         Assert.DoesNotContain(art, Node.FindComponents<UIArtTile>().Select(shown => shown.ArtInfo));
     }
 
+    [Fact]
+    public void A_picture_that_was_given_opens_though_its_collection_is_locked()
+    {
+        using var menu = new OpenedMenu(collections: 3, 2);
+        var art = Library.Collections.First(collection => !collection.IsUnlocked()).Items.Last();
+        using (var claim = Orl.Get<IUseCaseProvider>()!.CreateInstance<IClaimArt>()) claim.Claim(art, ClaimSource.Gift);
+        Orl.Get<IContentUnlockStateManager>()!.OnMainSceneBuild();
+
+        OpenTab(menu, TabType.Vezoder);
+        One<VezoderButtonsController>().OnClick(VezoderTabType.Recommended);
+        menu.Program.Host.Seconds(0.5);
+        Tap(menu, Node.FindComponents<UIArtTile>().Single(tile => tile.ArtInfo == art).Node);
+        Assert.True(Node.FindByName("ArtPreview") is { IsActive: true });
+    }
+
     [Theory]
     [InlineData(10, "2 7")]
     [InlineData(11, "")]

@@ -140,7 +140,7 @@ public class CloudTour
     [InlineData("none", "")]
     public void A_sign_in_that_fails_can_be_tried_again_and_lasts_until_the_sign_out(string offer, string row)
     {
-        using var tour = new Tour($"--sign-in {offer} --language fr");
+        using var tour = new Tour($"--developer --sign-in {offer} --language fr");
         LeaveFirstPicture(tour);
         tour.Tap("Cloud");
         tour.Tap(row + "SignIn");

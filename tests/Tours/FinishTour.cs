@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Gameplays.Coloring;
 
 namespace Orvane.Tours.Tests;
@@ -117,10 +118,14 @@ public class FinishTour
         tour.Seconds(3);
         tour.Picture("an offer beside the picture");
         Player.Do(100);
-        tour.Until(() => Sight.Shows("LevelUpPopup") || Sight.Shows("NavigationOptionBar"));
+        var look = Node.FindByName("LastLook")!.Get<Graphic>()!;
+        tour.Until(() => look.TakesInput || Sight.Shows("NavigationOptionBar"));
+        tour.Seconds(0.8);
         tour.Picture("finished");
-        if (!Sight.Shows("LevelUpPopup")) tour.Tap("NavigationOptionBar/Next picture");
-        tour.See("LevelUpPopup");
+        Assert.False(Sight.Shows("LevelUpPopup"));
+        if (look.TakesInput) tour.Tap(Tour.Middle);
+        else tour.Tap("NavigationOptionBar/Next picture");
+        tour.See("LevelUpPopup", seconds: 3);
         Assert.Equal(2, Player.Standing.Level);
     }
 

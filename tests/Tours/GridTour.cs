@@ -165,9 +165,8 @@ public class GridTour
     {
         tour.Tap(Node.FindByName("Extras")!.GetInChildren<Engine.Interface.Button>()!.Node);
         tour.See("ShareSheet");
-        tour.Tap("CopyText");
-        tour.Picture("the pattern is sent");
-        Assert.StartsWith("Pattern Link: http", tour.Actions.Clipboard);
+        tour.See("SaveFile");
+        tour.Picture("the pattern as a page");
         tour.Press(Key.Escape);
         tour.WaitUntilGone("ShareSheet");
     }

@@ -225,12 +225,7 @@ public class MenuTour
         tour.Press(Key.Escape);
         tour.Tap("UserData");
         Assert.StartsWith("UserID: ", tour.Actions.Clipboard);
-        if (Sight.Shows("Vibration"))
-        {
-            tour.Tap("Vibration");
-            Assert.False(Orl.Get<IHapticPlayer>()!.AreHapticsEnabled());
-        }
-
+        Assert.False(Sight.Shows("Vibration"));
         tour.Tap("DarkTheme");
         tour.Tap("NextLanguage");
         tour.Tap("NextLanguage");

@@ -20,16 +20,16 @@ public class SharingTour
         tour.DoubleTap("NavigationOptionBar/Share");
         var shown = tour.See("SharedPicture");
         tour.Tap("CopyText");
-        Assert.Contains("!\nJoin me and download", tour.Actions.Clipboard);
-        Assert.Equal(game == "coloring", tour.Actions.Clipboard.Contains("colored"));
-        Assert.EndsWith($" {tour.BackendAddress}pages/download", tour.Actions.Clipboard);
+        // An address of the backend could be opened by nobody.
+        Assert.EndsWith("!", tour.Actions.Clipboard);
+        Assert.Equal(game == "coloring", tour.Actions.Clipboard.Contains("coloured"));
 
         var file = "";
         tour.Actions.SaveDialog = _ => Path.Combine(tour.DataFolder, "keys.json", "impossible.png");
-        tour.Tap("SavePicture");
+        tour.Tap("SaveFile");
         tour.Until(() => tour.See("ShareSheet/Status").Get<Text>()!.Content.StartsWith("The picture could not be saved. "));
         tour.Actions.SaveDialog = suggestion => file = suggestion;
-        tour.Tap("SavePicture");
+        tour.Tap("SaveFile");
         tour.Until(() => tour.See("ShareSheet/Status").Get<Text>()!.Content == $"Saved as {file}");
         string? suggestedAgain = null;
         tour.Actions.SaveDialog = suggestion =>
@@ -37,7 +37,7 @@ public class SharingTour
             suggestedAgain = suggestion;
             return null;
         };
-        tour.Tap("SavePicture");
+        tour.Tap("SaveFile");
         Assert.Equal(file, suggestedAgain);
         tour.Picture("shared");
         tour.Picture("the file", File.ReadAllBytes(file));
@@ -52,10 +52,13 @@ public class SharingTour
         if (game != "crossstitch") return;
 
         tour.Tap("NavigationOptionBar/ExtraOptionButton");
-        tour.Tap("CopyText");
+        tour.Actions.SaveDialog = suggestion => file = suggestion;
+        tour.Tap("SaveFile");
+        tour.Until(() => tour.See("ShareSheet/Status").Get<Text>()!.Content == $"Saved as {file}");
         tour.Picture("its pattern");
-        using var client = new HttpClient();
-        client.Send(new HttpRequestMessage(HttpMethod.Get, tour.Actions.Clipboard["Pattern Link: ".Length..])).EnsureSuccessStatusCode();
+        Assert.EndsWith(".html", file);
+        Assert.Contains("<svg", File.ReadAllText(file));
+        Assert.DoesNotContain("<a ", File.ReadAllText(file));
     }
 
     [Fact]

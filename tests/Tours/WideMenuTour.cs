@@ -83,8 +83,14 @@ public class WideMenuTour
         tour.Resize("2560x1080");
         tour.Seconds(1);
         tour.Picture("a popup");
-        tour.Tap("PremiumShopPopup/Close");
-        tour.WaitUntilGone("PremiumShopPopup");
+        var coins = Player.Coins;
+        tour.Tap("PremiumShopPopup/Watch");
+        tour.Seconds(2);
+        tour.Resize("1920x1080");
+        tour.Seconds(1);
+        tour.Picture("a film");
+        tour.Tap("Film/Footer/Collect");
+        tour.Until(() => Player.Coins == coins + 10);
         tour.Seconds(1);
         tour.Press(Key.Escape);
         tour.WaitUntilGone("CollectionPreview");

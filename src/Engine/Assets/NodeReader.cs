@@ -91,7 +91,7 @@ internal sealed class NodeReader(AssetFile file)
             throw fields.Fault(AssetValue.LineOf(element), $"no component is called '{name}'{Spelling.Hint(name, TypeNames.AllOf(typeof(Component)))}");
 
         // A used template has the component already: its fields are changed.
-        if (node.Original is not null && node.Components.FirstOrDefault(component => component.GetType() == type) is { } known) return known;
+        if (node.Original?.Get(type) is not null && node.Components.FirstOrDefault(component => component.GetType() == type) is { } known) return known;
         if (type == typeof(Rectangle) && node.Rectangle is { } rectangle) return rectangle;
         return node.Add((Component)Activator.CreateInstance(type, nonPublic: true)!, wake: false);
     }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text;
 
 namespace Orvane.Engine;
@@ -35,6 +36,10 @@ public static class Device
 
     public static string AndroidRelease => "14";
     public static int AndroidApiLevel => 34;
+
+    /// <summary>What the player's computer runs, as it calls itself.</summary>
+    public static string HostSystem => RuntimeInformation.OSDescription;
+
     public static string SystemText => $"Android OS {AndroidRelease} / API-{AndroidApiLevel}";
     public static string Name => Environment.MachineName;
     public static string Model => $"Orvane {Profile.Name}";

@@ -11,6 +11,8 @@ internal sealed unsafe class GlWindow : IDisposable
     private readonly RestingMemory memory = new();
     private SDL_GLContextState* context;
 
+    public string Title { set => SDL_SetWindowTitle(Handle, value); }
+
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
     public GlWindow(string title, KeptWindow? last, bool isUnseen)
     {

@@ -66,6 +66,8 @@ public sealed class WindowHost : IDisposable
 
     public GameLoop Loop { get; }
 
+    public string Title { set => window.Title = value; }
+
     // Not a preference: those are still being read when the window is made.
     private string WindowFile => Path.Combine(settings.DeviceFolder, $"window-{settings.Profile.Name}");
 

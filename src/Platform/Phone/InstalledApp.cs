@@ -8,6 +8,9 @@ namespace Orvane.Platform;
 /// <param name="Scheme">Links that begin so belong to it.</param>
 public sealed record InstalledApp(string Game, string Scheme)
 {
+    /// <summary>What players know all five by.</summary>
+    public const string Family = "Sparvelle";
+
     public static IReadOnlyList<InstalledApp> All { get; } =
     [
         new("coloring", "pelmora"), new("diamond", "diamondpainting"), new("crossstitch", "crossstitch"),

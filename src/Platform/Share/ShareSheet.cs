@@ -4,7 +4,7 @@ using Orvane.Engine.Interface;
 
 namespace Orvane.Platform;
 
-/// <summary>What sharing means on a desk: the picture goes into a file, and the text to the clipboard.</summary>
+/// <summary>What sharing means on a desk: a picture or a page goes into a file, and the text to the clipboard.</summary>
 public sealed class ShareSheet : Behaviour
 {
     [Field] private PhoneSheet sheet = null!;
@@ -15,15 +15,22 @@ public sealed class ShareSheet : Behaviour
     [Field] private Color success;
     [Field] private Color failure;
     [Field] private List<Node> onlyWithPicture = [];
+    [Field] private Node copy = null!;
+    [Field] private Node save = null!;
+    [Field] private LocalisedLabel saveLabel = null!;
     private byte[] png = [];
+    private string? page;
     private string? savedFile;
     private bool isSaving;
 
     public void Offer(byte[]? pngFile, string text, Action closed)
     {
-        message.Content = Network.Resolve(text);
+        (message.Content, page) = SharedWords.Of(text);
         sheet.Closed += closed;
         foreach (var node in onlyWithPicture) node.SetActive(pngFile is not null);
+        save.SetActive(pngFile is not null || page is not null);
+        copy.SetActive(page is null);
+        if (page is not null) saveLabel.Term = "Phone/save_page";
         if (pngFile is not null) _ = ShowPicture(png = pngFile);
     }
 
@@ -33,7 +40,7 @@ public sealed class ShareSheet : Behaviour
         Tell(success, Terms.Translate("Phone/copied"));
     }
 
-    public void SavePicture()
+    public void SaveFile()
     {
         if (!isSaving) _ = Save();
     }
@@ -59,13 +66,14 @@ public sealed class ShareSheet : Behaviour
             // Without a dialog, a second click would otherwise leave a second copy.
             if (await SystemActions.AskWhereToSave(savedFile ?? SuggestFile()) is not { } file) return;
 
-            await Jobs.Run(() => Files.Write(file, png));
+            var content = page is null ? png : await LoadPage(page);
+            await Jobs.Run(() => Files.Write(file, content));
             savedFile = file;
             Tell(success, string.Format(Terms.Translate("Phone/saved"), file));
         }
         catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
         {
-            Tell(failure, string.Format(Terms.Translate("Phone/not_saved"), reason.Message));
+            Tell(failure, string.Format(Terms.Translate(page is null ? "Phone/not_saved" : "Phone/page_not_saved"), reason.Message));
         }
         finally
         {
@@ -74,10 +82,18 @@ public sealed class ShareSheet : Behaviour
     }
 
     /// <summary>A name that is free: without a dialog nobody is asked before a file is replaced.</summary>
-    private static string SuggestFile()
+    private string SuggestFile()
     {
-        var stem = Path.Combine(SystemActions.FolderOf(Environment.SpecialFolder.MyPictures), "Sparvelle");
-        return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem} {number}.png").First(file => !File.Exists(file));
+        var (folder, ending) = page is null ? (Environment.SpecialFolder.MyPictures, "png") : (Environment.SpecialFolder.MyDocuments, "html");
+        var stem = Path.Combine(SystemActions.FolderOf(folder), InstalledApp.Family);
+        return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem} {number}.{ending}").First(file => !File.Exists(file));
+    }
+
+    /// <summary>In the player's language, and without links that would lead nowhere.</summary>
+    private static async Task<byte[]> LoadPage(string address)
+    {
+        var response = await new WebRequest(Network.Resolve(address) + "?alone") { Headers = [new("Accept-Language", Terms.Language)], Timeout = 5 }.Send();
+        return response.IsSuccess ? response.Bytes : throw new IOException(response.Error);
     }
 
     private void Tell(Color color, string news)

@@ -19,6 +19,7 @@ public sealed class AccountSheet : Behaviour
     [Field] private Template row = null!;
     [Field] private TextEntry entry = null!;
     [Field] private Button useName = null!;
+    [Field] private Node letItFail = null!;
     private AccountChoice choice;
 
     private static string FileOfUsed => PhoneFiles.PathOf("accounts.txt");
@@ -64,6 +65,7 @@ public sealed class AccountSheet : Behaviour
             row.Instantiate<AccountRow>(rows).Show(name, $"SignIn/used_{use}", isMarked: use == "last", () => Choose(name));
         }
 
+        letItFail.SetActive(Device.IsDeveloper);
         useName.IsInteractable = false;
         entry.Changed.AddListener(text => useName.IsInteractable = !string.IsNullOrWhiteSpace(text));
         entry.Submitted.AddListener(_ => UseName());

@@ -34,7 +34,7 @@ public class LocalizationUpdaterTests
     }
 
     [Fact]
-    public void Newer_texts_are_downloaded_once_and_kept()
+    public void Newer_texts_are_downloaded_once_and_kept_until_they_are_taken_back()
     {
         using var game = new TestGame();
         TestSources.MakeAssets(_ => Key);
@@ -46,5 +46,7 @@ public class LocalizationUpdaterTests
         Assert.Equal("newer after HEAD GET", Start(game, "3", "damaged"));
         Assert.Equal("newer after HEAD GET", Start(game, "3", Pack("other", "other.csv")));
         Assert.Equal("newest after HEAD GET", Start(game, "3", Pack("newest")));
+        Assert.Equal("built in after HEAD", Start(game, "\"built-in\""));
+        Assert.Equal("built in after HEAD", Start(game, null));
     }
 }

@@ -9,6 +9,9 @@ public class RecordTests
     [InlineData("{'BannerAreaSizeIncrease':250}", "", "BannerAreaSizeIncreaseConfig", "'SizeIncrease':2}")]
     [InlineData("{'BannersConfigV6':[{'name':'a','weight':1,'position':'top','width':'fullWidth','provider':'max','adRefreshMode_v3':'manual','subproviders':[{'subprovider_name':'mediation','placement_uuid':'x'},{'subprovider_name':'2','placement_uuid':'y'}]}]}", "",
         "AdsBannerConfig", "'BannerPosition':'Top','WidthTypeForPhone':'FullWidth','BannerProviderType':'Max','BannerRefreshMode':'Manual','AdRefreshTime':0,'WaterfallPlacements':[],'SubproviderUUIDs':{'2':'y'}")]
+    [InlineData("{'BannersConfigV6':[{'name':'a','weight':1,'position':'TOP','width':'fullWidth','provider':'max','adRefreshMode_v3':'manual'}]}", "",
+        "AdsBannerConfig", "'PlacementName':'none','BannerPosition':'Bottom'")]
+    [InlineData("{'RewardPopupVariants':[{'name':'a','weight':1,'coinsStage':10}]}", "", "CoinOffersGameplayRewardPopupVariantConfig", "[10,10,10,30]")]
     [InlineData("{'AdBreakTimerV2':[{'name':'a','weight':1,'coin_reward_amount':5,'time_to_ad_break':200,'time_to_reduce':50}],'AdBreakTypeV2':[{'name':'b','weight':1,'ad_break_type':'Timer','coin_reward_amount':8,'interstitials_limit':-3}]}", "",
         "AdBreakConfig", "'AdBreakType':'Timer','TimeToNextBreakInSeconds':150,'AmountToCountDown':10,'CoinRewardAmount':8,'IsInterstitialsLimitActive':false,'InterstitialsLimitCount':0")]
     [InlineData("{'AdBreakTimerV2':[{'name':'a','weight':1,'coin_reward_amount':5,'time_to_ad_break':200,'amount_to_count_down':3}],'AdBreakTypeV2':[{'name':'b','weight':1,'ad_break_type':'TimerWithCounter'}]}", "",
@@ -43,6 +46,7 @@ public class RecordTests
     [InlineData("{}", "{'timeOffset':-30}", "OrvaneDateServiceConfig", "'OverrideEnable':true,'OverrideValue':'-00:30:00'")]
     [InlineData("{}", "{'countryTier':5}", "CountryTierConfig", "'ShouldUseCountryTier':true,'CountryTier':5")]
     [InlineData("{}", "{'contentBucketType':'Test'}", "ContentBucketConfig", "'ForcedContentBucketType':'Test','IsForcingContentBucket':true")]
+    [InlineData("{}", "{'contentBucketType':'Tset'}", "ContentBucketConfig", "'ForcedContentBucketType':'Production','IsForcingContentBucket':false")]
     [InlineData("{}", "{'MediationEndpointType':'Development','MediationVariantOverride':'none'}", "MediationConfig", "'MediationVariantOverride':{'HasValue':false},'MediationEndpointType':'Development'")]
     public void A_value_from_outside_reaches_its_record(string remoteValues, string developerMessage, string record, string expected)
     {

@@ -1,3 +1,4 @@
+using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine.Json;
 using Orvane.Services;
@@ -27,6 +28,7 @@ public class MergeTests
                 case ["begun", var art]: AddArt(art)["NORMALIZED_PROGRESS_KEY"] = 0.1f; break;
                 case ["bought", var art]: AddArt(art)["WAS_BOUGHT_KEY"] = true; break;
                 case ["gallery", var collection]: collections.Add(new JsonObject { ["CATEGORY_ID_KEY"] = collection, ["WAS_BOUGHT_KEY"] = true }); break;
+                case ["levelled", var collection]: collections.Last()["WAS_UNLOCKED_BY_LEVEL"] = collections.Last()["CATEGORY_ID_KEY"].Value == collection; break;
                 case ["coins", var guid, var amount]: coins.Add(new JsonObject { ["GUID_KEY"] = guid, ["AMOUNT_KEY"] = int.Parse(amount) }); break;
                 default: throw new ArgumentException(word);
             }
@@ -74,6 +76,7 @@ public class MergeTests
     [InlineData("begun a1", "half a1", "cloud")]
     [InlineData("half a1", "begun a1, done a2", "asked")]
     [InlineData("coins s 400", "coins s 400, coins x -300, coins y -50, coins z 20, gallery g, bought a1", "cloud")]
+    [InlineData("gallery g", "level 2, gallery g, levelled g", "cloud")]
     // Each has something of its own, and the levels tell.
     [InlineData("level 12, done a1", "level 9, done a2", "local")]
     [InlineData("level 9, done a1", "level 12, done a2", "cloud")]
@@ -91,6 +94,16 @@ public class MergeTests
         var (status, id) = Merge(world, Record("local", local), Record("cloud", cloud));
         Assert.Equal(winner, Popup.Shown.Length > 0 ? "asked" : id);
         Assert.Equal(id == "cloud" ? MergeStatus.ChangesApplied : MergeStatus.NoChanges, status);
+    }
+
+    [Theory]
+    [InlineData(GameplayType.BlockJigsaw, -100, -20)]
+    [InlineData(GameplayType.DiamondPainting, -900, -150)]
+    public void What_is_bought_is_no_choice_in_any_game(GameplayType game, int collection, int art)
+    {
+        using var world = new LibraryWorld(gameplay: game);
+        var bought = Record("cloud", $"coins s 2000, coins x {collection}, coins y {art}, gallery g, bought a1");
+        Assert.Equal((MergeStatus.ChangesApplied, "cloud"), Merge(world, Record("local", "coins s 2000"), bought));
     }
 
     [Fact]

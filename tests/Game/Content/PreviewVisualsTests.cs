@@ -12,7 +12,7 @@ public class PreviewVisualsTests
     private const string Catalogue = """{ "categories": [ { "id": "c", "release_date": "05.02.2026", "type": "Normal", "loading_color": "EDBE90" } ] }""";
 
     [Fact]
-    public void A_cover_is_asked_for_four_times_with_longer_and_longer_pauses_until_it_comes()
+    public void A_cover_is_asked_for_with_longer_and_longer_pauses_until_it_comes()
     {
         using var world = new ContentWorld();
         NativePlugins.Register();
@@ -38,7 +38,6 @@ public class PreviewVisualsTests
         Assert.True(offline.Node.IsActive && offline.Alpha == 1 && picture.Texture == null);
 
         world.Network.Answer("cat_c", new Texture(6, 4).EncodeJpeg());
-        visuals.Refresh(LibraryWorld.Get<IUserState>().PlayableContent.MainContent.Collections.First());
         world.Host.Until(() => picture.Texture != null);
         world.Host.Seconds(0.3);
         Assert.Equal((1, 0, false), (Part<Group>("Loaded").Alpha, Part<Group>("Loading").Alpha, offline.Node.IsActive));

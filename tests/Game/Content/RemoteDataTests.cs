@@ -101,17 +101,18 @@ public class RemoteDataTests
     }
 
     [Theory]
-    // The art, the version on the device (0: none), and whether the player has begun it.
-    [InlineData("a1", 0, false, true)]
-    [InlineData("a1", 4, false, false)]
-    [InlineData("a1", 3, false, true)]
-    [InlineData("a1", 3, true, false)]
-    [InlineData("a2", 3, false, false)]
-    public void An_art_opens_with_the_package_that_fits_it(string artId, int versionOnDevice, bool isStarted, bool isDownloaded)
+    // The art, the version on the device (0: none), whether the player has begun it, and what the network answers.
+    [InlineData("a1", 0, false, 200, true)]
+    [InlineData("a1", 4, false, 200, false)]
+    [InlineData("a1", 3, false, 200, true)]
+    [InlineData("a1", 3, false, 0, false)]
+    [InlineData("a1", 3, true, 200, false)]
+    [InlineData("a2", 3, false, 200, false)]
+    public void An_art_opens_with_the_package_that_fits_it(string artId, int versionOnDevice, bool isStarted, int answer, bool isDownloaded)
     {
         using var world = new ContentWorld();
         world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
-        world.Network.Answer($"GET {ContentWorld.Bucket}art_{artId}/zipFile.bytes", "new package");
+        world.Network.Answer($"GET {ContentWorld.Bucket}art_{artId}/zipFile.bytes", "new package", answer);
         world.LoadCatalogue();
         var item = LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find(artId)!;
         if (isStarted) LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, 0.4f);
@@ -152,6 +153,22 @@ public class RemoteDataTests
         offline.SetCollectionAvailableInOfflineMode("c", false);
         world.Host.Run(cleaner.Run());
         Assert.Equal([ContentWorld.FileOf("art_a2/zipFile.bytes")], Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void The_menu_after_a_finished_art_has_its_preview_also_without_a_connection()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.LoadCatalogue();
+        var art = LibraryWorld.Get<IRemoteDataAccess>().GetArtRemoteData("a1");
+        var preview = art.GetPreview().Normal.GetEntireRemotePath();
+        foreach (var file in (string[])[preview, art.ZipFile.GetEntireRemotePath()]) Files.Write(file, "file");
+        LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find("a1")!, 1);
+
+        using var remover = new PlayableItemGameplayDataRemoverRemover();
+        remover.TryClearFinishedArtData();
+        Assert.Equal((true, false), (File.Exists(preview), art.ZipFile.IsReady()));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Services;
 
 namespace Orvane.Game.Tests.Content;
 
@@ -63,6 +64,18 @@ public class UserStateTests
         Assert.Equal(50, items["a"].CompletionPercentage());
         Assert.Equal(0.5f + 1 / 6f, state.PlayableContent.MainContent.Collections.Find("first")!.NormalizedProgress(), 5);
         Assert.Equal(1, LibraryWorld.Get<IUseCaseProvider>().CreateInstance<IArtProgressInfoUseCase>().GetFinishedArtsCount());
+    }
+
+    [Fact]
+    public void The_workshop_follows_the_record_of_the_cloud()
+    {
+        using var world = MakeWorld();
+        var workshop = LibraryWorld.Get<IUserState>().PlayableContent.Vezoder;
+        LibraryWorld.Get<IPlayerDataManager>().SetNewData("""
+            {"ART_PROGRESSES_KEY":[{"ART_ID_KEY":"a","ART_CAT_ID_KEY":"first","NORMALIZED_PROGRESS_KEY":1}],"CATEGORY_PROGRESSES_KEY":[{"CATEGORY_ID_KEY":"first"}]}
+            """);
+        LibraryWorld.Get<ICloudStatus>().OnCloudDataChanged.Invoke();
+        Assert.Equal("a", Ids(workshop.Finished.Items));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class MakersSite : IEndpoint
         app.MapGet("/patterns/{code}", (string code, HttpRequest request) =>
         {
             var site = new Site(options, request);
-            return options.Library.GetPatternSheet(code) is { } sheet && site.Find("pattern") is (var title, var body) ? site.Page(title, body + sheet) : Results.NotFound();
+            return options.Library.GetPatternSheet(code) is { } sheet && site.Find("pattern") is (var title, var body) ? site.Page(title, body + sheet, isAlone: request.Query.ContainsKey("alone")) : Results.NotFound();
         });
         app.MapGet("/promo/{game}/{name}", async (string game, string name) =>
             await options.Library.GetPromotion(game, name) is { } file
@@ -68,9 +68,10 @@ public sealed class MakersSite : IEndpoint
             return file is not null && File.ReadAllText(file).Split('\n', 2) is [var title, var body] ? (title, body) : null;
         }
 
-        public IResult Page(string title, string body)
+        /// <param name="isAlone">Without links to the others, for those who keep it.</param>
+        public IResult Page(string title, string body, bool isAlone = false)
         {
-            var links = string.Concat(Listed.Select(name => $"""<a href="/pages/{name}">{WebUtility.HtmlEncode(Find(name)?.Title)}</a>"""));
+            var links = isAlone ? "" : string.Concat(Listed.Select(name => $"""<a href="/pages/{name}">{WebUtility.HtmlEncode(Find(name)?.Title)}</a>"""));
             var template = File.ReadAllText(Path.Combine(folder, "page.template"));
             return Results.Content(
                 template.Replace("{language}", Language).Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{links}", links).Replace("{body}", body),

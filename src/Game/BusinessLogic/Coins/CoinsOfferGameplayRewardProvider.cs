@@ -9,7 +9,7 @@ public sealed class CoinsOfferGameplayRewardProvider(ISpecificConfiguratorProvid
     private const string Key = "RewardPopupVariants";
     private const string StagesKey = "coinsStage";
 
-    private GenericConfigurationResult<JsonNode> offer;
+    private GenericConfigurationResult<CoinOffersGameplayRewardPopupVariantConfig> offer;
 
     public override void CreateConfig()
     {
@@ -18,18 +18,19 @@ public sealed class CoinsOfferGameplayRewardProvider(ISpecificConfiguratorProvid
             var variant = experiments.Choose(Key, RemoteValues.GetJson(Key), DefaultVariant);
             if (!variant.GetData().Has(StagesKey)) throw new ArgumentException($"Key {StagesKey} doesnt exist");
 
-            offer = new(variant.GetData(), variant.IsFallback);
+            offer = new(Read(variant.GetData()), variant.IsFallback);
         }
         catch (Exception failure)
         {
             OVL.Fatal(failure);
-            offer = new(new JsonObject { ["name"] = DefaultVariant, [StagesKey] = new JsonArray { 10, 10, 10, 30 } }, true);
+            offer = new(new CoinOffersGameplayRewardPopupVariantConfig(DefaultVariant, [10, 10, 10, 30]), true);
         }
     }
 
-    public override IConfig GetConfig() => new CoinOffersGameplayRewardPopupVariantConfig(
-        offer.Value["name"].Value,
-        [.. offer.Value[StagesKey].AsArray.Select(coins => coins.AsInt)]);
+    public override IConfig GetConfig() => offer.Value;
 
     public override bool CheckConfigResolveAsExpected() => !offer.IsFallbackValue;
+
+    private static CoinOffersGameplayRewardPopupVariantConfig Read(JsonNode variant) =>
+        new(variant["name"].Value, [.. variant[StagesKey].AsArray.Select(coins => coins.AsInt)]);
 }

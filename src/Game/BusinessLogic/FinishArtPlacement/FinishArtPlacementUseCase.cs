@@ -24,6 +24,7 @@ public enum CrossPromoOfferResult
 [AutoRegisterUseCase]
 public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCase
 {
+    private const float LongestWaitForPicture = 2;
     private static readonly VisualElement[] WaitingLook = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
     [Inject] private readonly IRewardedVideoDisplay _rewardedVideoDisplay = null!;
@@ -53,6 +54,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
 
     public async Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
     {
+        if (_preloaded && _nextArtWithSource?.NextArt is null) await ChooseAgain(currentArt);
         if (GetArtToOffer() is not { } nextArt) return false;
 
         var offers = _crossPromoOfferProvider.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
@@ -76,6 +78,13 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         }
 
         return true;
+    }
+
+    /// <summary>With the last open picture a new level may have been reached, which has opened others.</summary>
+    private async Task ChooseAgain(IPlayableContentItem currentArt)
+    {
+        Preload(currentArt);
+        if (_nextArtWithSource?.NextArt is not null) await Async.WaitForAny(Async.WaitUntil(() => _nextArtTexture != null), Async.Delay(LongestWaitForPicture));
     }
 
     protected override void OnDispose()
@@ -144,8 +153,8 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         }
         finally
         {
-            // Its priority is so high that the next art's scene could not take it away, either.
-            if (needsVideo) HideProcessingScreen();
+            // Otherwise it stays until the next art's scene takes it away.
+            if (needsVideo && !isOpening) HideProcessingScreen();
         }
 
         ReportUserAction(isOpening ? CrossPromoOfferResult.NextArtRequested : CrossPromoOfferResult.SkippedByUser);

@@ -120,7 +120,7 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     }
 
     private List<IUnlockableContentCollection> FindLastOpened(IEnumerable<IUnlockableContentCollection> collections) =>
-        collections.Where(collection => collection.RequiredLevel() > 0 && collection.RequiredLevel() < Level)
+        collections.ThatAreUnlockedByLevel().Where(collection => collection.RequiredLevel() > 0 && collection.RequiredLevel() < Level)
             .GroupBy(collection => collection.RequiredLevel()).MaxBy(level => level.Key)?.ToList() ?? [];
 
     private void SetUpTitles(bool isAnyUnlocked)

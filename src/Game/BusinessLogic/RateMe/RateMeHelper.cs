@@ -48,7 +48,7 @@ public static class RateMeHelper
     public static bool RateMeReminderWasEverDisplayed => RateMeReminderDisplayedCount != 0;
 
     public static bool RateMeIsReady =>
-        !WasRateMeReminderSubmitted && !WasRateMeSubmitted && FinishedArtsCount > 0 && LastDisplayTime.AddDays(2) < UtcNow;
+        !WasRateMeReminderSubmitted && !WasRateMeSubmitted && FinishedArtsCount > 0 && IsDaysAgo(LastDisplayTime, 2);
 
     private static DateTime UtcNow => Orl.Get<IDateProvider>()!.UtcNow;
 
@@ -63,9 +63,11 @@ public static class RateMeHelper
     public static bool RateMeReminderIsReady(IInstallTimeProvider installTime)
     {
         if (WasRateMeReminderSubmitted || !WasRateMeSubmitted) return false;
-        if (!LastDisplayTimeExists && !RateMeReminderWasEverDisplayed) return FinishedArtsCount > 15 && installTime.InstallTimeUtc.AddDays(21) <= UtcNow;
+        if (!LastDisplayTimeExists && !RateMeReminderWasEverDisplayed) return FinishedArtsCount > 15 && IsDaysAgo(installTime.InstallTimeUtc, 21);
 
         var (arts, days) = RateMeReminderDisplayedCount < 2 ? (10, 14) : (20, 28);
-        return FinishedArtsCount >= ArtsCompletedCountWhenRateMeWasDisplayed + arts && LastDisplayTime.AddDays(days) <= UtcNow;
+        return FinishedArtsCount >= ArtsCompletedCountWhenRateMeWasDisplayed + arts && IsDaysAgo(LastDisplayTime, days);
     }
+
+    private static bool IsDaysAgo(DateTime moment, int days) => !UtcNow.IsWithin(TimeSpan.FromDays(days), of: moment);
 }

@@ -8,7 +8,6 @@ public sealed class SKUGameplay : ISKUGameplay
         {
             case GameplayType.Coloring:
                 SupportsTimerWithCounterAdBreak = false;
-                HapticsEnabled = false;
                 break;
 
             case GameplayType.Jigsaw:
@@ -35,7 +34,10 @@ public sealed class SKUGameplay : ISKUGameplay
     public bool DisplayAdBreaksDuringGameplay { get; } = true;
     public bool SupportsTimerWithCounterAdBreak { get; } = true;
     public bool DisplayGameplayOffersAtBottom { get; private set; }
-    public bool HapticsEnabled { get; } = true;
+
+    /// <summary>Off for all: no desktop can be felt, and a switch without effect is none.</summary>
+    public bool HapticsEnabled => false;
+
     public bool HideLoadingScreenBeforeRunGameplay { get; private set; } = true;
     public bool EnableNativeBackButtonGameplay { get; private set; } = true;
     public bool DragHapticsRequireApplePencil { get; }

@@ -13,6 +13,12 @@ public sealed class ContentBucketTypeProvider(ISpecificConfiguratorProviders pro
     public override void CreateConfig()
     {
         forcedType = DeveloperValues.GetString(CONTENT_BUCKET_KEY);
+        if (forcedType is not null && !Enum.GetNames<ContentBucketUrlType>().Contains(forcedType))
+        {
+            OVL.Error($"There is no content bucket '{forcedType}'. There are: {string.Join(", ", Enum.GetNames<ContentBucketUrlType>())}.");
+            forcedType = null;
+        }
+
         OVL.Debug($"Is Forcing Content Bucket: {forcedType is not null}");
         OVL.Debug(forcedType is null
             ? $"Fallback Forced Content Bucket Type: {PRODUCTION}"

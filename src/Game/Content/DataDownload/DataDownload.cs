@@ -30,6 +30,9 @@ public class DataDownload : OrvaneObject, IDataDownload
             case null:
                 OVL.Error("[DataDownload] Null response for: " + address);
                 return new();
+            case { Status: 200, Result: not WebResult.ConnectionError } when IsPage(response.Bytes):
+                OVL.Info("A page has come in place of " + address);
+                return new();
             case { Status: 200, Result: not WebResult.ConnectionError }:
                 _cacheOperations.RegisterData(address, response.Bytes);
                 return new(response.Bytes);
@@ -41,4 +44,7 @@ public class DataDownload : OrvaneObject, IDataDownload
         OVL.Info($"Connection error: {response.Status}");
         return new();
     }
+
+    /// <summary>Pictures and data are asked for: with a page, the network of a hotel asks for a login. Kept, it would stand there for a day.</summary>
+    private static bool IsPage(ReadOnlySpan<byte> file) => file.TrimStart("\uFEFF \t\r\n"u8).StartsWith("<"u8);
 }

@@ -32,7 +32,6 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
             if (version == FirstVersion || version == _zipFileVersionInfo.ReadVersion(item.Id) || item.IsStarted()) return true;
 
             Bugs.TooManySpotsCrash.FileRemovedAndReDownloaded.LogEvent();
-            _zipFile.RemoveRemoteData();
         }
 
         return await Download(item, _zipFile);
@@ -43,7 +42,8 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         StopListening();
         if (_item is { } item && _zipFile?.GetRequestInfo() is { } request)
         {
-            request.CancelRetrying();
+            // A collection that is being brought to the device for good waits for the same request.
+            if (!_zipFile.IsAwaited()) request.CancelRetrying();
             ContentDownloading.ZipFile.Closed.LogEvent(item.Id, item.SpotsCount(), (float)_stopwatch.Elapsed.TotalSeconds, _progress * 100);
         }
 
@@ -56,7 +56,10 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         ContentDownloading.ZipFile.OpenClicked.LogEvent(item.Id, item.SpotsCount(), _internetChecker.LastInternetQuality);
         _stopwatch.Restart();
         _progress = 0;
-        while (!zipFile.IsReady())
+        // An outdated package stays until the new one is there, and serves on when that does not come at once.
+        var isOutdated = zipFile.IsReady();
+        bool? isDownloaded = null;
+        while (isOutdated ? isDownloaded is null : !zipFile.IsReady())
         {
             if (zipFile.GetRequestInfo() is not { } request)
             {
@@ -67,8 +70,8 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
                     return false;
                 }
 
-                _emptyCallback = new SafeCallback<Action<bool>>(_ => { });
-                request = zipFile.DownloadRemoteData(_emptyCallback, retryWhenFailed: true, solidTimeout: false);
+                _emptyCallback = new SafeCallback<Action<bool>>(isThere => isDownloaded = isThere);
+                request = zipFile.DownloadRemoteData(_emptyCallback, retryWhenFailed: !isOutdated, solidTimeout: false);
                 _remoteDataDownloader.SetForceTenLogErrorsCount();
             }
 
@@ -80,6 +83,8 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         StopListening();
         _stopwatch.Stop();
         _zipFile = null;
+        if (isOutdated && isDownloaded == false) return true;
+
         ContentDownloading.ZipFile.DownloadingTime.LogEvent(item.Id, item.SpotsCount(), (float)_stopwatch.Elapsed.TotalSeconds);
         ContentDownloading.ZipFile.AutoOpened.LogEvent(item.Id);
         Milestones.PictureDownloaded.LogEvent();

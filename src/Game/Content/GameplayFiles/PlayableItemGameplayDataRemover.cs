@@ -7,13 +7,13 @@ public interface IPlayableItemGameplayDataRemover : IDisposable
 {
     void ClearArtsDataFromCollection(IPlayableContentCollection collection);
 
-    /// <summary>Of a few finished arts.</summary>
+    /// <summary>The packages of a few finished arts.</summary>
     void TryClearFinishedArtData();
 }
 
 public interface IPlayableItemGameplayDataInfoProvider
 {
-    /// <summary>With how many arts were looked at.</summary>
+    /// <summary>With how many packages were removed.</summary>
     [LogEvent("ArtData", "RemovedData", ["LeftToRemove"])]
     OrvaneEventSource<int> OnArtDataRemoved { get; set; }
 }
@@ -33,13 +33,18 @@ public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableIt
     public void ClearArtsDataFromCollection(IPlayableContentCollection collection)
     {
         foreach (var art in _remoteDataAccess.GetArtsRemoteDatasFromCollection(collection))
-            if (collection.Items.Find(art.ContentItemID) is { } item) ClearArtData(item, art);
+        {
+            if (collection.Items.Find(art.ContentItemID) is not { CompletionStatus: not PlayableItemCompletionStatus.InProgress } item) continue;
+
+            OVL.Info($"Clearing art data for {item.Id}, art status: {item.CompletionStatus}");
+            art.DeleteAll();
+        }
     }
 
     public void TryClearFinishedArtData()
     {
         var stopwatch = Stopwatch.StartNew();
-        var (considered, removed) = (0, 0);
+        var removed = 0;
         foreach (var item in _userState.PlayableContent.AllItems.ThatAreFinished())
         {
             if (removed == MostArtsAtOnce) break;
@@ -47,21 +52,13 @@ public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableIt
             var art = _remoteDataAccess.GetArtRemoteData(item.Id);
             if (!art.ZipFile.IsReady() || _offlineContentModeHelper.IsCollectionAvailableInOfflineMode(item.Collection.Id)) continue;
 
-            considered++;
-            if (ClearArtData(item, art)) removed++;
+            // The menu that asks for this is about to show the previews.
+            art.ZipFile.RemoveRemoteData();
+            removed++;
         }
 
-        OVL.Info($"left to be removed: {considered}, removed: {removed}, time: {stopwatch.Elapsed} ");
-        OnArtDataRemoved.Invoke(considered);
-    }
-
-    private bool ClearArtData(IPlayableContentItem item, IArtRemoteData art)
-    {
-        if (item.CompletionStatus == PlayableItemCompletionStatus.InProgress) return false;
-
-        OVL.Info($"Clearing art data for {item.Id}, art status: {item.CompletionStatus}");
-        art.DeleteAll();
-        return true;
+        OVL.Info($"left to be removed: {removed}, removed: {removed}, time: {stopwatch.Elapsed} ");
+        OnArtDataRemoved.Invoke(removed);
     }
 }
 

@@ -12,6 +12,9 @@ public interface IRemoteData<T> : IDisposable
     /// <summary>None while nothing is being downloaded.</summary>
     IRequestInfo? GetRequestInfo();
 
+    /// <summary>Whether anybody still wants to hear of the download.</summary>
+    bool IsAwaited();
+
     /// <summary>Where the file lies below the bucket.</summary>
     string GetPath();
 

@@ -26,6 +26,8 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
 
     public IRequestInfo? GetRequestInfo() => requestInfo;
 
+    public bool IsAwaited() => safeCallbacks.Exists(callback => callback.IsActive);
+
     public string GetPath() => path;
 
     public string GetEntireRemotePath() => Path.Combine(applicationPath, STORAGE_PATH, path);
@@ -34,7 +36,7 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
 
     public abstract T? GetRemoteData();
 
-    public virtual IRequestInfo DownloadRemoteData(SafeCallback<Action<bool>> safeCallback, bool retryWhenFailed, bool solidTimeout)
+    public IRequestInfo DownloadRemoteData(SafeCallback<Action<bool>> safeCallback, bool retryWhenFailed, bool solidTimeout)
     {
         safeCallbacks.Add(safeCallback);
         if (requestInfo is not null)
@@ -52,7 +54,10 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
 
     public DateTime? GetRemoteFileCreationTime() => File.GetCreationTimeUtc(GetEntireRemotePath());
 
-    protected void AddCallback(Action<bool> callback) => safeCallbacks.Add(new SafeCallback<Action<bool>>(callback));
+    /// <summary>Comes before those who have asked hear of it.</summary>
+    protected virtual void OnWritten()
+    {
+    }
 
     protected override void OnDispose()
     {
@@ -71,6 +76,7 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
         }
 
         var isWritten = bytes.Length > 0 && IsReadable?.Invoke(bytes) != false && await Write(bytes);
+        if (isWritten) OnWritten();
         // Emptied first: a callback may ask for the next download.
         var told = safeCallbacks;
         End();

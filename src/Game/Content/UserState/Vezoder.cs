@@ -1,3 +1,5 @@
+using Orvane.BusinessLogic;
+
 namespace Orvane.Content;
 
 public interface IVezoder
@@ -23,6 +25,8 @@ public class Vezoder : OrvaneObject, IVezoder
     {
         this.userState = userState;
         userState.OnPlayableItemChanged += CreateHandler<IPlayableContentItem>(_ => Refresh());
+        // The locks are looked at anew whenever the record or the library may be another.
+        GetDependency<IContentUnlockStateManager>().OnUnlockStateRefreshComplete += CreateHandler(Refresh);
         Refresh();
     }
 
@@ -36,8 +40,9 @@ public class Vezoder : OrvaneObject, IVezoder
         var byStatus = content.AllItems.Reverse().ToLookup(item => item.CompletionStatus);
         inProgress.Refresh(LatestFirst(PlayableItemCompletionStatus.InProgress));
         finished.Refresh(LatestFirst(PlayableItemCompletionStatus.Finished));
-        recommended.Refresh(content.MainContent.AllItems.Where(
-            item => item.Collection.IsUnlocked() && item.CompletionStatus != PlayableItemCompletionStatus.Finished));
+        // A picture that was given alone has no other place to be opened: its collection lies behind an offer.
+        recommended.Refresh(content.MainContent.AllItems.Where(item =>
+            item.CompletionStatus != PlayableItemCompletionStatus.Finished && (item.Collection.IsUnlocked() || item.WasAcquired())));
 
         IEnumerable<IPlayableContentItem> LatestFirst(PlayableItemCompletionStatus status) =>
             byStatus[status].OrderByDescending(item => item.LastOpenTime);

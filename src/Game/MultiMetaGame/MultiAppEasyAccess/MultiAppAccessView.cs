@@ -50,7 +50,7 @@ public sealed class MultiAppAccessView : OrvaneSceneObject, IMultiAppAccessView
         var item = rowTemplate.Node.Copy(content).Get<AppAccessViewItem>()!;
         spawnedRows.Add(item);
         if (row.IsCurrentApp) item.ShowCurrentAppView(row.AppIcon, row.AppName);
-        else item.ShowOtherAppView(row.AppIcon, row.IsRewardsClaimed, row.IsDailyClaimed, row.AppAccessCallback, row.ButtonTerm);
+        else item.ShowOtherAppView(row.AppIcon, row.AppName, row.IsRewardsClaimed, row.IsDailyClaimed, row.AppAccessCallback, row.ButtonTerm);
         item.ShowBonus(row.ShouldShowBonus);
         item.Node.SetActive(true);
     }
@@ -66,6 +66,7 @@ public sealed class AppAccessViewItem : OrvaneSceneObject
     [Field] private Toggle bonusToggle = null!;
     [Field] private Toggle dailyToggle = null!;
     [Field] private LocalisedLabel nameText = null!;
+    [Field] private LocalisedLabel otherNameText = null!;
     [Field] private LocalisedLabel buttonLabel = null!;
 
     public void ShowCurrentAppView(Task<Optional<Sprite>> appIcon, string appName)
@@ -75,8 +76,10 @@ public sealed class AppAccessViewItem : OrvaneSceneObject
         button.IsInteractable = false;
     }
 
-    public void ShowOtherAppView(Task<Optional<Sprite>> appIcon, bool isRewardsClaimed, bool isDailyClaimed, Action? onClickCallback, string buttonTerm)
+    public void ShowOtherAppView(
+        Task<Optional<Sprite>> appIcon, string appName, bool isRewardsClaimed, bool isDailyClaimed, Action? onClickCallback, string buttonTerm)
     {
+        otherNameText.Term = appName;
         buttonLabel.Term = buttonTerm;
         Show(appIcon, isCurrent: false);
         (bonusToggle.IsOn, dailyToggle.IsOn) = (isRewardsClaimed, isDailyClaimed);

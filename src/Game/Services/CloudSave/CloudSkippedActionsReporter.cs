@@ -23,6 +23,7 @@ public interface ICloudSkippedActionsReporter : IDisposable
 public class CloudSkippedActionsReporter : OrvaneUseCase, ICloudSkippedActionsReporter
 {
     [Inject] private readonly ICloudManager cloudManager = null!;
+    private readonly HashSet<string> toldTitles = [];
     private bool isPopupOpen;
 
     public OrvaneEventSource<string> OnCloudSaveSkipped { get; set; } = new();
@@ -45,7 +46,8 @@ public class CloudSkippedActionsReporter : OrvaneUseCase, ICloudSkippedActionsRe
 
     private async Task Tell(string titleTerm, string textTerm)
     {
-        if (isPopupOpen) return;
+        // Each picture that is painted on asks for a save: once a run is enough.
+        if (isPopupOpen || !toldTitles.Add(titleTerm)) return;
 
         isPopupOpen = true;
         try

@@ -29,6 +29,9 @@ public interface IPerformanceReporter
 [AutoRegister]
 public class PerformanceReporter : OrvaneObject, IPerformanceReporter
 {
+    // A longer frame is a hiccup, and must not count as seconds of toil.
+    private const float LongestFrame = 1 / 15f;
+
     [Inject] private readonly IThermalStatus _thermalStatus = null!;
     [AutoDispose] private IFpsTracker _fpsTracker = null!;
     private float _performanceScore = 1;
@@ -73,7 +76,7 @@ public class PerformanceReporter : OrvaneObject, IPerformanceReporter
         _temperature = _thermalStatus.GetTemperature();
 
         var target = MinFps == MaxFps ? 0 : Math.Clamp((fps - MinFps) / (MaxFps - MinFps), 0, 1);
-        var step = (target < _performanceScore ? DecayRate : RecoveryRate) * GameTime.Delta;
+        var step = (target < _performanceScore ? DecayRate : RecoveryRate) * Math.Min(GameTime.Delta, LongestFrame);
         _performanceScore = Math.Clamp(target, _performanceScore - step, _performanceScore + step);
         OnTemperatureAndFpsChecked.Invoke(_temperature, fps);
     }

@@ -40,9 +40,9 @@ public sealed class ShareConfigProvider(ISpecificConfiguratorProviders providers
 
     public override bool CheckConfigResolveAsExpected() => !words.IsFallbackValue;
 
-    private JsonObject CreateDefault() => new()
+    private static JsonObject CreateDefault() => new()
     {
-        [TextKey] = $"Check out this amazing picture I've {(SKU.ContentFormat == ContentFormatType.Jigsaw ? "put together" : "colored")}!\nJoin me and download Sparvelle!",
+        [TextKey] = "SharePopup/words",
         [HashtagKey] = "",
     };
 

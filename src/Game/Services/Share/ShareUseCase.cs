@@ -37,5 +37,5 @@ public sealed class ShareUseCase : OrvaneUseCase, IShareUseCase
         await Async.WaitFor(popup.ShowCustomSharePopup(textureToShare));
     }
 
-    internal string GetEntireShareMessage() => $"{config.ShareText} {links.UniversalDownloadUrl}";
+    internal string GetEntireShareMessage() => $"{config.GetWords()} {links.UniversalDownloadUrl}";
 }

@@ -55,7 +55,7 @@ public sealed class UIArtPreviewBottomButtonsController : UIRefreshedWithArtAndC
         }
 
         using var shop = CreateUseCase<IPremiumShopOpenUseCase>();
-        shop.OpenPremiumShop();
+        shop.OpenPremiumShop(GetDependency<IPriceProvider>().GetPrice(_playableContentItem));
     }
 
     /// <summary>Who buys the last art of a collection has bought the collection.</summary>

@@ -24,6 +24,7 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
     private IArtPreviewComponent _previewManager = null!;
     private IOpenable _viewStateProvider = null!;
     private ArtSpawnInfo _artSpawnInfo = null!;
+    private ArtViewType _artViewType;
     private IContentItemClickAction? _contentItemClickAction;
     private EventSink<string>? _onCollectionAvailableInOfflineModeChanged;
 
@@ -39,7 +40,7 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
         IArtPreviewLoaderFactory? overrideFactory)
     {
         (_viewStateProvider, _artSpawnInfo, _previewManager) = (viewStateProvider, artSpawnInfo, previewManager);
-        (ArtInfo, _contentItemClickAction) = (artInfo, contentItemClickAction);
+        (ArtInfo, _artViewType, _contentItemClickAction) = (artInfo, artViewType, contentItemClickAction);
         visuals.Initialize(
             _artSpawnInfo, artInfo, artInfo.Collection, artViewType, visibilityNotificationReceiver, TagVisualsStrategyType.Default, overrideFactory);
         previewStuff.Initialize();
@@ -72,8 +73,9 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
             return;
         }
 
-        // A locked collection lies open behind its offer.
-        if (_previewManager.IsAnyArtOpened || lockType == ArtLockType.LockedByClaim || !ArtInfo.Collection.IsUnlocked()) return;
+        if (_previewManager.IsAnyArtOpened || lockType == ArtLockType.LockedByClaim) return;
+        // A locked collection lies open behind its offer. Other lists have of it what the player was given or has begun.
+        if (_artViewType == ArtViewType.OpenedCollection && !ArtInfo.Collection.IsUnlocked()) return;
 
         if (lockType == ArtLockType.DailyToClaim) GetDependency<IDaily>().Claim(ArtInfo);
         else if (_contentItemClickAction is not null) _contentItemClickAction.Execute(this);

@@ -55,8 +55,9 @@ public sealed class CollectionInteractivePurchaseUseCase : OrvaneUseCase, IColle
         }
         else
         {
+            using var prices = CreateUseCase<IPriceProvider>();
             using var shop = CreateUseCase<IPremiumShopOpenUseCase>();
-            shop.OpenPremiumShop();
+            shop.OpenPremiumShop(prices.GetPrice(collection, isDiscounted: false));
         }
 
         return wasBought;

@@ -55,8 +55,9 @@ public sealed class UIBuyingAllLockedArtsPopup : UIPopup
         if (haveEnoughCoins) ClosePopup();
         else
         {
+            using var prices = CreateUseCase<IPriceProvider>();
             using var shop = CreateUseCase<IPremiumShopOpenUseCase>();
-            shop.OpenPremiumShop();
+            shop.OpenPremiumShop(prices.GetPrice(_collectionInfo, isDiscounted: true));
         }
 
         BuyingAllLockedArtsPopup.BuyButtonClicked.LogEvent(_collectionInfo.Id, haveEnoughCoins);

@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Toolkit;
 
 namespace Orvane.UI;
@@ -5,7 +6,8 @@ namespace Orvane.UI;
 public interface IPremiumShopOpenUseCase : IDisposable
 {
     /// <summary>Ends when the shop has closed.</summary>
-    Task OpenPremiumShop();
+    /// <param name="price">Of what the player could not buy: the shop tells how much is missing.</param>
+    Task OpenPremiumShop(int price = 0);
 }
 
 [AutoRegisterUseCase]
@@ -13,10 +15,15 @@ public sealed class PremiumShopOpenUseCase : OrvaneUseCase, IPremiumShopOpenUseC
 {
     [Inject] private readonly IPopupsSpawn _popupsSpawn = null!;
 
-    public Task OpenPremiumShop()
+    public Task OpenPremiumShop(int price)
     {
         var closed = new AsyncTrigger();
-        _popupsSpawn.PopupSystem.DisplayPopupOnDemand(PopupType.PremiumShopPopup, null, closed.Invoke);
+        using var coins = CreateUseCase<ICoinAmount>();
+        var missing = price - coins.Amount;
+        _popupsSpawn.PopupSystem.DisplayPopupOnDemand(PopupType.PremiumShopPopup, popup =>
+        {
+            if (missing > 0 && popup is PremiumShopPopup shop) shop.TellMissing(missing);
+        }, closed.Invoke);
         return Async.WaitFor(closed);
     }
 }

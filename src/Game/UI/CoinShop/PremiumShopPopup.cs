@@ -13,6 +13,7 @@ public sealed class PremiumShopPopup : UIPopup
 
     [Field] private PremiumShopSpawner premiumShopSpawner = null!;
     [Field] private List<PremiumShopItemInfo> itemInfos = [];
+    [Field] private LocalisedLabel text = null!;
     [Inject] private readonly IRewardedVideoDisplay _rewardedAds = null!;
     [Inject] private readonly IAdNotDisplayedInfo _adNotDisplayedInfo = null!;
 
@@ -27,6 +28,12 @@ public sealed class PremiumShopPopup : UIPopup
             if (!isVideo) OVL.Error("Not supported type!");
             info.SetData(isVideo ? CoinsForVideo : 0, bonus: 0);
         }
+    }
+
+    public void TellMissing(int coins)
+    {
+        text.Term = "CoinShop/missing";
+        text.SetParameter("COUNT", $"{coins}");
     }
 
     public void StopStopwatchAndLogEventIfAdNotReadyYet()

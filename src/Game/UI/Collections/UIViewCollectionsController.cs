@@ -44,6 +44,7 @@ public sealed class UIViewCollectionsController : UIScreen, ICollectionOpener, I
     [AutoDispose] private ScrollEvent? _scrollEvent;
     private UIMenuContentViewsAnimator _viewsAnimator = null!;
     private IArtPreviewComponent _artPreviewComponent = null!;
+    private bool _leadsBackToAnotherTab;
 
     public OrvaneEventSource OnViewOpenedAction { get; set; } = new();
     public OrvaneEventSource OnViewClosedAction { get; set; } = new();
@@ -72,6 +73,7 @@ public sealed class UIViewCollectionsController : UIScreen, ICollectionOpener, I
 
         // What is there at once has been open before, as on the way back from a picture.
         if (showInstantly) preview.RestoreScrollPosition();
+        _leadsBackToAnotherTab = skipBackButtonAction;
         if (!skipBackButtonAction) _stackedBackButton.AddAction(CloseCategory);
         OnCollectionOpenAction.Invoke(collection);
         _openedCollection.SetCollection(collection);
@@ -150,8 +152,10 @@ public sealed class UIViewCollectionsController : UIScreen, ICollectionOpener, I
 
     private void ShowList(TransitionReason reason, float? customDuration)
     {
-        _stackedBackButton.RemoveAction(CloseCategory);
         _artPreviewComponent.Close(ArtPreviewAnimationClip.PreviewWithoutArtMovement);
+        // Whoever has closed the collection by hand stays here.
+        if (_leadsBackToAnotherTab) _stackedBackButton.RemoveLastActionWithoutInvoking();
+        else _stackedBackButton.RemoveAction(CloseCategory);
         _viewsAnimator.ShowBottomView(reason, callBottomViewEvents: true, callTopViewEvents: true, customDuration, waitFrame: true);
     }
 

@@ -82,7 +82,8 @@ public sealed class SurveyPopupSpawner : OrvaneObject
     {
         if (!installTime.HasInstallTime) return false;
 
-        var age = _dateProvider.UtcNow - installTime.InstallTimeUtc;
+        // By its distance: the first start may have been ahead of time.
+        var age = (_dateProvider.UtcNow - installTime.InstallTimeUtc).Duration();
         if (DeviceData.SurveyPopupStatus == SurveyPopupStatus.Unknown)
             DeviceData.SurveyPopupStatus = Math.Round(age.TotalHours) < 24 || runCount.TotalAppRunCount < 2 ? SurveyPopupStatus.ShallShow : SurveyPopupStatus.OldUser;
         return DeviceData.SurveyPopupStatus == SurveyPopupStatus.ShallShow && Math.Round(age.TotalMinutes) > UISurveyPopup.MIN_MINUTES_FROM_INSTALL;

@@ -54,11 +54,18 @@ public sealed class AnimationEffectsCanvas : OrvaneSceneObject, IAnimationEffect
     {
         resourceAnimationsStarted++;
         animationEffects.Add(effect);
-        if (useDelay) await (animationEffects.Count > 1 ? Async.Delay(DelayBetweenEffects * (animationEffects.Count - 1)) : Async.DelayFrame());
-        await Async.WaitFor(effect.RunAsync(this));
-        started.Dispose();
-        effect.Dispose();
-        animationEffects.Remove(effect);
+        try
+        {
+            if (useDelay) await (animationEffects.Count > 1 ? Async.Delay(DelayBetweenEffects * (animationEffects.Count - 1)) : Async.DelayFrame());
+            await Async.WaitFor(effect.RunAsync(this));
+        }
+        finally
+        {
+            // The menu waits until there is none left.
+            started.Dispose();
+            effect.Dispose();
+            animationEffects.Remove(effect);
+        }
     }
 
     private void CheckStarted()

@@ -36,7 +36,7 @@ public sealed class UIUserData : OrvaneSceneObject
 
     public string GetCommitGuid() => "CommitGuid: " + buildInfo.GetCommitGuid();
 
-    public string GetSystemInfoString() => "System: " + Device.SystemText.Split('(')[0];
+    public string GetSystemInfoString() => "System: " + Device.HostSystem;
 
     public string GetGameplayTypeInfoString() => "GameplayType: " + new Configuration.Sku.GameplayTypeProvider().GameplayType;
 

@@ -50,7 +50,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         {
             // The press has taken it from the stack.
             isNear = false;
-            _ = ShowAll();
+            _ = Glide();
         };
         _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>(Pinch);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((from, to) =>
@@ -89,20 +89,20 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         isDragging = false;
     }
 
-    public async Task ShowAll()
-    {
-        glide?.Kill();
-        if (Eye == whole) return;
-
-        var arrival = new TaskCompletionSource();
-        glide = Tween.To(() => Eye, MoveTo, whole, GlideSeconds).Ease(Easing.InOutQuad).OnKill(() => arrival.TrySetResult());
-        await Async.WaitFor(arrival.Task);
-    }
+    public Task ShowAll() => isNear ? Async.WaitFor(Glide()) : Task.CompletedTask;
 
     protected override void OnDispose()
     {
         glide?.Kill();
         base.OnDispose();
+    }
+
+    private Task Glide()
+    {
+        glide?.Kill();
+        var arrival = new TaskCompletionSource();
+        glide = Tween.To(() => Eye, MoveTo, whole, GlideSeconds).Ease(Easing.InOutQuad).OnKill(() => arrival.TrySetResult());
+        return arrival.Task;
     }
 
     private void Pinch(GameplayPinchInfo before, GameplayPinchInfo now)

@@ -18,7 +18,6 @@ public sealed class Zoomer : IDisposable
         _zoomInBounce = new Bounce(BounceParameters.Load("ZoomInBounceParameters"), updater);
         _zoomOutBounce = new Bounce(BounceParameters.Load("ZoomOutBounceParameters"), updater);
         _zoomInBounce.OnUpdate += BounceUpdate;
-        _zoomOutBounce.OnUpdate += BounceUpdate;
     }
 
     public OrvaneEventSource OnMaxZoomOut { get; set; } = new();

@@ -101,5 +101,8 @@ public sealed class UserGiftGrant : OrvaneUseCase, IUserGiftGrant
             else if (info.IsDaily) GetDependency<IDaily>().ClaimForFree(art);
             else claim.Claim(art, ClaimSource.Gift);
         }
+
+        // The studio lists what can be opened.
+        GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock();
     }
 }

@@ -118,7 +118,7 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
 
     private void TrySetFirstValidDateTimeDownloaded()
     {
-        if (HasFirstValidDateTimeDownloaded || TryTakeValidDate()) return;
+        if (TryTakeValidDate()) return;
 
         FirstValidDateTimeDownloaded = _dateProvider.UtcNow;
         _validDateTimeProvider.OnRefreshed += CreateHandler(() => TryTakeValidDate(), _validDateReceived);
@@ -126,9 +126,12 @@ public class PlayerDataFacade : PlayerData, IPlayerDataFacade
 
     private bool TryTakeValidDate()
     {
-        if (!_validDateTimeProvider.IsLastValidDateValid) return false;
+        // The cloud's record may have brought its own while this one was waiting.
+        if (!HasFirstValidDateTimeDownloaded && !_validDateTimeProvider.IsLastValidDateValid) return false;
 
         _validDateReceived.ReleaseAll();
+        if (HasFirstValidDateTimeDownloaded) return true;
+
         FirstValidDateTimeDownloaded = _validDateTimeProvider.LastValidUtcDateTime;
         HasFirstValidDateTimeDownloaded = true;
         return true;

@@ -6,15 +6,14 @@ using Orvane.Toolkit;
 
 namespace Orvane.Content;
 
-/// <summary>Shows the cover of a collection. Without a connection it says so, and tries again a few times.</summary>
+/// <summary>Shows the cover of a collection. Without a connection it says so, and tries again ever more rarely.</summary>
 public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 {
-    private const int MaxRetries = 3;
+    private const float FirstRetryDelay = 5;
     private const float SecondsUntilTooLong = 5;
 
     // The picture is still drawn in the frame in which it is taken away.
     private const float DestroyDelay = 0.01f;
-    private static readonly int[] RetryDelays = [5, 10, 20];
 
     [Field] private Group noConnectionHolder = null!;
     [Field] private Image noConnectionIconBackground = null!;
@@ -153,7 +152,7 @@ public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         }
         catch (Exception exception)
         {
-            OVL.Error($"Failed loading collection image. CollectionId: {Collection?.Id ?? "unknown"}. Attempt {retryCount + 1}/{MaxRetries + 1}. Error: {exception.Message}");
+            OVL.Error($"Failed loading collection image. CollectionId: {Collection?.Id ?? "unknown"}. Attempt {retryCount + 1}. Error: {exception.Message}");
             ScheduleRetry();
             return;
         }
@@ -171,7 +170,7 @@ public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         }
         else
         {
-            OVL.Error($"No image returned for collection {Collection?.Id ?? "unknown"}. Attempt {retryCount + 1}/{MaxRetries + 1}");
+            OVL.Error($"No image returned for collection {Collection?.Id ?? "unknown"}. Attempt {retryCount + 1}");
             ScheduleRetry();
         }
     }
@@ -181,13 +180,7 @@ public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         // Before the wait begins: it would end with all the others.
         Async.CancelAll();
         Animator!.AnimateTo(AsyncTextureVisualsAnimator.State.NoConnection, skipAnimation: false);
-        if (retryCount >= MaxRetries)
-        {
-            isLoadingComplete = false;
-            return;
-        }
-
-        Async.RunAfterTime(StartLoad, RetryDelays[retryCount++]);
+        Async.RunAfterTime(StartLoad, FirstRetryDelay * MathF.Pow(2, retryCount++));
     }
 
     private void CancelLoad()

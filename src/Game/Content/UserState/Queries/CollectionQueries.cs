@@ -3,8 +3,13 @@ namespace Orvane.Content;
 /// <summary>Chooses among collections. Each look at a result is as things are at that moment.</summary>
 public static class PlayableCollectionsThatAreUnlockedOnLevelExtension
 {
+    /// <summary>What the player owned before the level was reached is not opened by it, though it stands on its step.</summary>
     public static IEnumerable<T> ThatAreUnlockedOnLevel<T>(this IEnumerable<T> collections, int level) where T : IPlayableContentCollection =>
-        collections.Where(collection => collection.RequiredLevel() == level);
+        collections.ThatAreUnlockedByLevel().Where(collection => collection.RequiredLevel() == level);
+
+    /// <inheritdoc cref="ThatAreUnlockedOnLevel"/>
+    public static IEnumerable<T> ThatAreUnlockedByLevel<T>(this IEnumerable<T> collections) where T : IPlayableContentCollection =>
+        collections.Where(collection => collection.GetProgress() is not { WasAcquired: true, WasUnlockedByLevel: false });
 }
 
 public static class CollectionsThatAreUnfinishedExtension

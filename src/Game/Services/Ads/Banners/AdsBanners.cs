@@ -9,7 +9,7 @@ public sealed class AdsBanners(
 {
     private const string Key = "BannersConfigV6";
 
-    private GenericConfigurationResult<BannerConfig> banner;
+    private GenericConfigurationResult<AdsBannerConfig> banner;
 
     public override void CreateConfig()
     {
@@ -17,7 +17,7 @@ public sealed class AdsBanners(
         {
             var variant = experiments.Choose(Key, RemoteValues.GetJson(Key), "banner_fallback");
             if (variant.IsFallback) UseDefault();
-            else banner = new(BannerConfig.CreateFromJSON(variant.GetData()), false);
+            else banner = new(Read(BannerConfig.CreateFromJSON(variant.GetData())), false);
         }
         catch (Exception failure)
         {
@@ -26,25 +26,28 @@ public sealed class AdsBanners(
         }
     }
 
-    /// <exception cref="ArgumentException">The variant names a position, width, provider or mode that does not exist.</exception>
-    public override IConfig GetConfig() => new AdsBannerConfig(
-        banner.Value.PlacementName,
-        Enum.Parse<BannerPosition>(banner.Value.BannerPosition),
-        Enum.Parse<WidthType>(banner.Value.BannerWidth),
-        Enum.Parse<BannerProviderType>(banner.Value.BannerProvider),
-        Enum.Parse<BannerRefreshMode>(banner.Value.RefreshMode),
-        banner.Value.RefreshTime,
-        banner.Value.WaterfallPlacements,
-        ReadSubproviders(banner.Value.SubproviderUUIDs),
-        SKU.IsAdsEnabled && (SKU.AreBannersEnabledInEditor || !Platform.IsEditor));
+    public override IConfig GetConfig() =>
+        banner.Value with { AreBannersEnabled = SKU.IsAdsEnabled && (SKU.AreBannersEnabledInEditor || !Platform.IsEditor) };
 
     public override bool CheckConfigResolveAsExpected() => !banner.IsFallbackValue;
 
     private void UseDefault()
     {
         listener.OnDefaultValuesUsed(Key);
-        banner = new(BannerConfig.CreateDefault(), true);
+        banner = new(Read(BannerConfig.CreateDefault()), true);
     }
+
+    /// <exception cref="ArgumentException">The variant names a position, width, provider or mode that does not exist.</exception>
+    private static AdsBannerConfig Read(BannerConfig variant) => new(
+        variant.PlacementName,
+        Enum.Parse<BannerPosition>(variant.BannerPosition),
+        Enum.Parse<WidthType>(variant.BannerWidth),
+        Enum.Parse<BannerProviderType>(variant.BannerProvider),
+        Enum.Parse<BannerRefreshMode>(variant.RefreshMode),
+        variant.RefreshTime,
+        variant.WaterfallPlacements,
+        ReadSubproviders(variant.SubproviderUUIDs),
+        AreBannersEnabled: false);
 
     private static Dictionary<AdSubProviderType, string> ReadSubproviders(IReadOnlyDictionary<string, string> placements)
     {

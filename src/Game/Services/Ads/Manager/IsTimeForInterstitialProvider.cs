@@ -34,7 +34,9 @@ public sealed class IsTimeForInterstitialProvider : OrvaneUseCase, IIsTimeForInt
 
     private string? TooSoon(DateTime moment, int secondsToWait, string what)
     {
-        var seconds = (clock.UtcTime - moment).TotalSeconds;
-        return seconds < secondsToWait ? $"Interstitials free after {what}: {seconds} seconds. Time to wait: {secondsToWait} seconds" : null;
+        var now = clock.UtcTime;
+        return now.IsWithin(TimeSpan.FromSeconds(secondsToWait), of: moment)
+            ? $"Interstitials free after {what}: {(now - moment).TotalSeconds} seconds. Time to wait: {secondsToWait} seconds"
+            : null;
     }
 }

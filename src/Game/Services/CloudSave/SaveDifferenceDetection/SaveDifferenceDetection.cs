@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Content;
 
 namespace Orvane.Services;
@@ -39,10 +40,6 @@ public interface ISaveDifferenceDetection : IDisposable
 [AutoRegisterUseCase]
 public class SaveDifferenceDetection : OrvaneUseCase, ISaveDifferenceDetection
 {
-    // What a purchase has cost since coins exist; without such a price a missing coin cannot be explained.
-    private const int CollectionPrice = 300;
-    private const int ArtPrice = 50;
-
     public OrvaneEventSource OnNoDeterminedWinnerForSmallDifference { get; set; } = new();
 
     public EvaluationResult EvaluateDifference(IPlayerDataFacade firstData, IPlayerDataFacade secondData)
@@ -88,11 +85,13 @@ public class SaveDifferenceDetection : OrvaneUseCase, ISaveDifferenceDetection
         return new(DifferenceEvaluation.MergeRequired, WinnerData.None);
     }
 
-    private static (bool IsContained, WinnerData Winner) CheckContainment(
+    private (bool IsContained, WinnerData Winner) CheckContainment(
         DifferenceDetectionConfig config, IPlayerDataFacade firstData, IPlayerDataFacade secondData)
     {
+        // What has been spent is only explained by what this game asks for a purchase.
+        var prices = GetConfig<EconomyConfig>();
         using var checker = new DataContainmentChecker(
-            CollectionPrice, ArtPrice, config.TransactionAmountLimit, config.ArtCountLimit, config.CollectionCountLimit);
+            prices.CollectionPrice, prices.CollectionItemPrice, config.TransactionAmountLimit, config.ArtCountLimit, config.CollectionCountLimit);
         return checker.CheckDataContains(firstData, secondData);
     }
 }

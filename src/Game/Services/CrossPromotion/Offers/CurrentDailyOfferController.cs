@@ -19,6 +19,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
     private const string NEW_DAILY_TITLE2 = "CrossPromoOffers/new_daily_title2";
 
     [Inject] private readonly IUserState userState = null!;
+    [Inject] private readonly IDaily daily = null!;
     [Inject] private readonly HomeTabConfig config;
     [Inject] private readonly ITabsManager tabsManager = null!;
     [Inject] private readonly IPreviewProvidersFactory previewProviders = null!;
@@ -64,8 +65,9 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
 
     private void PerformActionOnClick()
     {
+        if (IsToClaim) daily.Claim(Today!);
         var intent = new Intent();
-        if (Today is { } today && !IsToClaim) intent.AddElement(Intent.OpenArt, today.Id);
+        if (Today is { } today) intent.AddElement(Intent.OpenArt, today.Id);
         intent.AddElement(Intent.TabType, nameof(TabType.Daily));
         tabsManager.OpenTab(TabType.Daily, intent, TransitionReason.ChangedTab);
     }

@@ -78,7 +78,18 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
             OVL.Info("Signing in as the cached user");
             // Until the kit is ready the id cannot be told, so whoever has asked for it meanwhile must ask again.
             var isKitLate = !kit.IsInitialized;
-            if (await TryLoginAsync() && isKitLate) OnSigningStatusChanged.Invoke(true);
+            await Async.WaitUntil(() => kit.IsInitialized);
+            if (sdk.IsLoggedIn ? await RefreshToken() : await SilentLogin())
+            {
+                if (isKitLate) OnSigningStatusChanged.Invoke(true);
+            }
+            else if (HasCachedUser)
+            {
+                // The session is lost, and nobody has asked for the choice of an account.
+                _facebookUserIdPersistence.Value = "";
+                OnSigningStatusChanged.Invoke(false);
+            }
+
             return;
         }
 
@@ -114,7 +125,9 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
         return false;
     }
 
-    private async Task<bool> LoginToFacebook() => _config.IsExpressLoginFacebookEnabled && await ExpressLogin() || await StandardLogin();
+    private async Task<bool> LoginToFacebook() => await SilentLogin() || await StandardLogin();
+
+    private async Task<bool> SilentLogin() => _config.IsExpressLoginFacebookEnabled && await ExpressLogin();
 
     private async Task<bool> ExpressLogin()
     {

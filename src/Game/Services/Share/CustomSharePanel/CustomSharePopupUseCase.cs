@@ -34,7 +34,7 @@ public sealed class CustomSharePopupUseCase : OrvaneUseCase, ICustomSharePopupUs
         component.Controller.OnMoreOptionsRequested += CreateAsyncHandler(() =>
         {
             OnLogMoreOptionsShare.Invoke();
-            return shareManager.ShareImageWithTextAsync(imageToShare, $"{config.ShareText} {links.UniversalDownloadUrl}");
+            return shareManager.ShareImageWithTextAsync(imageToShare, $"{config.GetWords()} {links.UniversalDownloadUrl}");
         });
         await Async.WaitFor(component.Controller.EnablePanel(imageToShare));
     }

@@ -9,33 +9,34 @@ public class LocalizationUpdater
     private readonly LocalizationConfig _config;
     private readonly LocalizationUnpacker _unpacker;
     private readonly string _eTagHeader;
+    private readonly string _builtInTag;
 
     public LocalizationUpdater(LocalizationConfig config, LocalizationUnpacker unpacker, LocalizationValidator validator, LocalizationDB settings)
     {
         _config = config;
         _unpacker = unpacker;
         _eTagHeader = settings.eTag;
-        if (HasLocalFile)
-        {
-            _ = validator.Validate(ApplyLocal, OnDownloadEnded, Preferences.GetText(config.ETagSavePath));
-            OVL.Debug("Local file exists, validating with remote...");
-        }
-        else
-        {
-            _ = validator.Validate(() => { }, OnDownloadEnded, settings.localETag);
-            OVL.Debug("Local file doesn't exists, validating with remote...");
-        }
+        _builtInTag = settings.localETag;
+        _ = validator.Validate(TryApplyLocal, OnDownloadEnded, HasTable);
+        OVL.Debug(HasLocalFile ? "Local file exists, validating with remote..." : "Local file doesn't exists, validating with remote...");
     }
 
     private string FilePath => Path.Combine(PersistentData.Folder, _config.LocalizationPath);
 
     private bool HasLocalFile => File.Exists(FilePath);
 
+    private bool HasTable(string tag)
+    {
+        // The server has taken its texts back: those that the game has itself are the newest.
+        if (tag == _builtInTag) File.Delete(FilePath);
+        return tag == (HasLocalFile ? Preferences.GetText(_config.ETagSavePath) : _builtInTag);
+    }
+
     /// <returns>Why the answer cannot be used; none when it is in use.</returns>
     private string? OnDownloadEnded(WebResponse? response)
     {
         var error = response is null ? null : ApplyRemote(response);
-        if ((response is null || error is not null) && HasLocalFile) ApplyLocal();
+        if (response is null || error is not null) TryApplyLocal();
         return error;
     }
 
@@ -56,8 +57,10 @@ public class LocalizationUpdater
         }
     }
 
-    private void ApplyLocal()
+    private void TryApplyLocal()
     {
+        if (!HasLocalFile) return;
+
         try
         {
             Terms.Import(_unpacker.GetLocalization(File.ReadAllText(FilePath)));

@@ -20,7 +20,8 @@ public class LocalizationDownloader(string url, float timeout)
 /// <summary>Asks whether the server has other translations than we have, and gets them only then.</summary>
 public class LocalizationValidator(string url, float timeout, string eTagHeader, LocalizationDownloader downloader)
 {
-    public async Task Validate(Action applyLocal, Func<WebResponse?, string?> downloadRemote, string localTag)
+    /// <param name="hasTable">Whether the translations with that tag are on the device.</param>
+    public async Task Validate(Action applyLocal, Func<WebResponse?, string?> downloadRemote, Func<string, bool> hasTable)
     {
         var response = await new WebRequest(url, "HEAD") { Timeout = timeout }.Send();
         if (!response.IsSuccess)
@@ -28,7 +29,7 @@ public class LocalizationValidator(string url, float timeout, string eTagHeader,
             applyLocal();
             OVL.Error((object)("LocalizationValidator Validate. Error while downloading localizations! Error message: " + response.Error));
         }
-        else if ((response.Headers.GetValueOrDefault(eTagHeader) ?? "") == localTag)
+        else if (hasTable(response.Headers.GetValueOrDefault(eTagHeader) ?? ""))
         {
             applyLocal();
             OVL.Debug("Applying Local Localization (from file or from saved in build)");

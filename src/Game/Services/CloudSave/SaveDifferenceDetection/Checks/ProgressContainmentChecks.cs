@@ -79,7 +79,11 @@ public static class UpgradeCheckerHelper
     }
 
     public static bool IsUpgradeOf(ICollectionProgressPersistentInfo toCheck, ICollectionProgressPersistentInfo basic) =>
-        HasOnlyGained(false, (toCheck.WasBought, basic.WasBought), (toCheck.WasGiven, basic.WasGiven));
+        HasOnlyGained(
+            false,
+            (toCheck.WasBought, basic.WasBought),
+            (toCheck.WasGiven, basic.WasGiven),
+            (toCheck.WasUnlockedByLevel, basic.WasUnlockedByLevel));
 
     private static bool HasOnlyGained(bool hasGained, params ReadOnlySpan<(bool New, bool Old)> flags)
     {
