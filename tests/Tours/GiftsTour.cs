@@ -136,7 +136,7 @@ public class GiftsTour
 
         tour.Tap("SocialCategoryCouponSending/Accept");
         tour.Tap($"{Giving}/Link");
-        tour.Until(() => tour.See("ShareSheet").GetAllInChildren<Text>().Any(text => text.Content.EndsWith(second.CouponLink, StringComparison.Ordinal)));
+        tour.Until(() => tour.See("ShareSheet").GetAllInChildren<Text>().Any(text => text.Content.EndsWith(second.Coupon, StringComparison.Ordinal)));
         Look(tour, "by link");
         tour.Press(Key.Escape);
         tour.WaitUntilGone("SocialCategoryCouponSending");

@@ -28,7 +28,7 @@ public class LibraryTour
         Reload(tour);
 
         tour.Tap(FirstInView<UICollectionTile>().Node);
-        tour.See("Läuft ab in 6d");
+        tour.See("Läuft ab in 6\u00A0T.");
         tour.Seconds(1);
         tour.Picture("a coupon");
         tour.Excuse(FailingShare.Failure);
@@ -44,7 +44,7 @@ public class LibraryTour
         var tile = FirstInView<UIArtTile>();
         var before = tile.Position.Y;
         tour.Tap("Coupon/Fold");
-        tour.See("(Läuft ab in 6d)");
+        tour.See("(Läuft ab in 6\u00A0T.)");
         tour.Picture("folded");
         Assert.Equal(384 - 132, tile.Position.Y - before, 1f);
         tour.Press(Key.Escape);
