@@ -6,12 +6,14 @@ public sealed class ZoomOutHelper : OrvaneObject
     private readonly InputController _inputController;
     private readonly Action tryZoomOut;
     private bool isRegistered;
+    private bool isOnWayOut;
+    private float lastZoom;
 
     public ZoomOutHelper(InputController inputController, CameraZoom cameraZoom, BackButtonRegistrationRequestor backButtonRegistrationRequestor)
     {
         (_inputController, BackButtonRegistrationRequestor) = (inputController, backButtonRegistrationRequestor);
         tryZoomOut = TryZoomOut;
-        cameraZoom.OnZoomChanged += CreateHandler<float, float>((_, normalizedZoom) => Register(normalizedZoom < 0.9999f));
+        cameraZoom.OnZoomChanged += CreateHandler<float, float>((_, normalizedZoom) => Follow(normalizedZoom));
     }
 
     public BackButtonRegistrationRequestor BackButtonRegistrationRequestor { get; }
@@ -20,6 +22,14 @@ public sealed class ZoomOutHelper : OrvaneObject
     {
         Register(false);
         base.OnDispose();
+    }
+
+    private void Follow(float normalizedZoom)
+    {
+        // On the way out a second press leaves the picture; whoever turns back gets the way out again.
+        if (normalizedZoom < lastZoom) isOnWayOut = false;
+        lastZoom = normalizedZoom;
+        Register(normalizedZoom < 0.9999f && !isOnWayOut);
     }
 
     private void Register(bool isNear)
@@ -33,8 +43,8 @@ public sealed class ZoomOutHelper : OrvaneObject
 
     private void TryZoomOut()
     {
-        // The press has taken it from the stack. It is back with the next change, should something hold up the way out.
-        isRegistered = false;
+        // The press has taken it from the stack.
+        (isRegistered, isOnWayOut) = (false, true);
         _inputController.ZoomOut();
     }
 }
