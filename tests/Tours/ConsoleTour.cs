@@ -103,6 +103,11 @@ public class ConsoleTour
         Assert.True(Player.Coins >= 5000);
 
         tour.OpenPage("Main");
+        var finished = Player.Arts.Count(art => art.IsFinished());
+        tour.Tap("A picture");
+        Assert.Equal(finished + 1, Player.Arts.Count(art => art.IsFinished()));
+        tour.Tap("A collection");
+        Assert.Contains(Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections, collection => collection.Items.All(art => art.IsFinished()));
         tour.Tap("The whole library");
         Assert.All(Player.Arts, art => Assert.True(art.IsFinished()));
         tour.Tap("All daily pictures");

@@ -24,8 +24,6 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
 
     private sealed record DailyArtToSchedule(IPlayableContentItem ArtInfo, DateTime ScheduledTime);
 
-    private sealed record NotificationSendingResult(NotificationData NotificationData, bool IsSent);
-
     [Inject] private readonly IDailyTabOpenTracker dailyTab = null!;
     [AutoDispose] private readonly NotificationCoreSerializer serializer = new();
     [AutoDispose] private readonly INativeNotificationsManager native;
@@ -48,7 +46,7 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
 
         Report(LogEventWhenNotificationDisplayedSinceLastSession);
         native.ClearAllNotifications();
-        var arts = GetDailyArtsToSchedule();
+        var arts = PlanArts();
         icons = NotificationsProviderFactory.CreateIconProvider(NotificationType.Daily, OnIconsReady, arts.Select(art => art.ArtInfo), config);
         Terms.LanguageChanged += SetShouldRescheduleToTrue;
 
@@ -58,10 +56,6 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
             if (!wasRescheduled) ScheduleDailyNotificationsAfterTime(SAFE_DELAY_BEFORE_BUILD_NOTIFICATION_SECONDS, arts, isTest: false);
         }
     }
-
-    private DateTime Now => GetDependency<IValidDateTimeProvider>().CurrentLocalDateTime;
-
-    private IUnlockableContentCollections Dailies => GetDependency<IUserState>().PlayableContent.Daily;
 
     public void ScheduleTestNotifications()
     {
@@ -93,29 +87,30 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
 
         wasRescheduled = true;
         native.ClearAllNotifications();
-        ScheduleDailyNotificationsAfterTime(SAFE_DELAY_BEFORE_BUILD_NOTIFICATION_SECONDS, GetDailyArtsToSchedule(), isTest);
+        ScheduleDailyNotificationsAfterTime(SAFE_DELAY_BEFORE_BUILD_NOTIFICATION_SECONDS, PlanArts(), isTest);
     }
 
-    private List<DailyArtToSchedule> GetDailyArtsToSchedule()
+    /// <summary>Today is among them if its picture is claimed, nobody has looked at the daily ones, and there is time enough.</summary>
+    private List<DailyArtToSchedule> PlanArts()
     {
-        var today = GetCurrentDayNotificationDateTime();
-        List<int> days = ShouldIncludeCurrentDay() ? [0, .. config.ScheduleDailyNotificationDays] : config.ScheduleDailyNotificationDays;
+        var dailies = GetDependency<IUserState>().PlayableContent.Daily;
+        var now = GetDependency<IValidDateTimeProvider>().CurrentLocalDateTime;
+        var today = DateTime.SpecifyKind(now.Date, DateTimeKind.Local)
+            + new TimeSpan(config.DisplayTime.Hours, config.DisplayTime.Minutes, config.DisplayTime.Seconds);
+        var days = config.ScheduleDailyNotificationDays;
+        if (!dailyTab.WasDailyOpened && dailies.AllItems.DailyForDate(now)?.WasClaimed() == true && days is [1, ..] && now < today - ShortestNotice)
+            days = [0, .. days];
+
         return
         [
             .. from day in days
             let date = today.AddDays(day)
-            let month = Dailies.Collections.FirstOrDefault(month => (month.ReleaseDate.Year, month.ReleaseDate.Month) == (date.Year, date.Month))
+            let month = dailies.Collections.FirstOrDefault(month => (month.ReleaseDate.Year, month.ReleaseDate.Month) == (date.Year, date.Month))
             let art = month?.Items.FirstOrDefault(art => art.ReleaseDate().Day == date.Day)
             where art is not null
             select new DailyArtToSchedule(art, date),
         ];
     }
-
-    private DateTime GetCurrentDayNotificationDateTime() =>
-        DateTime.SpecifyKind(Now.Date, DateTimeKind.Local) + new TimeSpan(config.DisplayTime.Hours, config.DisplayTime.Minutes, config.DisplayTime.Seconds);
-
-    private bool ShouldIncludeCurrentDay() => !dailyTab.WasDailyOpened && Dailies.AllItems.DailyForDate(Now)?.WasClaimed() == true
-        && config.ScheduleDailyNotificationDays is [1, ..] && Now < GetCurrentDayNotificationDateTime() - ShortestNotice;
 
     private void ScheduleDailyNotificationsAfterTime(float seconds, List<DailyArtToSchedule> arts, bool isTest)
     {
@@ -125,15 +120,13 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
 
     private void TryScheduleDailyNotifications(List<DailyArtToSchedule> arts, bool isTest)
     {
-        var sent = from result in arts.ConvertAll(art => Send(BuildNotification(art, isTest)))
-            where result.IsSent
-            let data = result.NotificationData
-            select new NotificationCore(data.Id, data.NotificationType, data.ArtId, data.Timestamp);
-        Notifications.ScheduledNotifications.LogEvent(serializer.SerializeAll(sent));
+        var sent = arts.Select(art => BuildNotification(art, isTest)).Where(Send).ToList();
+        Notifications.ScheduledNotifications.LogEvent(
+            serializer.SerializeAll(sent.Select(data => new NotificationCore(data.Id, data.NotificationType, data.ArtId, data.Timestamp))));
     }
 
-    private NotificationSendingResult Send(NotificationData data) => new(data, native.ScheduleNotification(
-        data.Id, data.NotificationType, data.ArtId, data.Title, data.Description, data.Image, data.Timestamp, data.AppName, data.Icon));
+    private bool Send(NotificationData data) => native.ScheduleNotification(
+        data.Id, data.NotificationType, data.ArtId, data.Title, data.Description, data.Image, data.Timestamp, data.AppName, data.Icon);
 
     private NotificationData BuildNotification(DailyArtToSchedule art, bool isTest)
     {

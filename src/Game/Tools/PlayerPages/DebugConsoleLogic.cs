@@ -24,11 +24,10 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
     [Field] private Toggle showIdsToggle = null!;
     [Field] private Toggle showNotchToggle = null!;
     [Inject] private readonly IAddExpTransaction _addExpTransaction = null!;
-    [Inject] private readonly IExpMultiplierProvider _expMultiplierProvider = null!;
     [Inject] private readonly ICloudManager _cloudManager = null!;
     [Inject] private readonly IUserState userState = null!;
 
-    [AutoDispose] private ExpDataProviderFactory? _expDataProviderFactory;
+    [AutoDispose] private PictureFinisher? finisher;
     private IPlayerDataManager _playerDataManager = null!;
     private PrefsValue<bool> _forceTabletDetection = null!;
     private PrefsValue<bool> _showIds = null!;
@@ -36,10 +35,6 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
     private Node? spawnedFpsOverlay;
 
     private IEnumerable<IUnlockableContentCollection> MainCollections => userState.PlayableContent.MainContent.Collections;
-
-    /// <summary>Found one by one, since each that is finished may open another collection.</summary>
-    private IEnumerable<IUnlockableContentCollection> CollectionsToPaint =>
-        MainCollections.ToList().Where(collection => collection.IsUnlocked && collection.IsNormal() && ArtsToPaint(collection).Count > 0);
 
     public void Initialize(IPlayerDataManager playerDataManager)
     {
@@ -73,10 +68,7 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
 
     public void OnTimeScaleChanged() => GameTime.Scale = ConsoleTexts.AsFraction(_timeScaleText.Plain()) ?? GameTime.Scale;
 
-    public void CompleteGallery()
-    {
-        foreach (var art in CollectionsToPaint.Take(1).SelectMany(ArtsToPaint)) Complete(art);
-    }
+    public void CompleteGallery() => finisher!.FinishCollection();
 
     public void CompleteAllItemsInMainContent() => CompleteAndReload(MainCollections);
 
@@ -88,22 +80,11 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
 
     public void CompleteAllItemsInDailyContent() => CompleteAndReload(userState.PlayableContent.Daily.Collections);
 
-    public void FarmToNextLevel()
-    {
-        var level = userState.ExperienceProgression.PlayerLevel.Level;
-        foreach (var art in CollectionsToPaint.SelectMany(ArtsToPaint))
-        {
-            Complete(art);
-            if (userState.ExperienceProgression.PlayerLevel.Level > level) return;
-        }
-    }
+    public void FarmToNextLevel() => finisher!.FinishLevel();
 
     public void SimulateRecolor() => _addExpTransaction.AddExp(DBs.GameConfigDB.expPerPicture);
 
-    public void FinishOnePicture()
-    {
-        if (CollectionsToPaint.SelectMany(ArtsToPaint).FirstOrDefault() is { } art) Complete(art);
-    }
+    public void FinishOnePicture() => finisher!.FinishPicture();
 
     public void OnSetExperimentVariationButton() => experimentVariationInputField.WithNumber(number =>
     {
@@ -179,7 +160,7 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
 
     protected override void OnStart()
     {
-        _expDataProviderFactory = UsingObjectScope(() => new ExpDataProviderFactory(_expMultiplierProvider));
+        finisher = UsingObjectScope(() => new PictureFinisher());
         _forceTabletDetection = new("ForceTabletDetection", false);
         _showIds = new("ShowIdsOfAllItemsAndCollections", false);
         forceTabletDetectionToggle.SetSilently(_forceTabletDetection.Value);
@@ -191,9 +172,6 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
 
     private static DebugOverlay TryInitDebugOverlay() => DebugOverlay.FindOrStart();
 
-    private static List<IPlayableContentItem> ArtsToPaint(IPlayableContentCollection collection) =>
-        [.. collection.Items.Where(art => !art.IsFinished() && (!art.IsPremiumOnly() || art.WasAcquired()))];
-
     private void ClearAndQuit(PersistentDataCleaner cleaner)
     {
         _playerDataManager.ClearData();
@@ -204,24 +182,7 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
 
     private void CompleteAndReload(IEnumerable<IPlayableContentCollection> collections)
     {
-        foreach (var collection in collections.ToList()) CompleteCollection(collection);
+        finisher!.FinishLocked(collections);
         ReloadScene();
-    }
-
-    private void CompleteCollection(IPlayableContentCollection collection)
-    {
-        using var claim = CreateUseCase<IClaimArt>();
-        foreach (var art in collection.Items.ToList())
-        {
-            claim.Claim(art);
-            Complete(art);
-        }
-    }
-
-    private void Complete(IPlayableContentItem art)
-    {
-        GetDependency<ICoreTransactionsManager>().ChangePlayableItemCompletion(art, 1);
-        using var experience = _expDataProviderFactory!.CreateForArt(art.Id);
-        _addExpTransaction.AddExp(experience.GetBaseArtExpReward(withMultiplier: true));
     }
 }

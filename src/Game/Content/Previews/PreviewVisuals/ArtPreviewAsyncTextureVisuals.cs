@@ -22,9 +22,11 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private bool isZoomed;
     private float retryDelay = FirstRetryDelay;
     private ArtPreviewSetup? shownSetup;
-    private IResourceHandler? inProgressHandler;
     private LoadingData? lastLoadingData;
     private IArtPreviewLoader? previewLoader;
+
+    /// <summary>Loads while an older picture is still shown, and then takes the place of <see cref="AsyncTextureVisualsBase.ResourceHandler"/>.</summary>
+    private IResourceHandler? replacement;
 
     private readonly record struct LoadingData(string ArtId, TextureSize Size);
 
@@ -75,8 +77,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 
     public override void ClearState()
     {
-        CancelInProgressHandler();
-        DisposeLoader();
+        StopLoading();
         UnloadAndClearResourceHandler();
         SetVisibilityNotificationReceiver(null);
         base.ClearState();
@@ -114,7 +115,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 
     protected override void OnDispose()
     {
-        DisposeLoader();
+        StopLoading();
         DestroyShownSetup();
         overridingFactory?.Dispose();
         base.OnDispose();
@@ -127,22 +128,16 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         var data = new LoadingData(shown.Id, textureSize);
         if (!force && lastLoadingData == data)
         {
-            (inProgressHandler ?? ResourceHandler)?.ChangePriority(priority);
+            (replacement ?? ResourceHandler)?.ChangePriority(priority);
             return;
         }
 
         lastLoadingData = data;
-        CancelInProgressHandler();
-        DisposeLoader();
+        StopLoading();
         previewLoader = UsingObjectScope(() => CreateLoader(shown));
         var handler = new AsyncLoadingResourceHandler();
         if (changeImmediately || ResourceHandler is null) OnResourceHandlerChanged(handler, isTakingTooLong: false);
-        else
-        {
-            // The old picture stays until the new one is there.
-            inProgressHandler = handler;
-            handler.StateHandler.OnStateChanged.Add(OnInProgressStateChanged);
-        }
+        else replacement = handler;
 
         Async.Run(() => Load(previewLoader, handler, data), allowMultipleInvocations: true);
     }
@@ -185,6 +180,10 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         Show(result.Result!);
         OVL.Debug("[ArtPreview] Load succeeded — artId=" + data.ArtId);
         handler.SetFinished();
+        if (handler != replacement) return;
+
+        replacement = null;
+        OnResourceHandlerChanged(handler, isTakingTooLong: false);
     }
 
     /// <summary>Ever more rarely, for as long as the picture is wanted.</summary>
@@ -199,28 +198,12 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         }
     }
 
-    private void OnInProgressStateChanged(ResourceProvisionTaskState state)
+    /// <summary>What is shown stays.</summary>
+    private void StopLoading()
     {
-        if (state != ResourceProvisionTaskState.Finished || inProgressHandler is not { } handler) return;
-
-        handler.StateHandler.OnStateChanged.Remove(OnInProgressStateChanged);
-        inProgressHandler = null;
-        OnResourceHandlerChanged(handler, isTakingTooLong: false);
-    }
-
-    private void CancelInProgressHandler()
-    {
-        if (inProgressHandler is not { } handler) return;
-
-        handler.StateHandler.OnStateChanged.Remove(OnInProgressStateChanged);
-        handler.Release();
-        inProgressHandler = null;
-    }
-
-    private void DisposeLoader()
-    {
+        replacement?.Release();
         previewLoader?.Dispose();
-        previewLoader = null;
+        (replacement, previewLoader) = (null, null);
     }
 
     private void DestroyShownSetup()

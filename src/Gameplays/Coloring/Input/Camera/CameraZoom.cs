@@ -22,12 +22,7 @@ public sealed class CameraZoom : OrvaneSceneObject
     [Field] private float zoomCorDuration = 0.2f;
 
     private float zoom = 50;
-    private float _zoomMinHard = 10;
-    private float _zoomMaxHard = 60;
-    private float _zoomMinSoft = 7.5f;
-    private float _zoomMaxSoft = 75;
-    private float _zoomMeshActivation = 40;
-    private float _lastZoom;
+    private ZoomLimits limits = new(Near: 10, Far: 60, Coloring: 40);
 
     /// <summary>The glide that runs. Only the newest one may end the zooming; whoever begins another, or takes hold of the picture, goes on from where it is.</summary>
     private CancellationTokenSource? glide;
@@ -58,22 +53,22 @@ public sealed class CameraZoom : OrvaneSceneObject
     public bool IsZooming { get; private set; }
     public float MeshActivationZoomPhase { get; private set; }
     public float Zoom => zoom;
-    public float ZoomNormalized => Normalize(zoom);
+    public float ZoomNormalized => limits.PhaseOf(zoom);
 
-    public bool IsZoomedOut => zoom >= _zoomMeshActivation;
-    public bool IsZoomBiggerThanMaxZoom => zoom > _zoomMaxHard;
-    public bool IsCameraOnMaxZoom => AreApproximatelyEqual(mainCamera.Size, _zoomMaxHard);
-    public bool IsBetweenPreviewAndColoringMode => zoom >= _zoomMeshActivation && !IsCameraOnMaxZoom && zoom < _zoomMaxHard;
+    public bool IsZoomedOut => zoom >= limits.Coloring;
+    public bool IsZoomBiggerThanMaxZoom => zoom > limits.Far;
+    public bool IsCameraOnMaxZoom => AreApproximatelyEqual(mainCamera.Size, limits.Far);
+    public bool IsBetweenPreviewAndColoringMode => IsZoomedOut && !IsCameraOnMaxZoom && zoom < limits.Far;
 
     public Vector2 GetScreenPositionBetweenFingers() => _screenPositionBetweenFingers;
     public CameraZoomState GetLastCameraZoomState() => _lastCameraState;
 
     public float GetZoomPhaseBetweenPreviewAndColoringMode() =>
-        _zoomMeshActivation == _zoomMaxHard ? 0 : Math.Clamp((zoom - _zoomMaxHard) / (_zoomMeshActivation - _zoomMaxHard), 0, 1);
+        limits.Coloring == limits.Far ? 0 : Math.Clamp((zoom - limits.Far) / (limits.Coloring - limits.Far), 0, 1);
 
-    public float GetCameraSizeOnPhase(float phase) => _zoomMinHard + Math.Clamp(phase, 0, 1) * (_zoomMaxHard - _zoomMinHard);
+    public float GetCameraSizeOnPhase(float phase) => limits.SizeAt(phase);
 
-    public Vector2 GetCameraWorldSizeOnPhase(float phase) => GetCameraSizeOnPhase(phase) is var size ? new Vector2(mainCamera.Aspect * 2 * size, 2 * size) : default;
+    public Vector2 GetCameraWorldSizeOnPhase(float phase) => 2 * GetCameraSizeOnPhase(phase) * new Vector2(mainCamera.Aspect, 1);
 
     public Vector2 GetCameraMinWorldSize() => GetCameraWorldSizeOnPhase(0);
 
@@ -81,44 +76,43 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <param name="meshActivationZoomNormalized">How near the player must come to colour: 0 at once, 1 as near as possible.</param>
     public void Initialize(Bounds imageBounds, float meshActivationZoomNormalized)
     {
-        _lastZoom = zoom;
         MeshActivationZoomPhase = meshActivationZoomNormalized;
-        TakeLimits(imageBounds);
-        SetZoom(zoom = _zoomMaxHard, withEvents: false);
+        limits = LimitsFor(imageBounds);
+        SetZoom(limits.Far, withEvents: false);
     }
 
     /// <summary>For a screen of another shape. Who saw the whole picture sees it whole again, and who was near stays there.</summary>
     public void Refit(Bounds imageBounds)
     {
         var isWhole = _isMaxZoom;
-        TakeLimits(imageBounds);
-        cameraMove.Refit(_zoomMaxHard);
+        limits = LimitsFor(imageBounds);
+        cameraMove.Refit(limits.Far);
         // What moves by itself arrives at the new place.
         if (glide is not null) return;
 
         if (isWhole)
         {
             // The player has not zoomed, and is still told how to.
-            SetZoom(_zoomMaxHard, withEvents: false);
+            SetZoom(limits.Far, withEvents: false);
             cameraMove.SetPosition(cameraMove.CenteredPosition);
             return;
         }
 
-        SetZoom(Math.Min(zoom, _zoomMeshActivation), withEvents: true);
+        SetZoom(Math.Min(zoom, limits.Coloring), withEvents: true);
         cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
     public void SetZoom(float size, bool withEvents)
     {
-        if (size == _lastZoom) return;
+        if (size == zoom) return;
 
         if (!IsZooming) StartZooming(size);
-        if (withEvents) OnZoomChanged.Invoke(size, Normalize(size));
-        mainCamera.Size = zoom = _lastZoom = size;
+        if (withEvents) OnZoomChanged.Invoke(size, limits.PhaseOf(size));
+        mainCamera.Size = zoom = size;
 
         var (wasMaxZoom, wasColoringMode) = (_isMaxZoom, _isColoringMode);
-        _isMaxZoom = size >= _zoomMaxHard || AreApproximatelyEqual(size, _zoomMaxHard);
-        _isColoringMode = size <= _zoomMeshActivation;
+        _isMaxZoom = size >= limits.Far || AreApproximatelyEqual(size, limits.Far);
+        _isColoringMode = size <= limits.Coloring;
         if (wasMaxZoom && !_isMaxZoom) OnZoomInFromMaxZoom.Invoke();
         else if (wasColoringMode && !_isColoringMode) OnZoomOutFromColoringMode.Invoke();
         else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
@@ -143,7 +137,7 @@ public sealed class CameraZoom : OrvaneSceneObject
             StopGlide();
             var ratio = Fingers.PinchRatio(fingers);
             _screenPositionBetweenFingers = Fingers.Center(fingers);
-            SetZoom(GetClampedZoomValue(zoom * ratio), withEvents: true);
+            SetZoom(Clamp(zoom * ratio), withEvents: true);
             PanToFingersCenter(ratio - 1);
         }
         else if (IsZooming && glide is null)
@@ -162,7 +156,7 @@ public sealed class CameraZoom : OrvaneSceneObject
     private void StartZooming(float size)
     {
         IsZooming = true;
-        OnZoomStart.Invoke(size, Normalize(size));
+        OnZoomStart.Invoke(size, limits.PhaseOf(size));
     }
 
     private void StopZooming()
@@ -181,16 +175,15 @@ public sealed class CameraZoom : OrvaneSceneObject
         if (ratio != 0 && way.LengthSquared() >= 1e-10f) cameraMove.MoveBy(-way * ratio, ignoreFilter: false);
     }
 
-    private float GetClampedZoomValue(float size) =>
-        !isClampingEnabled ? size : isSoftClamping ? Math.Clamp(size, _zoomMinSoft, _zoomMaxSoft) : Math.Clamp(size, _zoomMinHard, _zoomMaxHard);
+    private float Clamp(float size) => !isClampingEnabled ? size : isSoftClamping ? limits.Soft(size) : limits.Hard(size);
 
     private void SoftClamp()
     {
         OnEndManualZooming.Invoke(zoom, ZoomNormalized);
-        if (zoom > _zoomMaxHard || zoom < _zoomMinHard)
+        if (zoom != limits.Hard(zoom))
         {
             var pulled = zoom;
-            Async.Run(() => Glide(() => Math.Clamp(pulled, _zoomMinHard, _zoomMaxHard), bounceCurve, bounceDuration, onEnd: null));
+            Async.Run(() => Glide(() => limits.Hard(pulled), bounceCurve, bounceDuration, onEnd: null));
             return;
         }
 
@@ -224,18 +217,26 @@ public sealed class CameraZoom : OrvaneSceneObject
         onEnd?.Invoke();
     }
 
-    private void TakeLimits(Bounds imageBounds)
+    private ZoomLimits LimitsFor(Bounds imageBounds)
     {
         // On a wide screen the picture stands between the signs of the header, and the palette comes only when the player is near.
         var room = Screen.IsWide ? 1.28f : 1.9f;
-        _zoomMaxHard = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, room * imageBounds.Extents.Y);
-        _zoomMinHard = 0.05f * imageBounds.Size.X;
-        (_zoomMinSoft, _zoomMaxSoft) = (0.8f * _zoomMinHard, 1.2f * _zoomMaxHard);
-        _zoomMeshActivation = _zoomMaxHard + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (_zoomMinHard - _zoomMaxHard);
+        var far = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, room * imageBounds.Extents.Y);
+        var near = 0.05f * imageBounds.Size.X;
+        return new ZoomLimits(near, far, far + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (near - far));
     }
-
-    private float Normalize(float size) => _zoomMaxHard == _zoomMinHard ? 0 : Math.Clamp((size - _zoomMinHard) / (_zoomMaxHard - _zoomMinHard), 0, 1);
 
     private static bool AreApproximatelyEqual(float one, float other) =>
         MathF.Abs(one - other) < Math.Max(1e-6f * Math.Max(MathF.Abs(one), MathF.Abs(other)), 8 * float.Epsilon);
+}
+
+/// <summary>The nearest and the farthest view, and the one from which on the player can colour.</summary>
+internal readonly record struct ZoomLimits(float Near, float Far, float Coloring)
+{
+    public float SizeAt(float phase) => Near + Math.Clamp(phase, 0, 1) * (Far - Near);
+    public float PhaseOf(float size) => Far == Near ? 0 : Math.Clamp((size - Near) / (Far - Near), 0, 1);
+    public float Hard(float size) => Math.Clamp(size, Near, Far);
+
+    /// <summary>As far as fingers may pull.</summary>
+    public float Soft(float size) => Math.Clamp(size, 0.8f * Near, 1.2f * Far);
 }

@@ -22,12 +22,11 @@ public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreen
 
     public void RefreshAlignment(int index, ScrollDimension row)
     {
-        var half = HalfOf(index);
         if (row.ScrollSize < 0) alignmentMode = AlignmentMode.Center;
         else if (alignmentMode == AlignmentMode.None)
         {
-            alignmentMode = row.Left < 0.5f && row.Left > -half ? AlignmentMode.Left
-                : row.Right > -0.5f && row.Right < half ? AlignmentMode.Right
+            alignmentMode = IsInView(row.Left, screens: 0.5f, index) ? AlignmentMode.Left
+                : IsInView(-row.Right, screens: 0.5f, index) ? AlignmentMode.Right
                 : AlignmentMode.Center;
         }
 
@@ -42,10 +41,9 @@ public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreen
     {
         if (row.ScrollSize <= 0) return;
 
-        var (item, half) = (items[index], HalfOf(index));
-        if (index >= 1 && row.Left > -half && row.Left < 0.25f) item.SetHorizontalPosition(MiddleOf(index - 1) + item.DefaultSize.X);
-        else if (index + 1 < items.Count && row.Right > -0.25f && row.Right < half)
-            item.SetHorizontalPosition(MiddleOf(index + 1) - item.DefaultSize.X);
+        var item = items[index];
+        if (index >= 1 && IsInView(row.Left, screens: 0.25f, index)) item.SetHorizontalPosition(MiddleOf(index - 1) + item.DefaultSize.X);
+        else if (index + 1 < items.Count && IsInView(-row.Right, screens: 0.25f, index)) item.SetHorizontalPosition(MiddleOf(index + 1) - item.DefaultSize.X);
         ForgetMode();
     }
 
@@ -58,7 +56,9 @@ public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreen
 
     private float MiddleOf(int index) => items[index].GetRect().Center.X;
 
-    private float HalfOf(int index) => fromScreenToUnitsConverter.ConvertLocalUnitsToScreenWidths(items[index].DefaultSize.X / 2);
+    /// <summary>Whether an end of the row is less than these screen widths inside its edge of the screen, and less than half an item outside.</summary>
+    private bool IsInView(float inside, float screens, int index) =>
+        inside < screens && inside > -fromScreenToUnitsConverter.ConvertLocalUnitsToScreenWidths(items[index].DefaultSize.X / 2);
 
     private float Distance(IScrollItem placed, IScrollItem next) => alignmentMode == AlignmentMode.Center
         ? layoutOffsetsCalculator.GetNextItemDistance(placed.CurrentSize.X, next.CurrentSize.X)
