@@ -33,35 +33,34 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
     [Inject] private readonly ICrossPromoReporter _crossPromoReporter = null!;
     [AutoDispose] private readonly CrossPromoFindNextArt _crossPromoFindNextArt = new();
     [AutoDispose] private IArtPreviewProvider? _artPreviewProvider;
-    private NextArtWithSource? _nextArtWithSource;
-    private Texture? _nextArtTexture;
     private bool _preloaded;
+    private IPlayableContentItem? _nextArt;
+    private string _nextArtSource = "";
+    private Texture? _nextArtTexture;
 
     private ILoadingScreenManager LoadingScreen => GetDependency<ILoadingScreenManager>();
-    private string NextArtId => _nextArtWithSource?.NextArt?.Id ?? "";
-    private string SourceName => _nextArtWithSource is { NextArt: not null } ? _nextArtWithSource.Source.ToString() : "";
+    private string NextArtId => _nextArt?.Id ?? "";
 
     public void Preload(IPlayableContentItem currentArt)
     {
         _preloaded = true;
-        _nextArtWithSource = _crossPromoFindNextArt.PickNextArt(currentArt);
-        if (_nextArtWithSource?.NextArt is not { } nextArt) return;
+        (_nextArt, _nextArtSource) = _crossPromoFindNextArt.PickNextArt(currentArt) is { NextArt: { } art, Source: var source } ? (art, source.ToString()) : (null, "");
+        if (_nextArt is null) return;
 
-        var factory = GetDependency<IPreviewProvidersFactory>();
-        _artPreviewProvider = factory.GetPreviewProvider(nextArt);
+        _artPreviewProvider = GetDependency<IPreviewProvidersFactory>().GetPreviewProvider(_nextArt);
         Async.Run(GetTexture);
     }
 
     public async Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
     {
-        if (_preloaded && _nextArtWithSource?.NextArt is null) await ChooseAgain(currentArt);
+        if (_preloaded && _nextArt is null) await ChooseAgain(currentArt);
         if (GetArtToOffer() is not { } nextArt) return false;
 
         var offers = _crossPromoOfferProvider.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
         if (offers is []) return false;
 
         var offer = offers?[0];
-        var buttonType = nextArt.GetLockType() == ArtLockType.LockedByAd ? NextArtButtonType.UnlockedWithAd : NextArtButtonType.Unlocked;
+        var buttonType = NeedsVideo(nextArt) ? NextArtButtonType.UnlockedWithAd : NextArtButtonType.Unlocked;
         using var component = CreateComponent<IFinishArtPlacementComponent>();
         var result = await WaitForChoice(component.Controller.Show(_nextArtTexture, offer, buttonType), backButton);
         OVL.Info(result.ToString());
@@ -86,11 +85,13 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
     }
 
+    private static bool NeedsVideo(IPlayableContentItem art) => art.GetLockType() == ArtLockType.LockedByAd;
+
     /// <summary>With the last open picture a new level may have been reached, which has opened others.</summary>
     private async Task ChooseAgain(IPlayableContentItem currentArt)
     {
         Preload(currentArt);
-        if (_nextArtWithSource?.NextArt is not null) await Async.WaitForAny(Async.WaitUntil(() => _nextArtTexture != null), Async.Delay(LongestWaitForPicture));
+        if (_nextArt is not null) await Async.WaitForAny(Async.WaitUntil(() => _nextArtTexture != null), Async.Delay(LongestWaitForPicture));
     }
 
     private async Task GetTexture()
@@ -107,14 +108,14 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
             return null;
         }
 
-        if (_nextArtWithSource?.NextArt is not { } nextArt)
+        if (_nextArt is null)
         {
             ReportSkipped(CrossPromoOfferResult.SkippedNoArt);
             return null;
         }
 
-        OVL.Info($"Next art: {NextArtId}, source: {SourceName}");
-        if (nextArt.GetLockType() != ArtLockType.LockedByAd || _rewardedVideoDisplay.IsRewardedVideoReady()) return nextArt;
+        OVL.Info($"Next art: {NextArtId}, source: {_nextArtSource}");
+        if (!NeedsVideo(_nextArt) || _rewardedVideoDisplay.IsRewardedVideoReady()) return _nextArt;
 
         ReportSkipped(CrossPromoOfferResult.SkippedNoAdsReady);
         return null;
@@ -134,13 +135,13 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
     /// <returns>Whether the next art has taken this one's place.</returns>
     private async Task<bool> NextArtRequested(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem nextArt, IFinishArtPlacementController popup)
     {
-        var needsVideo = nextArt.GetLockType() == ArtLockType.LockedByAd;
+        var needsVideo = NeedsVideo(nextArt);
         var isOpening = false;
         try
         {
             if (needsVideo)
             {
-                ShowProcessingScreen();
+                LoadingScreen.ShowInstant(null, WaitingLook, LoadingScreenPriority.High);
                 await Async.DelayFrame();
                 if (!await TryUnlockContent(nextArt)) return false;
             }
@@ -154,7 +155,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         finally
         {
             // Otherwise it stays until the next art's scene takes it away.
-            if (needsVideo && !isOpening) HideProcessingScreen();
+            if (needsVideo && !isOpening) LoadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
         }
 
         ReportUserAction(isOpening ? CrossPromoOfferResult.NextArtRequested : CrossPromoOfferResult.SkippedByUser);
@@ -208,11 +209,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return await Async.WaitFor(question.Ask());
     }
 
-    private void ShowProcessingScreen() => LoadingScreen.ShowInstant(null, WaitingLook, LoadingScreenPriority.High);
+    private void ReportSkipped(CrossPromoOfferResult reason) => _crossPromoReporter.ReportSkipped(reason.ToString(), NextArtId, _nextArtSource);
 
-    private void HideProcessingScreen() => LoadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-
-    private void ReportSkipped(CrossPromoOfferResult reason) => _crossPromoReporter.ReportSkipped(reason.ToString(), NextArtId, SourceName);
-
-    private void ReportUserAction(CrossPromoOfferResult action) => _crossPromoReporter.ReportArtUserAction(action.ToString(), NextArtId, SourceName);
+    private void ReportUserAction(CrossPromoOfferResult action) => _crossPromoReporter.ReportArtUserAction(action.ToString(), NextArtId, _nextArtSource);
 }

@@ -30,6 +30,7 @@ public interface IDebugCloudManager
 /// <remarks>
 /// The storage client adopts the cloud's version as soon as a record arrives, and from then on a save would go over that record.
 /// So nothing is saved until the record is merged, and it waits in <see cref="UnmergedCloudRecord"/> should the program end before.
+/// Saves and loads take turns: a load waits for the saves under way, and no save begins while <see cref="IsLoading"/>.
 /// </remarks>
 [AutoRegister(AutoStart.Enable, [typeof(ICloudManager), typeof(ICloudStatus), typeof(IDebugCloudManager)])]
 public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
@@ -64,10 +65,11 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     private bool _formatSavingLock;
     private bool isLoadWanted;
     private int savesUnderWay;
-    private int mergesBegun;
+    private DateTime lastHandledLocalSave;
+
+    // Several saves may be under way at once. Their records are numbered as they are read, and none goes out after a newer one.
     private int recordsRead;
     private int lastRecordSent;
-    private DateTime lastHandledLocalSave;
 
     public CloudManager()
     {
@@ -187,7 +189,6 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
 
     private async Task<bool> CheckAndSave()
     {
-        var mergesBefore = mergesBegun;
         var lastUsed = await Async.WaitFor(_cloudVersionChecker.GetLastUsedVersion());
         if (!lastUsed.Success) return Skip(SaveSkippReason.FailedToCheckVersion, "Failed to read cloud version - Save skipped");
 
@@ -213,8 +214,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         }
 
         if (!await TrySaveCloudVersion()) return Skip(SaveSkippReason.FailedToSaveVersion, "Failed to save cloud version - Save skipped");
-        // A save that was asked for later may have overtaken this one.
-        if (IsLoading || mergesBegun != mergesBefore || record < lastRecordSent || await Send(data) != SaveResult.Success) return false;
+        if (IsLoading || record < lastRecordSent || await Send(data) != SaveResult.Success) return false;
 
         (lastRecordSent, lastHandledLocalSave) = (record, localSave);
         return true;
@@ -300,7 +300,6 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     private async Task Merge(CloudDataToMerge data, string playerId)
     {
         OVL.Info("Cloud Load started");
-        mergesBegun++;
         var before = _playerDataSummaryGenerator.Generate();
         OnCloudLoadedDebug.Invoke(PreviousUser, playerId);
         var isPlayerChange = _playerId.Value.HasValue() && _playerId.Value != playerId;

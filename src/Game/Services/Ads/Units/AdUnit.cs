@@ -20,6 +20,10 @@ public sealed record AdUnitServices(
     IAdDownloadersFactory DownloadersFactory);
 
 /// <summary>Keeps one ad loaded ahead of need while it is told to: requests, retries, and replaces an ad that has expired.</summary>
+/// <remarks>
+/// Its phases: not wanted, waiting for the next try, requesting, loaded (<see cref="IsReady"/>), and showing, which the subclass
+/// tells by <see cref="IsShowingAd"/>. When an ad has been shown or has expired, it requests the next.
+/// </remarks>
 public abstract class AdUnit : OrvaneObject, IAdUnit
 {
     private const int MIN_SECONDS_BETWEEN_CHECKED_AD_READINESS_STATE = 5;
@@ -68,7 +72,7 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
             return;
         }
 
-        StopAllFutureRequests();
+        Async.CancelAll();
         TryClearDownloadedAdAndCancelDownloading();
         _shouldTryRequestAfterMaximize = false;
         _notReadyReason = null;
@@ -90,6 +94,9 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
         TryRequestAfterTime(5);
     }
 
+    /// <summary>
+    /// Loads an ad and answers exactly once through <see cref="OnRequestFinished"/>, be it within this call. Only a cancelled request stays silent.
+    /// </summary>
     protected abstract void Request();
 
     protected abstract void ClearDownloadedAd();
@@ -98,6 +105,7 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
 
     protected void Log(string message) => OVL.Debug($"AdUnit. {GetProviderName()}. {GetAdType()}. {Placement.SessionContext}. {message}");
 
+    /// <summary>An answer that comes after the unit was cleared is thrown away, and its ad with it.</summary>
     protected void OnRequestFinished(bool success, AdNotReadyReason? reason = null, string? customErrorMessage = null)
     {
         if (!_isDownloading)
@@ -165,31 +173,22 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
         Request();
     }
 
-    private void StopAllFutureRequests() => Async.CancelAll();
-
     private void TryRequestAfterFrames() => Async.RunAfterFrame(() => TryRequest("TryRequestAfterFramesCor"), FramesBeforeRequest);
 
     private void TryRequestAfterTime(float seconds) => Async.RunAfterTime(() => TryRequest("TryRequestAfterTimeCor"), seconds);
 
     private void Retry(AdNotReadyReason reason)
     {
-        switch (reason)
+        var (seconds, outcome) = reason switch
         {
-            case AdNotReadyReason.NoConnection:
-                OVL.Info($"{GetType().Name}. Request Finished with NoConnection - should retry after Maximize");
-                _shouldTryRequestAfterMaximize = true;
-                // A window may keep the focus for hours.
-                TryRequestAfterTime(60);
-                break;
-            case AdNotReadyReason.PlacementInactive or AdNotReadyReason.PluginNotInitialized or AdNotReadyReason.ProviderNotInitialized:
-                OVL.Info($"{GetType().Name}. Request Finished with {reason}");
-                TryRequestAfterTime(2);
-                break;
-            default:
-                OVL.Info($"{GetType().Name}. Request Finished with: {reason}, retry should start after 1 minute");
-                TryRequestAfterTime(60);
-                break;
-        }
+            // A window may keep the focus for hours.
+            AdNotReadyReason.NoConnection => (60, "with NoConnection - should retry after Maximize"),
+            AdNotReadyReason.PlacementInactive or AdNotReadyReason.PluginNotInitialized or AdNotReadyReason.ProviderNotInitialized => (2, $"with {reason}"),
+            _ => (60, $"with: {reason}, retry should start after 1 minute"),
+        };
+        OVL.Info($"{GetType().Name}. Request Finished {outcome}");
+        _shouldTryRequestAfterMaximize |= reason == AdNotReadyReason.NoConnection;
+        TryRequestAfterTime(seconds);
     }
 
     private void TryClearDownloadedAdAndCancelDownloading()
