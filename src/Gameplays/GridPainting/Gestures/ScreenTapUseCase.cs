@@ -46,10 +46,9 @@ public sealed class ScreenTapUseCase : OrvaneUseCase, IScreenTapUseCase
     }
 
     /// <summary>A finger hides what it touches, and means the chosen colour if that is near; a mouse means the very cell.</summary>
-    private Cell? FindMeantCell(ScreenPosition position) =>
-        (Input.IsMouse ? picker.ClosestPixel(position, _ => true, 0) : null)
-        ?? picker.ClosestPixel(position, HasSelectedColor, FingerSize.FingerRadius)
-        ?? picker.ClosestPixel(position, _ => true, FingerSize.FingerRadius);
+    private Cell? FindMeantCell(ScreenPosition position) => Input.IsMouse
+        ? picker.ClosestPixel(position, _ => true, 0)
+        : picker.ClosestPixel(position, HasSelectedColor, FingerSize.FingerRadius) ?? picker.ClosestPixel(position, _ => true, FingerSize.FingerRadius);
 
     private bool HasSelectedColor(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
 }
