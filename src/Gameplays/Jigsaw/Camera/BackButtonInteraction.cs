@@ -8,6 +8,7 @@ public sealed class BackButtonInteraction : OrvaneObject
     private readonly IBackButtonRegistrar _backButtonRegistrar;
     private readonly Zoomer _zoomer;
     private bool _isRegistered;
+    private bool isOnWayOut;
 
     public BackButtonInteraction(IBackButtonRegistrar backButtonRegistrar, Zoomer zoomer)
     {
@@ -24,7 +25,7 @@ public sealed class BackButtonInteraction : OrvaneObject
 
     private void HandleRegistration()
     {
-        if (!_zoomer.IsMaxZoomOut) TryRegisterZoomOut();
+        if (!_zoomer.IsMaxZoomOut && !isOnWayOut) TryRegisterZoomOut();
         else TryUnregisterZoomOut();
     }
 
@@ -42,8 +43,13 @@ public sealed class BackButtonInteraction : OrvaneObject
 
     private void OnBack()
     {
-        // The stack has let go of this action. It is back with the next change, should something hold up the way out.
-        _isRegistered = false;
-        _zoomer.ZoomOut();
+        // The stack has let go of this action. On the way out a second press leaves the picture; whoever stops it gets the action back.
+        (_isRegistered, isOnWayOut) = (false, true);
+        Async.Run(async () =>
+        {
+            await Async.WaitFor(_zoomer.ZoomOut());
+            isOnWayOut = false;
+            HandleRegistration();
+        });
     }
 }
