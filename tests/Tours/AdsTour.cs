@@ -94,8 +94,12 @@ public class AdsTour
         Assert.Equal(coins + reward, Player.Coins);
 
         tour.UtcNow += TimeSpan.FromSeconds(31);
-        // The first press only leads back to the whole table.
-        if (Device.Game == "jigsaw") tour.Tap("BackButton");
+        // The first press only leads back to the whole table, from which the game that plays itself may come near once more.
+        for (var press = 0; press < 2 && Device.Game == "jigsaw"; press++)
+        {
+            tour.Tap("BackButton");
+            tour.Seconds(1);
+        }
         tour.Tap("BackButton");
         SitThroughInterstitial(tour);
         tour.WaitForMenu();
