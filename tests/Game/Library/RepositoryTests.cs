@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Reflection.Emit;
+using Orvane.Bootstrap;
 using Orvane.Engine;
 
 namespace Orvane.Game.Tests.Library;
@@ -135,6 +136,19 @@ public class RepositoryTests
         Assert.Equal(["runs"], Waiting.Calls);
         runner.Dispose();
         Assert.Equal(["runs", "ends"], Waiting.Calls);
+    }
+
+    [Fact]
+    public void A_mark_that_would_have_no_effect_is_refused()
+    {
+        using var game = new TestGame();
+        var spawner = new AppDependencySpawner(new Node(), game.Services, new AppDependenciesEventsCache());
+        Refuses(typeof(UseCaseProviderService), new AutoRegister(typeof(ISound)), "names types");
+        Refuses(typeof(AutoStartUseCases), new AutoRegister(AutoRegister.PreloadPass.Config), "chooses a preload pass");
+        Refuses(typeof(Waiting), new AutoRegister(), "cannot make a service of this OrvaneUseCase");
+
+        void Refuses(Type type, AutoRegister mark, string reason) => Assert.Contains(
+            $"{type.Name} {reason}", Assert.Throws<InvalidOperationException>(() => spawner.CreateService(type, mark)).Message);
     }
 
     private interface IPublished;

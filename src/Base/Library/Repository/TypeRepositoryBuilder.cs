@@ -41,11 +41,8 @@ public sealed class TypeRepositoryBuilder(IEnumerable<Assembly> modules, LocalTy
     private IEnumerable<ImplementationCacheName> FindServices() =>
         from type in _types
         let mark = type.GetCustomAttribute<AutoRegister>()
-        where mark is not null && IsServiceBase(type.BaseType!.Name)
+        where mark is not null
         select new ImplementationCacheName(type, mark.RegisteredTypes ?? (IEnumerable<Type>)GetDirectInterfaces(type));
-
-    private static bool IsServiceBase(string name) =>
-        name.Contains("OrvaneService") || name.Contains("Singleton") || name == nameof(OrvaneObject);
 
     private static bool IsPopup(Type type) => type.BaseType is { } above && (PopupBases.Contains(above.Name) || IsPopup(above));
 

@@ -58,10 +58,9 @@ public class AppDependencySpawner(Node parent, IServicesProvider servicesProvide
         {
             if (entry.FindClass() is not { } type) continue;
 
-            var mark = type.GetCustomAttribute<AutoRegister>();
-            if (CreateService(type, mark) is not { } service) continue;
-
-            if (mark?.Autostart == true) service.ShouldAutoStart = true;
+            var mark = type.GetCustomAttribute<AutoRegister>()!;
+            var service = CreateService(type, mark);
+            if (mark.Autostart) service.ShouldAutoStart = true;
             RegisterService(service);
         }
     }
@@ -76,18 +75,23 @@ public class AppDependencySpawner(Node parent, IServicesProvider servicesProvide
     public List<string> GetInitializedDependenciesInOrder() => [.. dependenciesNameInSpawnedOrder];
 
     /// <summary>The class alone tells what it is: none of these classes may be trimmed away.</summary>
-    private IOrvaneService? CreateService(Type type, AutoRegister? mark)
+    internal IOrvaneService CreateService(Type type, AutoRegister mark)
     {
-        var baseName = type.BaseType?.Name ?? "";
-        if (baseName.Contains("GenericOrvaneService")) return (IOrvaneService)TypeFactory.Create(type, parent);
-        if (baseName.Contains("OrvaneService")) return (IOrvaneService)TypeFactory.Create(type);
+        var baseClass = type.BaseType is { IsGenericType: true } generic ? generic.GetGenericTypeDefinition() : type.BaseType;
+        var isService = type.IsSubclassOf(typeof(OrvaneService));
+        if (isService && mark.RegisteredTypes is not null) throw Refuse("names types, but a service class names its own");
+        if (!isService && mark.PassType != AutoRegister.PreloadPass.Regular) throw Refuse("chooses a preload pass, but only a service class is preloaded");
 
-        if (baseName.Contains("Singleton"))
-            return (IOrvaneService)TypeFactory.Create(typeof(LegacyGenericOrvaneService<>).MakeGenericType(type), parent, mark?.RegisteredTypes ?? []);
-        if (baseName != nameof(OrvaneObject)) return null;
+        if (baseClass == typeof(GenericOrvaneService<>)) return (IOrvaneService)TypeFactory.Create(type, parent);
+        if (isService) return (IOrvaneService)TypeFactory.Create(type);
+        if (baseClass == typeof(Singleton<>))
+            return (IOrvaneService)TypeFactory.Create(typeof(LegacyGenericOrvaneService<>).MakeGenericType(type), parent, mark.RegisteredTypes ?? []);
+        if (baseClass != typeof(OrvaneObject)) throw Refuse($"cannot make a service of this {type.BaseType?.Name}");
 
-        var interfaces = mark?.RegisteredTypes ?? [.. TypeRepositoryBuilder.GetDirectInterfaces(type)];
+        var interfaces = mark.RegisteredTypes ?? [.. TypeRepositoryBuilder.GetDirectInterfaces(type)];
         return (IOrvaneService)TypeFactory.Create(typeof(OrvaneAutoService<>).MakeGenericType(type), type, interfaces);
+
+        InvalidOperationException Refuse(string reason) => new($"[AutoRegister] of {type.FullName} {reason}.");
     }
 
     private void LogAboutInitialize(float time, string name, IOrvaneService service)
