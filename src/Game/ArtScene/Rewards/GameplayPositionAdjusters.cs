@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Configuration;
+using Orvane.Engine;
 using Orvane.Engine.Interface;
 
 namespace Orvane.ArtScene;
@@ -24,20 +25,20 @@ public sealed class GameplayOffersPositionAdjusterFactory : OrvaneObject
     };
 }
 
-/// <summary>Once placed, the offer only ever moves up.</summary>
+/// <summary>Once placed, the offer only ever moves up, until the screen has another shape.</summary>
 public sealed class BottomCornerGameplayPositionAdjuster(bool leftAlign) : IGameplayPositionAdjuster
 {
     private const float BOTTOM_PADDING = 20;
     private const float LEFT_PADDING = 10;
 
-    private bool firstTimeAdjust;
+    private Vector2 screen;
 
     public void AdjustPosition(Rectangle offer, Rect area)
     {
         var (now, half) = (offer.Node.Position, offer.WorldBounds.Height / 2);
         var place = new Vector3(leftAlign ? area.XMin + half + LEFT_PADDING : now.X, area.YMin + half + BOTTOM_PADDING, now.Z);
-        if (place.Y.IsBiggerThanApproximately(now.Y) || !firstTimeAdjust) offer.Node.Position = place;
-        firstTimeAdjust = true;
+        if (place.Y.IsBiggerThanApproximately(now.Y) || screen != Screen.Size) offer.Node.Position = place;
+        screen = Screen.Size;
     }
 }
 
@@ -47,19 +48,19 @@ public sealed class BottomCornerWithAnchorGameplayPositionAdjuster(bool leftAlig
     private const float BOTTOM_PADDING = 20;
     private const float LEFT_PADDING = 10;
 
-    private bool firstTimeAdjust;
+    private Vector2 screen;
 
     public void AdjustPosition(Rectangle offer, Rect area)
     {
         var (now, half) = (offer.Node.Position, offer.WorldBounds.Height / 2);
         var (x, y) = (leftAlign ? area.XMin + half + LEFT_PADDING : now.X, area.YMax - half - BOTTOM_PADDING);
-        if (y.IsBiggerThanApproximately(now.Y) || !firstTimeAdjust)
+        if (y.IsBiggerThanApproximately(now.Y) || screen != Screen.Size)
         {
             offer.AnchorMin = offer.AnchorMax = Vector2.UnitY;
             offer.AnchoredPosition = new Vector2(x, -y);
         }
 
-        firstTimeAdjust = true;
+        screen = Screen.Size;
     }
 }
 
