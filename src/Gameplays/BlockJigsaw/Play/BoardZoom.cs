@@ -43,14 +43,20 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     private Tween? glide;
     private bool isDragging;
     private bool isNear;
+    private bool isOnWayOut;
 
     public BoardZoom()
     {
         showAll = () =>
         {
-            // The press has taken it from the stack.
-            isNear = false;
-            _ = Glide();
+            // The press has taken it from the stack. On the way out a second press leaves the picture; whoever stops it gets the action back.
+            (isNear, isOnWayOut) = (false, true);
+            Async.Run(async () =>
+            {
+                await Async.WaitFor(Glide());
+                isOnWayOut = false;
+                ListenToBackButton();
+            });
         };
         _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>(Pinch);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((from, to) =>
@@ -133,7 +139,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     /// <summary>As in the other games it first leads back to the whole view.</summary>
     private void ListenToBackButton()
     {
-        if (isNear == Eye.Y < 0.999f * whole.Y) return;
+        if (isNear == (!isOnWayOut && Eye.Y < 0.999f * whole.Y)) return;
 
         isNear = !isNear;
         if (isNear) _backButton.Register(showAll);
