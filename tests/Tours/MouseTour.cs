@@ -98,6 +98,14 @@ public class MouseTour
         tour.Seconds(1);
         Assert.True(Eye.GetPosition().h > height);
         Assert.True(Scenes.IsLoaded("ArtSceneBlockJigsaw"));
+
+        // Whoever is in a hurry presses twice.
+        tour.Wheel(Tour.Middle + new Vector2(100, 200), 4);
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.Seconds(0.1);
+        tour.Press(Key.Escape);
+        tour.See("LoadingScreenManager/Screen/Regular/Title");
     }
 
     private static Vector2 PlaceOf(Cell cell) =>
