@@ -293,7 +293,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _artApplier.BeforeUnload();
         foreach (var owned in (IDisposable?[])
                  [
-                     _zoomOutHelper, _actionsTracker, _magnifier, _rewardMomentProvider, _onArtFinishedZoomOutAndTimelapseAction, _afterFinishedArtPanelProvider,
+                     _zoomOutHelper, _backButtonRegistrationRequestor, _actionsTracker, _magnifier, _rewardMomentProvider, _onArtFinishedZoomOutAndTimelapseAction, _afterFinishedArtPanelProvider,
                      _navigationOptionListUseCase, _gameplayFinishAnimation, _currentColorEmptyShapesFinder, _shapeFocus, _dependencies, _artProgress,
                  ]) owned?.Dispose();
     }
