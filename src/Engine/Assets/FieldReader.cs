@@ -89,9 +89,8 @@ internal sealed class FieldReader(AssetFile file)
 
         var (id, method) = (link[1..dot], link[(dot + 1)..]);
         var node = Ids.GetValueOrDefault(id) ?? throw Fault(line, $"{where}: no node of this file has the id '{id}'{Spelling.Hint(id, Ids.Keys)}");
-        var bound = node.Components.Where(component => signal.TryBind(component, method)).Select(static component => component.GetType().Name).ToList();
-        if (bound.Count == 0) throw Fault(line, $"{where}: no component of '{node.Path}' has a method '{method}' without parameters.");
-        if (bound.Count > 1) throw Fault(line, $"{where}: several components of '{node.Path}' have a method '{method}': {string.Join(", ", bound)}.");
+        if (!node.Components.Any(component => signal.TryBind(component, method)))
+            throw Fault(line, $"{where}: no component of '{node.Path}' has a method '{method}' without parameters.");
     }
 
     private object ReadList(AssetValue value, Type type, string where)

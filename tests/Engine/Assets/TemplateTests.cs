@@ -72,7 +72,6 @@ public class TemplateTests
     [InlineData("<Node><Node id='label'/><TestTile next='#lable'/></Node>", "no node of this file has the id 'lable'; did you mean 'label'?")]
     [InlineData("<Node><Node id='label'/><TestTile next='#label'/></Node>", "has no TestTile")]
     [InlineData("<Node id='a'><TestTile pressed='#a.Missing'/></Node>", "has a method 'Missing'")]
-    [InlineData("<Node id='a'><TestTile pressed='#a.OnArtTileButton'/><TestTile/></Node>", "have a method 'OnArtTileButton': TestTile, TestTile")]
     [InlineData("<Node><Use template='Tille'/></Node>", "there is no template 'Tille'; did you mean 'Tile'?")]
     [InlineData("<Node anchor='upper'/>", "not 'upper'")]
     [InlineData("<Node><TestTile></Node>", "(1): ")]
