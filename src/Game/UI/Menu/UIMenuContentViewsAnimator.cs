@@ -86,9 +86,9 @@ public sealed class UIMenuContentViewsAnimator : BaseAnimation
         ApplyPhase(best);
     }
 
-    protected override void OnEnabled() => Screen.Changed += ReapplyPhase;
+    protected override void OnEnabled() => Screen.Changed += FitToScreen;
 
-    protected override void OnDisabled() => Screen.Changed -= ReapplyPhase;
+    protected override void OnDisabled() => Screen.Changed -= FitToScreen;
 
     protected override void ApplyPhaseLogic(float phase)
     {
@@ -97,6 +97,12 @@ public sealed class UIMenuContentViewsAnimator : BaseAnimation
         props.bottomView.AnchoredPosition = props.bottomView.AnchoredPosition with { Y = bottomViewMove.CalculateAndSave(phase) * maxOffset };
         Fade(props.fadeInTopViewCanvasGroups, props.fadeInTopViewGraphics, growingAlpha.CalculateAndSave(phase));
         Fade(props.fadeOutTopViewCanvasGroups, props.fadeOutTopViewGraphics, decreasingAlpha.CalculateAndSave(phase));
+    }
+
+    /// <summary>The window may change while the menu is still being built.</summary>
+    private void FitToScreen()
+    {
+        if (values.Length > 0) ReapplyPhase();
     }
 
     private static void Fade(List<Group> groups, List<Graphic> graphics, float alpha)
