@@ -26,6 +26,9 @@ public class MenuBenchmarks
     private int turn;
     private ScrollView list = null!;
 
+    /// <summary>While a picture is fetched that the next frames need: the clock here would run ahead of its download, and find no connection.</summary>
+    private bool waitsForAnswers;
+
     private static ITabsManager Tabs => Orl.Get<ITabsManager>()!;
     private static List<IUnlockableContentCollection> Collections => [.. Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections];
 
@@ -56,6 +59,7 @@ public class MenuBenchmarks
     [IterationSetup(Target = nameof(BackFromPicture))]
     public void OpenPicture()
     {
+        waitsForAnswers = true;
         // Only the first time: the menu comes back with the collection open.
         if (Node.FindComponents<UIArtTile>().Count == 0) Node.FindComponents<ICollectionOpener>()[0].OpenCategory(Collections[^1]);
         menu.Program.Host.Seconds(1);
@@ -67,6 +71,7 @@ public class MenuBenchmarks
         }
 
         menu.Program.Host.Until(() => Scenes.IsLoaded("ArtSceneColoring") && OpenedMenu.IsUncovered, "The picture");
+        waitsForAnswers = false;
     }
 
     [GlobalCleanup]
@@ -132,7 +137,7 @@ public class MenuBenchmarks
             Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
         for (var i = 0; i < 300; i++) menu.Frame();
         // A frame must not wait for the backend's answers, as it does not in the window.
-        menu.Program.Host.Network.Answer("http://127.0.0.1", request => Task.Run(() => RealNetwork.Send(request)));
+        menu.Program.Host.Network.Answer("http://127.0.0.1", request => waitsForAnswers ? RealNetwork.Send(request) : Task.Run(() => RealNetwork.Send(request)));
         FindList();
         memoryAtStart = GC.GetTotalMemory(forceFullCollection: true);
     }

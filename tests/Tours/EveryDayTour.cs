@@ -169,8 +169,10 @@ public class EveryDayTour
         ComeBack(tour, new DateTime(2026, 3, 20, 13, 0, 0));
         tour.Tap("DailyTabButton");
         tour.Tap("Waits/Claim");
-        tour.Until(() => Today.GetLockType() != ArtLockType.DailyToClaim);
-        tour.Seconds(2);
+        tour.See("OpenArt");
+        Assert.Equal(ArtLockType.Unlocked, Today.GetLockType());
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("OpenArt");
         tour.Wheel(Tour.Middle, -10);
         tour.Seconds(1);
         tour.Tap("LibraryTabButton");

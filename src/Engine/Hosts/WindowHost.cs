@@ -113,7 +113,8 @@ public sealed class WindowHost : IDisposable
             else Frame();
         }
 
-        if (settings.WindowSize is null) kept?.Write(WindowFile);
+        // A size for this one start is not the player's own, until they pull at it.
+        if (settings.WindowSize is not { } given || kept != new KeptWindow(given, IsMaximised: false)) kept?.Write(WindowFile);
         End();
     }
 
@@ -128,7 +129,6 @@ public sealed class WindowHost : IDisposable
         {
             Show();
             FitScreen(window.Size);
-            // Some systems forget what was drawn unseen.
             Renderer.Refresh();
             Frame();
         }
@@ -244,6 +244,9 @@ public sealed class WindowHost : IDisposable
     private unsafe void Show()
     {
         SDL_ShowWindow(window.Handle);
+        // Some systems forget what was drawn unseen, and would show black while the window finds its size.
+        Renderer.Refresh();
+        window.Draw();
         // A window that opens maximised has its size only now.
         SDL_SyncWindow(window.Handle);
     }

@@ -98,15 +98,35 @@ public sealed class MultiMetaOffersView : OrvaneSceneObject
     public Node AllRewardsClaimedView => allRewqardsClaimedView;
 }
 
-/// <summary>Makes a tile a little narrower than half of the row that it is seen through, so that a third one peeps in.</summary>
+/// <summary>
+/// Makes a tile a little narrower than half of the row that it is seen through, so that a third one peeps in. A row that is
+/// wider than a phone's shows all four.
+/// </summary>
 public sealed class OfferViewWidthScaler : OrvaneSceneObject
 {
+    private const float WidthOnPhone = 984;
+    private const int OtherGames = 4;
+    private const float Spacing = 24;
+
     [Field] private Rectangle? _parentRectangle;
     [Field] private float _widthScale = 0.9f;
 
-    protected override void OnStart() => Async.RunAfterFrame(() =>
+    protected override void OnStart() => Async.RunAfterFrame(Fit);
+
+    protected override void OnEnabled() => Engine.Screen.Changed += FitScreen;
+
+    protected override void OnDisabled() => Engine.Screen.Changed -= FitScreen;
+
+    private void FitScreen() => Async.RunAfterFrame(Fit);
+
+    private void Fit()
     {
         _parentRectangle ??= Node.GetInParents<MultiMetaOffersView>(includeInactive: true)?.Node.Rectangle;
-        if (_parentRectangle != null) Node.Rectangle!.SetWidth(_parentRectangle.Width * 0.5f * _widthScale);
-    });
+        if (_parentRectangle == null) return;
+
+        var width = Math.Min(_parentRectangle.Width, WidthOnPhone) * 0.5f * _widthScale;
+        if (_parentRectangle.Width > WidthOnPhone) width = Math.Min(width, (_parentRectangle.Width + Spacing) / OtherGames - Spacing);
+        Node.Rectangle!.SetWidth(width);
+        Layouts.Rebuild(Node.Parent!.Rectangle!);
+    }
 }
