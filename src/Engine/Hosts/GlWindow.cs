@@ -13,8 +13,10 @@ internal sealed unsafe class GlWindow : IDisposable
 
     public string Title { set => SDL_SetWindowTitle(Handle, value); }
 
+    /// <param name="last">As it was left; otherwise it takes most of the desktop.</param>
+    /// <param name="takesShape">Whether a first window has the shape of the desktop, and not that of the logical screen.</param>
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
-    public GlWindow(string title, KeptWindow? last, bool isUnseen)
+    public GlWindow(string title, KeptWindow? last, bool takesShape, bool isUnseen)
     {
         this.isUnseen = isUnseen;
         // On other systems a hidden window serves as well.
@@ -37,7 +39,7 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 24);
 
         if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
-        var (width, height) = last?.Size ?? FitToScreen();
+        var (width, height) = last?.Size ?? FitToScreen(takesShape);
         Handle = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN
             | (last is { IsMaximised: true } ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
@@ -149,11 +151,11 @@ internal sealed unsafe class GlWindow : IDisposable
         return finest;
     }
 
-    // Most of the height that the desktop leaves free, in the proportions of the logical screen.
-    private static (int Width, int Height) FitToScreen()
+    private static (int Width, int Height) FitToScreen(bool takesShape)
     {
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) return (540, 960);
+        if (takesShape) return (Math.Min(free.w * 4 / 5, free.h * 4 / 5 * 16 / 9), free.h * 4 / 5);
 
         var scale = Math.Min(free.h * 0.9f / Screen.Height, free.w * 0.9f / Screen.Width);
         // In whole steps of its proportions, or a line of the surround would be left over.

@@ -45,7 +45,7 @@ public sealed class WindowHost : IDisposable
         // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
         var rest = Task.Run(Prepare);
         kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Read(WindowFile);
-        window = new GlWindow(settings.Title, kept, settings.IsUnseen);
+        window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen);
         rest.GetAwaiter().GetResult();
 
         // Reading them any earlier holds up the window.
