@@ -77,14 +77,12 @@ public abstract class SendingActionUseCase : SocialActionUseCase
 {
     [Inject] private readonly IPlayerProfile playerProfile = null!;
 
-    protected virtual bool HasAnythingToSend => true;
-
     public override void DismissAction() => Resolve();
 
     protected void OfferToSend(ISocialActionComponent tile, Func<IFriend, Task<bool>> send) => Offer(tile, () => RunDialogs(async () =>
     {
         var friends = playerProfile.GetFriends();
-        if (friends.Count == 0 || !HasAnythingToSend)
+        if (friends.Count == 0)
         {
             Resolve();
             return;

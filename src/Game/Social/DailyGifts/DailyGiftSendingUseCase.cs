@@ -10,10 +10,12 @@ public sealed class DailyGiftSendingUseCase : SendingActionUseCase
         var component = CreateComponent<IDailyGiftSendingComponent>();
         component.Create(parentingController);
         OfferToSend(component, SendDailyGift);
+        // It may also leave from a friend's details, or in return for another.
+        dailyGiftTracker.OnDailyGiftSent += CreateHandler(() =>
+        {
+            if (!IsBusy) Resolve();
+        });
     }
-
-    // The gift may have left from a friend's details since this tile was made.
-    protected override bool HasAnythingToSend => !dailyGiftTracker.WasGiftSentToday();
 
     public override void ForceAcceptAction() => throw new InvalidOperationException("Cannot force accept daily gift sending action");
 

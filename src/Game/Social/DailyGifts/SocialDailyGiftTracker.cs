@@ -6,6 +6,8 @@ namespace Orvane.Social;
 /// <summary>One gift a day can be sent, and one a day opened from each friend. The day turns at midnight UTC.</summary>
 public interface ISocialDailyGiftTracker
 {
+    OrvaneEventSource OnDailyGiftSent { get; set; }
+
     void MarkDailyGiftSentToday();
     bool WasGiftSentToday();
     void MarkDailyGiftReceivedFromUser(string userId);
@@ -32,11 +34,17 @@ public sealed class SocialDailyGiftTracker : OrvaneObject, ISocialDailyGiftTrack
 
     public SocialDailyGiftTracker() => LoadReceivedUsersFromPersistence();
 
+    public OrvaneEventSource OnDailyGiftSent { get; set; } = new();
+
     public bool UnlimitedGiftsEnabled { get; set; }
 
     private DateTime Today => clock.UtcTime.Date;
 
-    public void MarkDailyGiftSentToday() => lastGiftSentDate.Value = Today;
+    public void MarkDailyGiftSentToday()
+    {
+        lastGiftSentDate.Value = Today;
+        OnDailyGiftSent.Invoke();
+    }
 
     public bool WasGiftSentToday() => !UnlimitedGiftsEnabled && lastGiftSentDate.Value.Date == Today;
 
