@@ -6,7 +6,7 @@ namespace Orvane.Engine.Tests.Drawing;
 /// <summary>A host whose pictures are really drawn, in logical pixels.</summary>
 internal sealed class Studio : IDisposable
 {
-    private readonly GlWindow window = new("Test", new((16, 16), IsMaximised: false), isUnseen: true);
+    private readonly GlWindow window = new("Test", new((16, 16), IsMaximised: false), takesShape: false, isUnseen: true);
 
     public HeadlessHost Host { get; } = new();
 
