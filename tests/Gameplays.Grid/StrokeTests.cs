@@ -52,6 +52,20 @@ public class StrokeTests
         Assert.All(cells, cell => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(cell), $"{cell} is left open"));
     }
 
+    [Fact]
+    public void A_short_stroke_is_no_click_on_where_it_ends()
+    {
+        using var grid = Open();
+        Input.IsMouse = true;
+        var (from, other) = (PlaceOf(new Cell(0, 1)), new Cell(3, 1));
+        grid.Touch(from, TouchPhase.Began);
+        for (var share = 0.1f; share < 1; share += 0.1f) grid.Touch(Vector2.Lerp(from, PlaceOf(other), share), TouchPhase.Moved);
+        grid.Touch(PlaceOf(other), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(new Cell(1, 1)));
+        Assert.False(Orl.Get<IPatternGrid>()!.IsPlaced(other));
+    }
+
     /// <summary>Their events wait for the frames after a slow one.</summary>
     [Fact]
     public void Strokes_that_follow_each_other_at_once_all_count()
