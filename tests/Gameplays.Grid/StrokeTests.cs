@@ -119,6 +119,26 @@ public class StrokeTests
         }
     }
 
+    /// <summary>One may come just when the last has ended.</summary>
+    [Theory]
+    [InlineData(13)]
+    [InlineData(15)]
+    [InlineData(17)]
+    public void Notches_of_the_wheel_count_at_every_pace(int framesBetween)
+    {
+        using var grid = Open(80);
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var overview = camera.GetPosition().h;
+        Input.ReportPointer(Screen.Size / 2);
+        for (var notch = 0; notch < 6; notch++)
+        {
+            Input.ReportWheel(Vector2.UnitY);
+            grid.Host.Frames(framesBetween);
+        }
+        grid.Host.Seconds(1);
+        Assert.Equal(6, MathF.Log(overview / camera.GetPosition().h, Fingers.ZoomOfNotch), 0.3f);
+    }
+
     [Theory]
     [InlineData(1, false, true)]
     [InlineData(1, true, true)]

@@ -59,7 +59,8 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
         using var pinch = CreateUseCase<IScreenPinchUseCase>();
         await Async.WaitFor(pinch.StartScreenPinch());
         _userActionsTracker.TrackPinchToZoom(info.PinchCenter.Position);
-        _actionsTracker.FinishAction();
+        // The next notch of a wheel may follow at once.
+        if (Fingers.All.Count > 0) _actionsTracker.FinishAction();
     }
 
     private void Begin(Func<Task> action)
