@@ -115,6 +115,53 @@ public class GestureTests
     }
 
     [Fact]
+    public void Each_notch_of_the_wheel_is_as_long_as_the_others_and_the_way_back_ends_at_the_whole_picture()
+    {
+        using var art = new OpenedArt();
+        var (zoom, place) = (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
+        Engine.Input.ReportPointer(OpenedArt.Middle + new Vector2(300, 300));
+        for (var notch = 1; notch <= 6; notch++)
+        {
+            Turn(1);
+            Assert.Equal(notch, MathF.Log(zoom / art.Hand.CameraZoom.Zoom, Fingers.ZoomOfNotch), 0.1f);
+        }
+
+        for (var notch = 1; notch <= 6; notch++) Turn(-1);
+        Assert.Equal((zoom, place), (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position));
+
+        void Turn(int notches)
+        {
+            Engine.Input.ReportWheel(new Vector2(0, notches));
+            art.Host.Seconds(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void Between_two_large_spots_a_mouse_colours_the_one_that_it_is_on(bool isMouse, int colored)
+    {
+        using var art = new OpenedArt();
+        art.Hand.ZoomIn(new Vector3(OpenedArt.Middle, 0), null, zoomPhase: 0.1f);
+        art.Host.Seconds(1);
+        var round = art.Shapes[0].SpotsInside.Where(spot => spot.Radius > 0).ToList();
+        var (one, other) = (from spot in round
+                            let neighbour = round.Where(other => other != spot).MinBy(other => Vector2.Distance(other.Rect.Center, spot.Rect.Center))!
+                            orderby Vector2.Distance(ToScreen(spot.Rect.Center), OpenedArt.Middle)
+                            select (spot, neighbour)).First();
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(
+            Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(ToScreen(one.Rect.Center), 0)), fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+
+        Engine.Input.IsMouse = isMouse;
+        art.Tap(ToScreen(Vector2.Lerp(one.Rect.Center, other.Rect.Center, 0.48f)));
+        Assert.Equal(colored, art.ColoredSpots);
+        Assert.True(OpenedArt.IsColored(one));
+
+        Vector2 ToScreen(Vector2 place) => art.Eye.WorldToScreen(new Vector3(place.X, -place.Y, 0)) is var at ? new Vector2(at.X, at.Y) : default;
+    }
+
+    [Fact]
     public void Turning_the_wheel_back_ends_the_spring_from_too_far_out()
     {
         using var art = new OpenedArt();

@@ -52,6 +52,20 @@ public class StrokeTests
         Assert.All(cells, cell => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(cell), $"{cell} is left open"));
     }
 
+    [Fact]
+    public void A_short_stroke_is_no_click_on_where_it_ends()
+    {
+        using var grid = Open();
+        Input.IsMouse = true;
+        var (from, other) = (PlaceOf(new Cell(0, 1)), new Cell(3, 1));
+        grid.Touch(from, TouchPhase.Began);
+        for (var share = 0.1f; share < 1; share += 0.1f) grid.Touch(Vector2.Lerp(from, PlaceOf(other), share), TouchPhase.Moved);
+        grid.Touch(PlaceOf(other), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(new Cell(1, 1)));
+        Assert.False(Orl.Get<IPatternGrid>()!.IsPlaced(other));
+    }
+
     /// <summary>Their events wait for the frames after a slow one.</summary>
     [Fact]
     public void Strokes_that_follow_each_other_at_once_all_count()
@@ -103,6 +117,26 @@ public class StrokeTests
             grid.Host.Seconds(1);
             return before / camera.GetPosition().h;
         }
+    }
+
+    /// <summary>One may come just when the last has ended.</summary>
+    [Theory]
+    [InlineData(13)]
+    [InlineData(15)]
+    [InlineData(17)]
+    public void Notches_of_the_wheel_count_at_every_pace(int framesBetween)
+    {
+        using var grid = Open(80);
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var overview = camera.GetPosition().h;
+        Input.ReportPointer(Screen.Size / 2);
+        for (var notch = 0; notch < 6; notch++)
+        {
+            Input.ReportWheel(Vector2.UnitY);
+            grid.Host.Frames(framesBetween);
+        }
+        grid.Host.Seconds(1);
+        Assert.Equal(6, MathF.Log(overview / camera.GetPosition().h, Fingers.ZoomOfNotch), 0.3f);
     }
 
     [Theory]

@@ -222,6 +222,24 @@ public class FinishTour
         }
     }
 
+    [Fact]
+    public void Who_wants_no_next_picture_leaves_from_the_finished_one()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        Player.Do(100);
+        tour.Until(() => Sight.Shows("LevelUpPopup"), seconds: 30);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        Player.Do(100);
+        tour.See("NavigationOptionBar/Next picture");
+        tour.Tap("BackButton");
+        tour.Until(() => Player.OpenArt is null);
+        tour.See("ClaimAll");
+    }
+
     private static string OpenSecondArt(Tour tour)
     {
         tour.WaitForArt();

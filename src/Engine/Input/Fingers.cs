@@ -14,7 +14,7 @@ public static class Fingers
     private const double LongestPauseBetweenTaps = 0.3;
 
     /// <summary>How much one notch of the wheel zooms.</summary>
-    private const float ZoomOfNotch = 1.2f;
+    public const float ZoomOfNotch = 1.2f;
 
     /// <summary>The share of the wheel's way that is gone in each sixtieth of a second.</summary>
     private const float WheelPace = 0.3f;

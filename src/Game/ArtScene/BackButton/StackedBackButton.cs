@@ -84,7 +84,8 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
 
     protected override void OnUpdate()
     {
-        if (_nativeBackEnabled && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions()) OnButton();
+        // A phone's button may be brushed by accident, and is off where that would cost a place of thousands; nobody brushes a keyboard.
+        if ((_nativeBackEnabled || Input.IsMouse) && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions()) OnButton();
     }
 
     // A popup answers the key earlier in the frame, and may be gone by the time it is asked for here.

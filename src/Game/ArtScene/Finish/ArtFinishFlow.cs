@@ -26,6 +26,7 @@ public sealed class ArtFinishFlow : OrvaneObject
     private readonly CloseArtScene close;
     private readonly Views views;
     private bool isFinished;
+    private bool isLeaving;
     private bool _offersRequested;
 
     public ArtFinishFlow(
@@ -132,11 +133,15 @@ public sealed class ArtFinishFlow : OrvaneObject
 
         _offersRequested = true;
         BackButton.RemoveAction(OnBackDuringPlay);
+        // Whoever wants no next picture can leave from here, and meets the reward in the menu.
+        BackButton.ShowButton();
+        await ShowOptionList(hideNextButton: false);
+        if (isLeaving) return;
+
         BackButton.SwitchBackButtonState(false);
         BackButton.HideButton();
         try
         {
-            await ShowOptionList(hideNextButton: false);
             await Async.WaitFor(_doublingExperienceDisplay.ArtFinishedAction(BackButton));
             await Async.WaitFor(_levelUpProgress.ShowLevelUpProgressScreen(BackButton));
         }
@@ -201,7 +206,7 @@ public sealed class ArtFinishFlow : OrvaneObject
     /// <summary>Lies at the bottom of the back actions. There is no way back from it, so it closes the scene whatever happens.</summary>
     private void Leave() => Start(async () =>
     {
-        _offersRequested = true;
+        isLeaving = _offersRequested = true;
         BackButton.SwitchBackButtonState(false);
         BackButton.HideButton();
         try

@@ -15,10 +15,10 @@ public sealed class GameplayInputSchemeService : OrvaneObject, IGameplayInputSch
 {
     private readonly PrefsValue<int> _initialInputConfig = new("BlockJigsaw_InitialInputConfig", 0);
 
-    /// <summary>A damaged value counts as no choice yet.</summary>
+    /// <summary>On a wide screen always two-handed, and what holds on an upright one stays kept meanwhile. A damaged value counts as no choice yet.</summary>
     public GameplayInputScheme InputScheme
     {
-        get => (GameplayInputScheme)_initialInputConfig.Value is var scheme && Enum.IsDefined(scheme) ? scheme : GameplayInputScheme.Undefined;
+        get => Screen.IsWide ? GameplayInputScheme.TwoHanded : (GameplayInputScheme)_initialInputConfig.Value is var scheme && Enum.IsDefined(scheme) ? scheme : GameplayInputScheme.Undefined;
         set => _initialInputConfig.Value = (int)value;
     }
 }
@@ -46,15 +46,13 @@ public sealed class InputSchemeSettings : OrvaneObject, ISettingsOption
 {
     private const string Title = "Input Settings";
 
-    [Inject] private readonly InitialInputConfig _initialInputConfig = null!;
-
     public async Task OnSelected()
     {
         using var choice = CreateUseCase<ISelectInputScheme>();
         await Async.WaitFor(choice.ChooseScheme());
     }
 
-    public ValueWithReason<bool> ShouldOptionBeActive() => new(_initialInputConfig.AllowSchemeChange);
+    public ValueWithReason<bool> ShouldOptionBeActive() => new(GetDependency<IConfigurationProvider>().CreateConfig<InitialInputConfig>().AllowSchemeChange);
     public string GetLocalizedTerm() => Title;
     public bool IsLocalizationEnabled() => false;
     public string GetDefaultText() => Title;

@@ -1,14 +1,18 @@
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>The player either sees the whole picture, which stays in its place, or is near enough to colour; never something between.</summary>
+/// <summary>
+/// Fingers lead either to the whole picture, which stays in its place, or near enough to colour; never to something between.
+/// The wheel goes step by step, and each is as long as the others.
+/// </summary>
 public sealed class GameplayPreviewScreen : OrvaneSceneObject
 {
     private CameraZoom cameraZoom = null!;
     private InputController inputController = null!;
+    private float lastZoom;
 
     public void Initialize(CameraZoom cameraZoom, InputController inputController)
     {
-        (this.cameraZoom, this.inputController) = (cameraZoom, inputController);
+        (this.cameraZoom, this.inputController, lastZoom) = (cameraZoom, inputController, cameraZoom.Zoom);
         cameraZoom.OnZoomInFromMaxZoom += CreateHandler(OnZoomInFromMaxZoom);
         cameraZoom.OnGettingMaxZoom += CreateHandler(OnGettingMaxZoom);
         cameraZoom.OnZoomEnd += CreateHandler<float, float>(OnEndZooming);
@@ -22,7 +26,17 @@ public sealed class GameplayPreviewScreen : OrvaneSceneObject
 
     private void OnEndZooming(float zoom, float normalizedZoom)
     {
+        var isOut = zoom > lastZoom;
+        lastZoom = zoom;
         if (!cameraZoom.IsBetweenPreviewAndColoringMode) return;
+
+        var isWheel = Fingers.All.Count == 0;
+        if (isWheel)
+        {
+            // Less than a notch is left, and a picture that nearly fits would lie askew.
+            if (isOut && zoom * Fingers.ZoomOfNotch > cameraZoom.GetCameraSizeOnPhase(1)) inputController.ZoomOut();
+            return;
+        }
 
         if (cameraZoom.GetLastCameraZoomState() == CameraZoom.CameraZoomState.ColoringMode) inputController.ZoomOut();
         else inputController.ZoomIn(new Vector3(cameraZoom.GetScreenPositionBetweenFingers(), 0));

@@ -2,14 +2,21 @@ using Orvane.Services;
 
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>Shows once how to swipe, when the player comes near a picture for the first time.</summary>
+/// <summary>
+/// Shows once how to swipe, when the player comes near a picture for the first time. Who plays with a mouse has drawn with it
+/// before, and is only told after some time in which nothing was coloured.
+/// </summary>
 public sealed class SwipeTutorialManager : OrvaneSceneObject
 {
+    private const float SecondsToTryAlone = 20;
+
+    [Field] private ColoringController coloring = null!;
     [Field] private TutorialVisualsController _tutorialVisuals = null!;
     private PrefsValue<bool> _tutorialWasEnded = null!;
     private CameraZoom _cameraZoom = null!;
     private bool _shouldShowTutorial;
     private EventSink? _zoomIn;
+    private EventSink<int>? colored;
 
     public void Initialize(CameraZoom cameraZoom, bool shouldShowTutorial)
     {
@@ -23,6 +30,22 @@ public sealed class SwipeTutorialManager : OrvaneSceneObject
     private void OnZoomIn()
     {
         _zoomIn?.Dispose();
+        if (!Input.IsMouse)
+        {
+            TryShow();
+            return;
+        }
+
+        coloring.OnShapeColoring += colored = CreateHandler<int>(_ =>
+        {
+            colored?.Dispose();
+            CompleteTutorial();
+        });
+        Async.RunAfterTime(TryShow, SecondsToTryAlone);
+    }
+
+    private void TryShow()
+    {
         if (!_shouldShowTutorial || _tutorialWasEnded.Value)
         {
             CompleteTutorial();

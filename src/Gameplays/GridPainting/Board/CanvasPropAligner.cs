@@ -9,6 +9,9 @@ public interface IPropAligner
     /// <param name="seenWidth">Of the table, while all of the sheet is in view.</param>
     void FitToScreen(Bounds sheet, float seenWidth);
 
+    /// <summary>What the tools hold is of the colour that the player has chosen.</summary>
+    void WearColor(Color color);
+
     void HideForFinish();
 }
 
@@ -17,6 +20,8 @@ public abstract class PropAlignerBehaviour : OrvaneSceneObject, IPropAligner
     public abstract void Align(Cell dims);
 
     public virtual void FitToScreen(Bounds sheet, float seenWidth) { }
+
+    public virtual void WearColor(Color color) { }
 
     public virtual void HideForFinish() { }
 }
@@ -44,6 +49,8 @@ public sealed class CanvasPropAligner : PropAlignerBehaviour
 
     [Field] private Node? right;
 
+    [Field] private List<SpriteRenderer?> ofChosenColor = [];
+
     /// <summary>Only their materials are told the picture's size.</summary>
     [Field] private List<Node?> _scaledObjects = [];
 
@@ -65,6 +72,11 @@ public sealed class CanvasPropAligner : PropAlignerBehaviour
 
         Node.LocalScale = new Vector3(dims.X / _defaultWidth);
         Node.Position = new Vector3(0, 0, -dims.Y / 2f - BoardNodes.FitMargin(margin, dims));
+    }
+
+    public override void WearColor(Color color)
+    {
+        foreach (var thing in ofChosenColor) thing?.Color = color;
     }
 
     public override void FitToScreen(Bounds sheet, float seenWidth)

@@ -28,7 +28,7 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
     public void HandleUserInput()
     {
         GetDependency<IGameplayDragEvents>().OnDragStarted +=
-            CreateHandler<ScreenPosition, ScreenPosition>((from, _) => Begin(() => _screenDragUseCase.StartDrag(from)));
+            CreateHandler<ScreenPosition, ScreenPosition>((from, _) => Begin(() => Drag(from)));
         GetDependency<IGameplayPinchEvents>().OnPinchStarted += CreateHandler<GameplayPinchInfo>(info => Begin(() => Pinch(info)));
         GetDependency<IGameplayTapEvents>().OnTap += CreateHandler<ScreenPosition>(Tap);
         RunGestureTrackers();
@@ -46,7 +46,12 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
 
     private void Tap(ScreenPosition position)
     {
-        if (!_actionsTracker.IsLocked) _screenTapUseCase.ScreenTap(position);
+        if (!_actionsTracker.IsLocked && !_actionsTracker.IsEndOfStroke) _screenTapUseCase.ScreenTap(position);
+    }
+
+    private async Task Drag(ScreenPosition from)
+    {
+        if (await Async.WaitFor(_screenDragUseCase.StartDrag(from))) _actionsTracker.FinishStroke();
     }
 
     private async Task Pinch(GameplayPinchInfo info)
@@ -54,7 +59,8 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
         using var pinch = CreateUseCase<IScreenPinchUseCase>();
         await Async.WaitFor(pinch.StartScreenPinch());
         _userActionsTracker.TrackPinchToZoom(info.PinchCenter.Position);
-        _actionsTracker.FinishAction();
+        // The next notch of a wheel may follow at once.
+        if (Fingers.All.Count > 0) _actionsTracker.FinishAction();
     }
 
     private void Begin(Func<Task> action)
@@ -83,13 +89,19 @@ public sealed class GameplayInputControllerActionsTracker
     private bool _isActionActive;
     private bool _blockingInput;
     private double _lastInputTime;
+    private double lastStrokeTime;
 
     public bool IsLocked => _blockingInput || _isActionActive || GameTime.UnscaledNow - _lastInputTime < ACTIONS_COOLDOWN;
+
+    /// <summary>A short stroke is told as a tap, too, when the finger leaves.</summary>
+    public bool IsEndOfStroke => GameTime.UnscaledNow - lastStrokeTime < ACTIONS_COOLDOWN;
 
     public void StartAction() => _isActionActive = true;
 
     /// <summary>The next one has to wait for a breath.</summary>
     public void FinishAction() => (_isActionActive, _lastInputTime) = (false, GameTime.UnscaledNow);
+
+    public void FinishStroke() => lastStrokeTime = GameTime.UnscaledNow;
 
     public void CancelAction() => _isActionActive = false;
 

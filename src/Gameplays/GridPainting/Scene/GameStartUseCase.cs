@@ -193,6 +193,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
     private void OnColorChanged(Color color)
     {
         canvas.SymbolsCanvasController.SelectColor(color);
+        propAligner.WearColor(color);
         _gameplayHaptics.OnColorChanged();
     }
 

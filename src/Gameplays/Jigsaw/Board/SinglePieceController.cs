@@ -27,7 +27,12 @@ public sealed class SinglePieceController
         Tween.KillAll(_piece3DWithEffects.Piece3DTransform);
     }
 
-    public void Clear() => EngineObject.Destroy(_piece3DWithEffects.Node);
+    public void Clear()
+    {
+        // It would be drawn once more, beside the copy that flies already.
+        _piece3DWithEffects.Node.SetActive(false);
+        EngineObject.Destroy(_piece3DWithEffects.Node);
+    }
 
     private void MoveTo(Vector3? position) => _piece3DWithEffects.Position = position ?? Position;
 }

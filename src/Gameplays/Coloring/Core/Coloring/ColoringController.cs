@@ -14,6 +14,9 @@ public sealed class ColoringController : OrvaneSceneObject
     private const float NearFingerSize = 4;
     private const float WideFingerSize = 9;
 
+    /// <summary>In brushes. Of smaller ones a quick stroke would leave some out if it did not colour all that it touches.</summary>
+    private const float LargeSpot = 3.5f;
+
     [Field] private ViewCamera camera = null!;
     [Field] private ArtProgressManager progressManager = null!;
     [Field] private ArtMetaData artMetadata = null!;
@@ -71,7 +74,9 @@ public sealed class ColoringController : OrvaneSceneObject
     /// <param name="focusOnly">Only note which shapes the stroke may colour.</param>
     public void ColorAtPosition(Vector3 screenPosition, bool isStrokeStart, bool focusOnly, BasePenData? penData)
     {
-        var candidates = svgObjectsFinder.FindSvgObjectsOverlapping(GetArea(screenPosition, NORMAL_FINGER_SIZE, penData), findInVisibleSpots: true);
+        var area = GetArea(screenPosition, NORMAL_FINGER_SIZE, penData);
+        var candidates = svgObjectsFinder.FindSvgObjectsOverlapping(area, findInVisibleSpots: true);
+        if (Input.IsMouse && penData is null) KeepPointedAt(candidates, area.Circle);
         if (candidates.Count == 0) return;
 
         var spots = ChoooseShapesToColor(candidates, isStrokeStart);
@@ -170,6 +175,23 @@ public sealed class ColoringController : OrvaneSceneObject
     }
 
     private void AddRectToRender(Rect rect) => rectToRender.CombineWith(rect);
+
+    /// <summary>
+    /// A fingertip colours whatever it touches, and hides where that ends. Under a mouse's pointer a large spot that is only
+    /// touched would be coloured beside it, so there the pointer means the one that it is on.
+    /// </summary>
+    private static void KeepPointedAt(List<SVGObject> spots, Circle brush)
+    {
+        var (pointedAt, distance) = ((SVGObject?)null, float.PositiveInfinity);
+        foreach (var spot in spots)
+            if (spot.Radius > LargeSpot * brush.Radius && Vector2.Distance(spot.Rect.Center, brush.Center) is var found && found < distance)
+                (pointedAt, distance) = (spot, found);
+        if (pointedAt is null) return;
+
+        // Nearer to its middle than its sides are, the pointer is on no spot that is cut by the shape's edge.
+        var isInside = distance < pointedAt.Radius * MathF.Sqrt(3) / 2;
+        spots.RemoveAll(spot => spot != pointedAt && (isInside || spot.Radius > 0));
+    }
 
     private List<SVGObject> ChoooseShapesToColor(List<SVGObject> candidates, bool isStrokeStart)
     {

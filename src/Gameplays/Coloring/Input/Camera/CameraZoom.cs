@@ -98,24 +98,14 @@ public sealed class CameraZoom : OrvaneSceneObject
             return;
         }
 
-        SetZoom(Math.Min(zoom, limits.Coloring), withEvents: true);
+        // Also where the zoom stays: what was too far away to colour may be near enough on this screen.
+        ApplyZoom(Math.Min(zoom, limits.Coloring), withEvents: true);
         cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
     public void SetZoom(float size, bool withEvents)
     {
-        if (size == zoom) return;
-
-        if (!IsZooming) StartZooming(size);
-        if (withEvents) OnZoomChanged.Invoke(size, limits.PhaseOf(size));
-        mainCamera.Size = zoom = size;
-
-        var (wasMaxZoom, wasColoringMode) = (_isMaxZoom, _isColoringMode);
-        _isMaxZoom = size >= limits.Far || AreApproximatelyEqual(size, limits.Far);
-        _isColoringMode = size <= limits.Coloring;
-        if (wasMaxZoom && !_isMaxZoom) OnZoomInFromMaxZoom.Invoke();
-        else if (wasColoringMode && !_isColoringMode) OnZoomOutFromColoringMode.Invoke();
-        else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
+        if (size != zoom) ApplyZoom(size, withEvents);
     }
 
     /// <summary>Glides to a zoom from 0, the nearest, to 1.</summary>
@@ -151,6 +141,20 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         StopGlide();
         base.OnDispose();
+    }
+
+    private void ApplyZoom(float size, bool withEvents)
+    {
+        if (!IsZooming) StartZooming(size);
+        if (withEvents) OnZoomChanged.Invoke(size, limits.PhaseOf(size));
+        mainCamera.Size = zoom = size;
+
+        var (wasMaxZoom, wasColoringMode) = (_isMaxZoom, _isColoringMode);
+        _isMaxZoom = size >= limits.Far || AreApproximatelyEqual(size, limits.Far);
+        _isColoringMode = size <= limits.Coloring;
+        if (wasMaxZoom && !_isMaxZoom) OnZoomInFromMaxZoom.Invoke();
+        else if (wasColoringMode && !_isColoringMode) OnZoomOutFromColoringMode.Invoke();
+        else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
     }
 
     private void StartZooming(float size)
