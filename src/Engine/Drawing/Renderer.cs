@@ -18,6 +18,12 @@ public static class Renderer
     /// <summary>A picture has been drawn. Where nobody sees the frames, that is only when one is captured.</summary>
     public static event Action? Drawn;
 
+    /// <summary>
+    /// The window goes on showing its last picture, whatever happens behind it. It ends by itself when that picture is lost, as
+    /// in a window that changes its size.
+    /// </summary>
+    public static bool HoldsPicture { get; set; }
+
     /// <summary>The light that comes from everywhere.</summary>
     public static Color Ambient { get; set; } = new(0.62f, 0.62f, 0.66f);
 
@@ -42,6 +48,7 @@ public static class Renderer
     {
         driver = newDriver;
         TargetPrints.Clear();
+        HoldsPicture = false;
         isForced = true;
     }
 
@@ -175,7 +182,12 @@ public static class Renderer
 
         InterfaceRenderer.Prepare(ref print);
         var isNew = isForced || into is not null || !print.Equals(lastFrame);
-        if (isNew && !isForced && into is null && AwaitsPixels()) isNew = false;
+        if (isNew && into is null)
+        {
+            if (isForced) HoldsPicture = false;
+            else if (HoldsPicture || AwaitsPixels()) isNew = false;
+        }
+
         if (isNew)
         {
             var frame = into is null ? 0 : SurfaceCopies.GetFrame(into, Driver);
