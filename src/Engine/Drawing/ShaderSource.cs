@@ -37,6 +37,10 @@ internal sealed partial class ShaderSource
 
     public string Name { get; }
     public DrawState State { get; }
+
+    /// <summary>Its vertices are drawn where they are, but for a soft rim.</summary>
+    public bool StaysInPlace => part is "interface" or "picture";
+
     public string[] Keywords { get; }
 
     /// <summary>Every property with its initial value; textures have 0.</summary>
@@ -61,13 +65,15 @@ internal sealed partial class ShaderSource
         return variant;
     }
 
-    public string Vertex(int variant) => Stage("VERTEX", variant);
-    public string Fragment(int variant) => Stage("FRAGMENT", variant);
+    public string Vertex(int variant) => Stage("#define VERTEX", variant);
+
+    /// <param name="isLinear">The target holds light. A processor that draws would work out both ways for each pixel, had it to choose there.</param>
+    public string Fragment(int variant, bool isLinear) => Stage(isLinear ? "#define FRAGMENT\n#define LINEAR_TARGET" : "#define FRAGMENT", variant);
 
     private string Stage(string stage, int variant)
     {
         var defines = string.Concat(Keywords.Where((_, place) => (variant & 1 << place) != 0).Select(keyword => $"#define {keyword}\n"));
-        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n{included}\n#line 1\n{text}";
+        return $"#version 330 core\n{stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n{included}\n#line 1\n{text}";
     }
 
     private string ReadIncluded(string path) =>
@@ -82,7 +88,7 @@ internal sealed partial class ShaderSource
     private DrawState ReadState(string name)
     {
         // Flat parts are see-through unless they say otherwise, and are seen from both sides.
-        var isFlat = part is "interface" or "picture";
+        var isFlat = StaysInPlace;
         var blend = (PragmaLine("blend") ?? (isFlat ? "alpha" : "none")) switch
         {
             "none" => Blend.None,
