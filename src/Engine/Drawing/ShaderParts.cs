@@ -147,12 +147,11 @@ internal static class ShaderParts
         {
             vec2 inside = step(_ClipBox.xy, place) * step(place, _ClipBox.zw);
             float left = inside.x * inside.y;
-            if (_ClipRound.w > 0.0)
-            {
-                vec2 at = abs(vec2(dot(_ClipAcross.xyz, vec3(place, 1.0)), dot(_ClipUp.xyz, vec3(place, 1.0)))) - _ClipRound.xy + _ClipRound.z;
-                float away = length(max(at, 0.0)) + min(max(at.x, at.y), 0.0) - _ClipRound.z;
-                left *= clamp(0.5 - away * _ClipRound.w, 0.0, 1.0);
-            }
+        #ifdef ROUND_MASK
+            vec2 at = abs(vec2(dot(_ClipAcross.xyz, vec3(place, 1.0)), dot(_ClipUp.xyz, vec3(place, 1.0)))) - _ClipRound.xy + _ClipRound.z;
+            float away = length(max(at, 0.0)) + min(max(at.x, at.y), 0.0) - _ClipRound.z;
+            left *= clamp(0.5 - away * _ClipRound.w, 0.0, 1.0);
+        #endif
             return left;
         }
 

@@ -33,6 +33,7 @@ internal sealed class InterfaceBatches
         public Rect Box;
         public int Mask;
         public bool IsCut;
+        public bool HasRoundMask;
         public int FirstPiece, LastPiece;
         public int FirstIndex, IndexCount;
     }
@@ -86,7 +87,7 @@ internal sealed class InterfaceBatches
         {
             ref var run = ref runs[i];
             var material = run.Material ?? Usual;
-            ShaderProgram.Use(to, pass, material, values[i], Matrix4x4.Identity);
+            ShaderProgram.Use(to, pass, material, values[i], Matrix4x4.Identity, run.HasRoundMask);
             to.SetState(material.Shader.Source.State.Blend, testsDepth: false, writesDepth: false, showsBacks: true);
             to.Draw(vertices, new Triangles(run.FirstIndex, run.IndexCount));
         }
@@ -215,7 +216,7 @@ internal sealed class InterfaceBatches
         var cut = list.CutOf(run.Mask);
         var box = run.IsCut ? cut.Box : Rect.Everywhere;
         own.Set(ClipBox, new Vector4(box.Min, box.XMax, box.YMax));
-        SetRound(own, run.IsCut && cut.Round >= 0 ? list.CutOf(cut.Round).Mask : null);
+        run.HasRoundMask = SetRound(own, run.IsCut && cut.Round >= 0 ? list.CutOf(cut.Round).Mask : null);
 
         Fingerprint common = default;
         own.AddTo(ref common);
@@ -230,12 +231,13 @@ internal sealed class InterfaceBatches
     }
 
     /// <summary>The way from the world into the round mask, which may be turned.</summary>
-    private static void SetRound(MaterialValues own, RectangleMask? mask)
+    /// <returns>Whether there is one.</returns>
+    private static bool SetRound(MaterialValues own, RectangleMask? mask)
     {
         if (mask is null || !Matrix4x4.Invert(mask.Node.World, out var inverse))
         {
             foreach (var property in (ReadOnlySpan<int>)[ClipRound, ClipAcross, ClipUp]) own.Set(property, Vector4.Zero);
-            return;
+            return false;
         }
 
         var (local, insets) = (mask.Node.Rectangle!.Local, mask.Insets);
@@ -246,5 +248,6 @@ internal sealed class InterfaceBatches
         own.Set(ClipRound, new Vector4(half, radius, Math.Max(1e-3f, pixel)));
         own.Set(ClipAcross, new Vector4(inverse.M11, inverse.M21, inverse.M41 - center.X, 0));
         own.Set(ClipUp, new Vector4(inverse.M12, inverse.M22, inverse.M42 - center.Y, 0));
+        return true;
     }
 }

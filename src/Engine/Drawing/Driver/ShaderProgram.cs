@@ -16,10 +16,10 @@ internal sealed class ShaderProgram
     private (int Material, int Overrides) lastVersions;
     private int lastPass;
 
-    private ShaderProgram(IDrawingDriver driver, ShaderSource source, int variant, bool isLinear)
+    private ShaderProgram(IDrawingDriver driver, ShaderSource source, ProgramKind kind)
     {
         List<Uniform> uniforms = [];
-        handle = new DriverHandle(driver, DriverHandle.Kind.Program, driver.MakeProgram(source.Name, source.Vertex(variant), source.Fragment(variant, isLinear), uniforms));
+        handle = new DriverHandle(driver, DriverHandle.Kind.Program, driver.MakeProgram(source.Name, source.Vertex(kind), source.Fragment(kind), uniforms));
         blackByDefault = source.BlackByDefault;
         foreach (var uniform in uniforms)
         {
@@ -30,12 +30,12 @@ internal sealed class ShaderProgram
     }
 
     /// <summary>Lets the material's program draw for this pass.</summary>
-    public static void Use(IDrawingDriver driver, PassValues values, Material material, MaterialValues? overrides, in Matrix4x4 place)
+    public static void Use(IDrawingDriver driver, PassValues values, Material material, MaterialValues? overrides, in Matrix4x4 place, bool hasRoundMask = false)
     {
         var programs = material.Shader.Programs;
-        var kind = (material.Variant, values.IsLinearTarget);
+        var kind = new ProgramKind(material.Variant, values.IsLinearTarget, hasRoundMask);
         if (!programs.TryGetValue(kind, out var program) || !ReferenceEquals(program.handle.Driver, driver))
-            programs[kind] = program = new ShaderProgram(driver, material.Shader.Source, material.Variant, values.IsLinearTarget);
+            programs[kind] = program = new ShaderProgram(driver, material.Shader.Source, kind);
         program.Set(driver, values, material, overrides, place);
     }
 
