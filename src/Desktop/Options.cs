@@ -3,6 +3,7 @@ using Orvane.Bootstrap;
 using Orvane.Engine;
 using Orvane.Platform;
 using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Desktop;
 
@@ -18,7 +19,7 @@ internal sealed class Options
           --profile NAME      phone or tablet, whatever the window; otherwise its shape decides, at any time
           --size WxH          size of the window, such as 540x960
           --dark, --light     the colours; otherwise those of the system
-          --language XX       the language, such as fr; otherwise that of the system
+          --language NAME     the language, such as fr or French; otherwise that of the system
           --data DIR          folder for everything that is kept; all five games may share it
           --backend HOST:PORT a backend that runs already; otherwise the game brings its own
           --keys FILE         the keys.json of that backend, if it lies in another data folder
@@ -126,7 +127,7 @@ internal sealed class Options
                 case "--size": options.Size = ReadSize(Value()); break;
                 case "--dark": options.IsDark = true; break;
                 case "--light": options.IsDark = false; break;
-                case "--language": options.Language = Value(); break;
+                case "--language": options.Language = ReadLanguage(Value()); break;
                 case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
                 case "--backend": options.Backend = Value(); break;
                 case "--keys": options.KeyFile = Path.GetFullPath(Value()); break;
@@ -169,6 +170,16 @@ internal sealed class Options
             throw new FormatException("The values are the backend's: give --values to the one that --backend names.");
 
         return options;
+    }
+
+    /// <summary>By its code, whole or only its first half, or by its name in English or in itself.</summary>
+    private static string ReadLanguage(string text)
+    {
+        var known = Enum.GetNames<AvailableLanguageCodes>().Select(name => name.Replace('_', '-')).ToList();
+        return known.Find(code => text.Equals(code, StringComparison.OrdinalIgnoreCase))
+            ?? known.Find(code => new CultureInfo(code.Split('-')[0]) is var language
+                && new[] { language.Name, language.EnglishName, language.NativeName }.Contains(text, StringComparer.OrdinalIgnoreCase))
+            ?? throw new FormatException($"--language is one of {string.Join(", ", known)}, not '{text}'.");
     }
 
     private static (int, int) ReadSize(string text) =>

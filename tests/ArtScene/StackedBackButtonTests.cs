@@ -54,6 +54,31 @@ public sealed class StackedBackButtonTests : IDisposable
         Assert.Equal(["left"], done);
     }
 
+    [Fact]
+    public void From_near_the_first_press_leads_out_and_a_second_on_the_way_leaves()
+    {
+        using var requests = new BackButtonRegistrationRequestsProvider();
+        using var link = new GameplayBackButtonRequestProvider();
+        link.ConnectRegistrationRequest(back, requests);
+        var way = new TaskCompletionSource();
+        using var zoomOut = new ZoomOutOnBack(requests, () =>
+        {
+            done.Add("out");
+            return (way = new TaskCompletionSource()).Task;
+        });
+        back.AddAction(Note("left"));
+
+        zoomOut.Follow(isNear: true);
+        back.OnButton();
+        way.SetResult(); // Stopped half-way: the board is still near.
+        world.Host.Frame();
+        back.OnButton();
+        zoomOut.Follow(isNear: true);
+        back.OnButton();
+
+        Assert.Equal(["out", "out", "left"], done);
+    }
+
     private Action Note(string what) => () => done.Add(what);
 
     private void PressEscape()

@@ -17,4 +17,16 @@ public class OptionsTests
             Environment.SetEnvironmentVariable("XDG_DATA_HOME", usual);
         }
     }
+
+    [Theory]
+    [InlineData("fr", "fr")]
+    [InlineData("pt", "pt-BR")]
+    [InlineData("EN-us", "en-US")]
+    [InlineData("German", "de")]
+    [InlineData("Deutsch", "de")]
+    public void A_language_is_known_by_its_code_and_by_its_name(string text, string code) => Assert.Equal(code, Options.Parse(["--language", text]).Language);
+
+    [Fact]
+    public void An_unknown_language_is_refused_with_those_there_are() =>
+        Assert.Contains("en-GB, en-US, ru", Assert.Throws<FormatException>(() => Options.Parse(["--language", "Klingon"])).Message);
 }

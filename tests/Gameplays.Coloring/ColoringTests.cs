@@ -135,6 +135,17 @@ public class ColoringTests
     }
 
     [Fact]
+    public void The_preview_from_the_last_pause_is_not_taken_again_from_a_picture_that_is_going()
+    {
+        using var art = new OpenedArt();
+        art.Host.Loop.NotifyPause(true);
+        art.Host.Frames(2);
+        File.Delete(art.PreviewFile);
+        art.Close();
+        Assert.False(File.Exists(art.PreviewFile));
+    }
+
+    [Fact]
     public void A_shape_fills_itself_with_its_last_specks_and_no_sooner()
     {
         using var art = new OpenedArt();

@@ -178,4 +178,27 @@ public class GestureTests
 
         Assert.NotEqual(0, begins);
     }
+
+    [Fact]
+    public void The_back_button_leads_out_once_each_time_that_the_player_has_come_near()
+    {
+        using var art = new OpenedArt();
+        List<Action> offered = [];
+        var requests = art.Gameplay.BackButtonRegistrationRequestsProvider;
+        requests.OnRegistrationRequested.Join(new EventSink<Action>(offered.Add));
+        requests.OnUnregistrationRequested.Join(new EventSink<Action>(action => offered.Remove(action)));
+        for (var time = 0; time < 2; time++)
+        {
+            art.ZoomIn();
+            var leadOut = Assert.Single(offered);
+            offered.Clear();
+            leadOut();
+            art.Host.Frames(3);
+            Assert.True(art.Hand.CameraZoom.ZoomNormalized < 1);
+            Assert.Empty(offered);
+            art.Host.Seconds(1);
+            Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
+            Assert.Empty(offered);
+        }
+    }
 }

@@ -171,7 +171,7 @@ public class CloudTour
         tour.Seconds(0.5);
         tour.Picture("signed out");
         tour.Tap("Sheet/Close");
-        tour.WaitUntilGone("CloudLoginPopup");
+        tour.WaitUntilGone("Sheet/Close");
         Assert.Equal((false, true), (Orl.Get<IUserRequestAuth>()!.IsSignedIn, Orl.Get<IUserRequestAuth>()!.WasEverSignedIn));
     }
 

@@ -1,6 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Toolkit;
 using Orvane.UI;
 
@@ -128,7 +129,10 @@ public class EveryDayTour
         Assert.True(Sight.Shows("CloseCollection") && Tour.IsUncovered);
         tour.Press(Key.Escape);
         tour.Until(() => !Tour.IsUncovered);
+        // In the window stands the old menu meanwhile.
+        Assert.True(Renderer.HoldsPicture);
         tour.WaitForMenu();
+        tour.Until(() => !Renderer.HoldsPicture);
         JourneyTour.LetIn(tour);
         JourneyTour.Earn(tour, 10);
         tour.Tap("JourneyTabButton");

@@ -2,22 +2,26 @@ using Orvane.ArtScene;
 
 namespace Orvane.Tours.Tests;
 
-/// <summary>Its sheet is the picture at the head of the README: ./look tour Five_games.</summary>
+/// <summary>A wide window with each game, and the menu. Its sheet is the picture at the head of the README: ./look tour Five_games.</summary>
 public class FiveGamesTour
 {
     [Fact]
     public void Five_games()
     {
-        using var tour = new Tour("--game coloring --art fox_in_snow");
+        using var tour = new Tour("--game coloring --art fox_in_snow --size 1920x1080");
         Show("colour by number", 20);
         Next("--game diamond --art hummingbird_at_blossom", "diamond painting", 62);
         Next("--game crossstitch --art cat_on_window_sill", "cross-stitch", 58);
         Next("--game jigsaw --art owl_and_moon", "jigsaw", 60);
         Next("--game blockjigsaw --art koi_and_lily_pads", "block jigsaw", 60);
+        tour.Restart("--game coloring --size 1920x1080");
+        tour.Tap("LibraryTabButton");
+        tour.Seconds(4);
+        tour.Picture("the library");
 
         void Next(string arguments, string name, float percentage)
         {
-            tour.Restart(arguments);
+            tour.Restart($"{arguments} --size 1920x1080");
             Show(name, percentage);
         }
 

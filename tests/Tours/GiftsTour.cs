@@ -102,9 +102,7 @@ public class GiftsTour
         using var tour = MenuTour.OpenMenu("--dark --language de");
         Preferences.SetText(FirstVisit, "True");
         tour.Tap("FriendsTabButton");
-        tour.See("FriendSuggestionPopupView");
         Look(tour, "a suggestion");
-        tour.Tap("close-button");
         tour.Tap("SocialFriendSuggestion/Dismiss");
         var (marta, tom) = (MakeFriend(tour, "Marta", "avatar_3"), MakeFriend(tour, "Old Tom", "avatar_1"));
         tom.MakeCoupon("far_away");
@@ -249,8 +247,13 @@ public class GiftsTour
             var asking = invitation.ShowInviteScreen("slow_sundays");
             Look(tour, "where a coupon is to be had");
             tour.DoubleTap("SocialGroupInvitePopup/Join");
-            Assert.True(asking.IsCompletedSuccessfully && tour.Actions.Opened.Count == 1);
+            Assert.True(asking.IsCompletedSuccessfully);
         }
+
+        tour.See("CouponClaimPopup/Slow Sundays");
+        tour.Tap("CouponClaimPopup/Confirm");
+        tour.WaitUntilGone("CouponClaimPopup");
+        Assert.True(Owns("slow_sundays"));
 
         SystemEvents.TellLink("https://coupon.orvanedale.example/coupon/ATTIC?from=tour");
         tour.See("Already yours");

@@ -206,7 +206,7 @@ public class MenuTour
         tour.DoubleTap("Header/SettingsButton");
         tour.Seconds(1);
         tour.Picture("the settings");
-        foreach (var link in new[] { "FAQ", "Terms of Service", "MailLink", "FriendsLink", "PicturesLink" })
+        foreach (var link in new[] { "FAQ", "Terms of Service", "MailLink", "FriendsLink" })
         {
             var opened = tour.Actions.Opened.Count;
             tour.Tap($"SettingsPanel/{link}");

@@ -18,6 +18,7 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
     private const float Rounding = 0.001f;
 
     private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
+    private static readonly string[] Windows = ["540x960", "1920x1080", "1200x1000", "2560x1080", "450x1050"];
     private static readonly string[] Texts = ["a", "Ida", "ABCD2345", "<b>x</b>", "../..", "日本", " ", new('w', 300)];
     private static readonly int[] Statuses = [400, 401, 404, 429, 500, 503];
 
@@ -81,6 +82,7 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
             case < 87: Do("type", () => tour.Type(Pick(Texts))); break;
             case < 90: Do("wait", () => tour.Seconds(chance.Next(1, 7))); break;
             case < 91: Do("leave the window and come back", tour.ComeBackToWindow); break;
+            case < 92: Resize(Pick(Windows)); break;
             case < 97: Work(); break;
             case < 98: Do("the clock jumps", () => tour.UtcNow += TimeSpan.FromHours(Pick([-30, -1, 1, 13, 25, 24 * 9]))); break;
             case < 99 when chance.Next(6) == 0: VisitSister(); break;
@@ -150,6 +152,8 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
             tour.Frames();
         }
     }
+
+    private void Resize(string window) => Do($"pull the window to {window}", () => tour.Resize(window));
 
     /// <summary>Random taps would never finish a picture, nor often open one.</summary>
     private void Work()

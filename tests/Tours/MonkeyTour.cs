@@ -3,28 +3,21 @@ namespace Orvane.Tours.Tests;
 /// <summary>Longer, and from other seeds: ORVANE_MONKEY="SEED MINUTES ARGUMENTS…" ./test Tours -- Monkey, in minutes of the game's time.</summary>
 public class MonkeyTour
 {
-    private static readonly string[]? Wish = Environment.GetEnvironmentVariable("ORVANE_MONKEY")?.Split(' ');
+    public static TheoryData<int, int, string> Games { get; } =
+        Environment.GetEnvironmentVariable("ORVANE_MONKEY")?.Split(' ', 3) is [var seed, var minutes, var arguments]
+            ? new() { { int.Parse(seed), int.Parse(minutes), arguments } }
+            : new()
+            {
+                { 1, 1, "--game coloring --values everything" },
+                { 2, 1, "--game diamond --size 1920x1080" },
+                { 3, 1, "--game crossstitch" },
+                { 4, 1, "--game jigsaw --values everything" },
+                { 5, 1, "--game blockjigsaw --size 1920x1080" },
+            };
 
     [Theory]
-    [InlineData(1, "--game coloring --values everything")]
-    [InlineData(2, "--game diamond")]
-    [InlineData(3, "--game crossstitch")]
-    [InlineData(4, "--game jigsaw --values everything")]
-    [InlineData(5, "--game blockjigsaw")]
-    public void A_monkey_breaks_nothing(int seed, string arguments)
-    {
-        Assert.SkipWhen(Wish is not null, "The monkey plays what it was asked for.");
-        Play(seed, minutes: 1, arguments);
-    }
-
-    [Fact]
-    public void A_monkey_plays_for_long()
-    {
-        Assert.SkipWhen(Wish is null, "The monkey plays this long only when it is asked to.");
-        Play(int.Parse(Wish[0]), int.Parse(Wish[1]), string.Join(' ', Wish[2..]));
-    }
-
-    private static void Play(int seed, int minutes, string arguments)
+    [MemberData(nameof(Games))]
+    public void A_monkey_breaks_nothing(int seed, int minutes, string arguments)
     {
         var inWinter = new DateTime(2026, 12, 20, 12, 0, 0, DateTimeKind.Utc);
         using var tour = new Tour(arguments, inWinter, Greetings.LoginReward | Greetings.Seasons | Greetings.SignInReminder);

@@ -365,7 +365,7 @@ public sealed class Tour : IDisposable
 
         // The rows of a theory have one name, and differ in their arguments.
         var file = string.Join('-', ["tour", name, .. arguments.Split(" --data")[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Where(static word => word.All(char.IsLetter))]);
-        Files.Write(Path.Combine(SheetFolder, file + ".png"), Looks.MakeSheet(pictures, columns: pictures.Count == 5 ? 5 : 4));
+        Files.Write(Path.Combine(SheetFolder, file + ".png"), Looks.MakeSheet(pictures, columns: pictures.Count is 5 or 6 ? 3 : 4));
         Files.DeleteFolder(Path.Combine(SheetFolder, file));
         for (var i = 0; i < pictures.Count; i++) Files.Write(Path.Combine(SheetFolder, file, $"{i + 1:00}.png"), pictures[i].Png);
     }

@@ -19,6 +19,12 @@ public static class Renderer
     /// <summary>A picture has been drawn. Where nobody sees the frames, that is only when one is captured.</summary>
     public static event Action? Drawn;
 
+    /// <summary>
+    /// The window goes on showing its last picture, whatever happens behind it. It ends by itself when that picture is lost, as
+    /// in a window that changes its size.
+    /// </summary>
+    public static bool HoldsPicture { get; set; }
+
     /// <summary>The light that comes from everywhere.</summary>
     public static Color Ambient { get; set; } = new(0.62f, 0.62f, 0.66f);
 
@@ -44,6 +50,7 @@ public static class Renderer
     {
         (driver, drawsOnlyChanges) = (newDriver, onlyChanges);
         TargetPrints.Clear();
+        HoldsPicture = false;
         isForced = true;
     }
 
@@ -181,9 +188,14 @@ public static class Renderer
         var isOnStage = Stage.IsNeededFor(Pictures);
         foreach (var picture in Pictures) picture.AddTo(Kept.Coming, isOnStage);
         InterfaceRenderer.Prepare(Kept.Coming);
-        var isWhole = isForced || into is not null;
-        var difference = isWhole ? Rect.Everywhere : Kept.FindDifference();
-        var isNew = difference is not null && (isWhole || !AwaitsPixels());
+        var difference = isForced || into is not null ? Rect.Everywhere : Kept.FindDifference();
+        var isNew = difference is not null;
+        if (isNew && into is null)
+        {
+            if (isForced) HoldsPicture = false;
+            else if (HoldsPicture || AwaitsPixels()) isNew = false;
+        }
+
         if (isNew)
         {
             var keeps = into is null && drawsOnlyChanges;

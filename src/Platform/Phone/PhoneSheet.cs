@@ -1,16 +1,18 @@
+using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Platform;
 
 /// <summary>
-/// One of the phone's own screens: a slate sheet that rises above the game and keeps pointer and keys from it. Its template
+/// What the computer around the game would show: a popup above all others, which keeps pointer and keys from them. Its template
 /// uses "Prefabs/Phone/Sheet" and fills "Panel/Body". There is one at a time; Escape, the cross and a click beside it close it.
 /// </summary>
 public sealed class PhoneSheet : Behaviour
 {
-    private const float RiseSeconds = 0.25f;
-    private const float Margin = 24;
+    private const float ComeSeconds = 0.3f;
+    private const float LeaveSeconds = 0.15f;
+    private const float SmallestScale = 0.4f;
 
     /// <summary>The second half of a double click must not close the sheet that the first half has opened.</summary>
     private const float DeafSeconds = 0.4f;
@@ -18,9 +20,8 @@ public sealed class PhoneSheet : Behaviour
     private static PhoneSheet? current;
 
     [Field] private Group shade = null!;
-    [Field] private Rectangle panel = null!;
-    [Field] private Group controls = null!;
-    private float risen;
+    [Field] private Group panel = null!;
+    private float presence;
     private float age;
 
     /// <summary>Raised once, as soon as it begins to leave, for whatever reason.</summary>
@@ -45,7 +46,7 @@ public sealed class PhoneSheet : Behaviour
         if (IsClosing) return;
 
         IsClosing = true;
-        controls.BlocksInput = false;
+        panel.BlocksInput = false;
         if (current == this) (current, Input.SystemKeys) = (null, null);
         Closed?.Invoke();
     }
@@ -60,11 +61,11 @@ public sealed class PhoneSheet : Behaviour
     {
         var step = Math.Min(GameTime.UnscaledDelta, 0.05f);
         age += step;
-        risen = Math.Clamp(risen + (IsClosing ? -step : step) / RiseSeconds, 0, 1);
-        shade.Alpha = 1 - MathF.Pow(1 - risen, 3);
-        panel.AnchoredPosition = panel.AnchoredPosition with { Y = float.Lerp(-panel.Size.Y - Margin, Margin, shade.Alpha) };
-        if (!IsClosing) controls.BlocksInput = age >= DeafSeconds;
-        else if (risen == 0) Destroy(Node);
+        presence = Math.Clamp(presence + (IsClosing ? -step / LeaveSeconds : step / ComeSeconds), 0, 1);
+        shade.Alpha = panel.Alpha = 1 - MathF.Pow(1 - presence, 3);
+        panel.Node.LocalScale = Vector3.One * float.Lerp(SmallestScale, 1, panel.Alpha);
+        if (!IsClosing) panel.BlocksInput = age >= DeafSeconds;
+        else if (presence == 0) Destroy(Node);
     }
 
     protected override void OnDestroyed()

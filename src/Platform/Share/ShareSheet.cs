@@ -12,8 +12,6 @@ public sealed class ShareSheet : Behaviour
     [Field] private Text message = null!;
     [Field] private Text pictureSize = null!;
     [Field] private Text status = null!;
-    [Field] private Color success;
-    [Field] private Color failure;
     [Field] private List<Node> onlyWithPicture = [];
     [Field] private Node copy = null!;
     [Field] private Node save = null!;
@@ -37,7 +35,7 @@ public sealed class ShareSheet : Behaviour
     public void CopyText()
     {
         SystemActions.Clipboard = message.Content;
-        Tell(success, Terms.Translate("Phone/copied"));
+        Tell(Terms.Translate("Phone/copied"));
     }
 
     public void SaveFile()
@@ -69,11 +67,11 @@ public sealed class ShareSheet : Behaviour
             var content = page is null ? png : await LoadPage(page);
             await Jobs.Run(() => Files.Write(file, content));
             savedFile = file;
-            Tell(success, string.Format(Terms.Translate("Phone/saved"), file));
+            Tell(string.Format(Terms.Translate("Phone/saved"), file));
         }
         catch (Exception reason) when (reason is IOException or UnauthorizedAccessException)
         {
-            Tell(failure, string.Format(Terms.Translate(page is null ? "Phone/not_saved" : "Phone/page_not_saved"), reason.Message));
+            Tell(string.Format(Terms.Translate(page is null ? "Phone/not_saved" : "Phone/page_not_saved"), reason.Message));
         }
         finally
         {
@@ -96,8 +94,8 @@ public sealed class ShareSheet : Behaviour
         return response.IsSuccess ? response.Bytes : throw new IOException(response.Error);
     }
 
-    private void Tell(Color color, string news)
+    private void Tell(string news)
     {
-        if (this != null) (status.Color, status.Content) = (color, news);
+        if (this != null) status.Content = news;
     }
 }

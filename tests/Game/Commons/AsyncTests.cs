@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Game.Tests.Commons;
@@ -139,6 +140,29 @@ public class AsyncTests
         source.Invoke();
         Assert.True(wait.IsCompletedSuccessfully);
         Assert.Equal(0, source.HandlersCount);
+    }
+
+    [Fact]
+    public void What_an_object_has_waited_for_is_not_kept_by_it()
+    {
+        using var game = new TestGame();
+        using var owner = new Owner();
+        var (byEvent, bySource) = Receive();
+        GC.Collect();
+        Assert.Equal((false, false), (byEvent.IsAlive, bySource.IsAlive));
+
+        // A method of its own: the values may still lie on the stack of the one that made them.
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        (WeakReference, WeakReference) Receive()
+        {
+            var (first, second) = (new object(), new object());
+            var source = new OrvaneEventSource<object>();
+            var (wait, completion) = (owner.Async.WaitFor(source), owner.Async.CreateCompletionSource<object>());
+            source.Invoke(first);
+            completion.SetResult(second);
+            Assert.Equal((first, second), (wait.Result, completion.Task.Result));
+            return (new WeakReference(first), new WeakReference(second));
+        }
     }
 
     [Fact]

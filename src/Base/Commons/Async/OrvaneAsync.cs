@@ -41,14 +41,14 @@ public class OrvaneAsync(IEventHandlerProvider handlerProvider) : IOrvaneAsync
     public TaskCompletionSource CreateCompletionSource()
     {
         var completionSource = new TaskCompletionSource();
-        CancellationToken.Register(() => completionSource.TrySetCanceled());
+        LeaveWhenOver(completionSource.Task, CancellationToken.Register(() => completionSource.TrySetCanceled()));
         return completionSource;
     }
 
     public TaskCompletionSource<T> CreateCompletionSource<T>()
     {
         var completionSource = new TaskCompletionSource<T>();
-        CancellationToken.Register(() => completionSource.TrySetCanceled());
+        LeaveWhenOver(completionSource.Task, CancellationToken.Register(() => completionSource.TrySetCanceled()));
         return completionSource;
     }
 
@@ -158,6 +158,10 @@ public class OrvaneAsync(IEventHandlerProvider handlerProvider) : IOrvaneAsync
 
     public ConfiguredCancelableAsyncEnumerable<int> Timer(TimeSpan targetTime, TimeSpan interval) =>
         Waits.Ticks(targetTime, interval).WithCancellation(CancellationToken);
+
+    /// <summary>The token of an object may live as long as the session, and would keep all that the object has ever waited for.</summary>
+    private static void LeaveWhenOver(Task wait, CancellationTokenRegistration cancellation) =>
+        wait.ContinueWith(_ => cancellation.Unregister(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
 
     private async Task RunToEnd(Func<Task> func)
     {

@@ -45,10 +45,17 @@ public class EventsHandler : IDisposable
 
     public virtual void Dispose() => ReleaseAll();
 
+    /// <summary>Forgets it, too: an owner that lives as long as the session would keep all that its handlers have ever held.</summary>
+    internal void Release(EventSinkBase eventSink)
+    {
+        eventSink.Dispose();
+        _eventSinkBases.Remove(eventSink);
+    }
+
     private TSink Keep<TSink>(TSink eventSink, HandlersReleaseTrigger? releaseTrigger) where TSink : EventSinkBase
     {
         _eventSinkBases.Add(eventSink);
-        releaseTrigger?.RegisterHandler(eventSink);
+        releaseTrigger?.RegisterHandler(this, eventSink);
         return eventSink;
     }
 }

@@ -6,13 +6,13 @@ namespace Orvane.Commons;
 /// </summary>
 public class HandlersReleaseTrigger : IDisposable
 {
-    private readonly List<EventSinkBase> _eventSources = [];
+    private readonly List<(EventsHandler Owner, EventSinkBase Sink)> _eventSources = [];
 
-    internal void RegisterHandler(EventSinkBase eventSink) => _eventSources.Add(eventSink);
+    internal void RegisterHandler(EventsHandler owner, EventSinkBase eventSink) => _eventSources.Add((owner, eventSink));
 
     public void ReleaseAll()
     {
-        foreach (var eventSink in _eventSources) eventSink.Dispose();
+        foreach (var (owner, eventSink) in _eventSources) owner.Release(eventSink);
         _eventSources.Clear();
     }
 

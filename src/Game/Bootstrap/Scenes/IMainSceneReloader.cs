@@ -9,6 +9,6 @@ public interface IMainSceneReloader : IDisposable
     /// <summary>Reloads now or not at all: a blocked request is forgotten.</summary>
     void RequestReload(bool allowReloadEvenIfPopupOpened);
 
-    /// <summary>For what the player has not asked for: reloads as soon as they are in a list, with nothing open that it would close.</summary>
+    /// <summary>For what the player has not asked for: reloads as soon as they are in a list, with nothing open that it would close, and unseen.</summary>
     void ReloadOnceInList();
 }

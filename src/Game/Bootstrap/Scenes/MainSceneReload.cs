@@ -1,4 +1,6 @@
 using Orvane.ArtScene;
+using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
@@ -23,7 +25,11 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
 {
     private const string RELOADING_MAIN_SCENE_SOURCE = "RELOADING_MAIN_SCENE";
 
+    /// <summary>A player who clicks at a still picture for longer believes that the game hangs: from then on the loading screen tells why.</summary>
+    private const float LongestHoldSeconds = 2;
+
     [Inject] private readonly IPopupsSpawn _popupsSpawn = null!;
+    [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
     private readonly BoolMultiSource _isBlocked = new(false);
     private IMainSceneDirector? _mainSceneDirector;
 
@@ -77,8 +83,14 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
     {
         // Whoever has left the menu finds a new one on the way back.
         await Async.WaitUntil(() => _mainSceneDirector is null || !_isBlocked && IsInList());
-        if (_mainSceneDirector is not null) RequestReload(allowReloadEvenIfPopupOpened: false);
+        if (_mainSceneDirector is null) return;
+
+        // Nobody has asked for it, so nobody has to see it: the old menu stays in sight until the new one is there.
+        Renderer.HoldsPicture = true;
+        RequestReload(allowReloadEvenIfPopupOpened: false);
+        await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && !_loadingScreen.IsActive), Async.Delay(LongestHoldSeconds));
+        Renderer.HoldsPicture = false;
     }
 
-    private bool IsInList() => !_popupsSpawn.PopupSystem.IsAnyPopupActive() && !GetDependency<StackedBackButton>().HasActions;
+    private bool IsInList() => !Input.IsPointerHeld && !_popupsSpawn.PopupSystem.IsAnyPopupActive() && !GetDependency<StackedBackButton>().HasActions;
 }

@@ -30,16 +30,11 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     [Inject] private readonly IActiveSceneSeter _activeSceneSeter = null!;
     [Inject] private readonly ILoadingScreenManager _loadingScreenManager = null!;
 
-    private readonly Stopwatch mainSceneLoadingStopwatch = new();
     private SpecificGameplayProvider _specificGameplayProvider = null!;
-    private ISpecificGameplayContractProvider? _gameplayContractProvider;
-    private EventSink<ISpecificGameplayContractProvider> _onGameplayEntered = null!;
     private Tracker _performanceTracker = null!;
     private IMemoryAnalyzer _memoryAnalyzer = null!;
     private GameplayType _gameplayType;
     private ArtSceneInitializer? artSceneInitializer;
-    private IPlayableContentItem playableContentItemToOpen = null!;
-    private string? artIdToOpen;
 
     /// <summary>Raised once a change, before its first scene loads.</summary>
     public OrvaneEventSource OnBeforeSceneLoad { get; set; } = new();
@@ -60,25 +55,17 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         _performanceTracker = GetDependency<Tracker>();
         _memoryAnalyzer = GetDependency<IMemoryAnalyzer>();
         _specificGameplayProvider = new SpecificGameplayProvider(_gameplayType);
-        _onGameplayEntered = CreateHandler<ISpecificGameplayContractProvider>(OnGameplaySceneOpened);
     }
 
-    public void OpenMainScene()
-    {
-        BeginMainSceneOfStart();
-        MainSceneInitializer.OnEnter.Add(OnMainSceneOpenedFromDirector);
-        LoadMainScene();
-    }
+    public void OpenMainScene() => Async.Run(() => EnterFirstMainScene(openPartial: false));
 
     /// <summary>Opens an art at once; its menu is built when the player comes back.</summary>
     /// <param name="artId">None, or unknown: the first art there is.</param>
-    public void LoadArtSceneWithMainScenePartialSkip(string? artId)
+    public void LoadArtSceneWithMainScenePartialSkip(string? artId) => Async.Run(async () =>
     {
-        artIdToOpen = artId;
-        BeginMainSceneOfStart();
-        MainSceneInitializer.OnEnter.Add(OnPartialMainSceneOpened);
-        LoadMainScene();
-    }
+        await EnterFirstMainScene(openPartial: true);
+        await OpenFirstArt(artId);
+    });
 
     public void OpenArtScene(IPlayableContentItem playableContentItem)
     {
@@ -86,7 +73,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeArtSceneLoadedFromMainScene);
         OVL.SetLogCustomKey(ActivePicture, playableContentItem.Id);
         UnloadMainScene();
-        LoadArtAfterUnload(playableContentItem);
+        Async.Run(() => EnterArt(playableContentItem));
     }
 
     public void OpenNextArtScene(IPlayableContentItem playableContentItem)
@@ -96,37 +83,35 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeArtSceneLoadFromArtScene);
         OVL.SetLogCustomKey(ActivePicture, playableContentItem.Id);
         UnloadArtScenes();
-        LoadArtAfterUnload(playableContentItem);
+        Async.Run(() => EnterArt(playableContentItem));
     }
 
-    public void BackToMainScene()
+    public void BackToMainScene() => Async.Run(async () =>
     {
         _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.ArtScene, PerformanceTrackingContext.MainScene);
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeMainSceneLoadedFromArtScene);
         OVL.SetLogCustomKey(ActivePicture, "");
         UnloadArtScenes();
-        Async.RunAfterFrame(() =>
-        {
-            MainSceneInitializer.OnEnter.Add(OnMainSceneOpenedFromArtScene);
-            LoadMainScene();
-        }, FramesBetweenScenes);
-    }
+        await Async.DelayFrame(FramesBetweenScenes);
+        (await LoadMainScene()).Initialize(this, openPartial: false);
+        CollectPeriodical(CollectionsAfterArt, SecondsBetweenCollections);
+        _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
+    });
 
     public void Reload()
     {
         _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.MainScene);
         _loadingScreenManager.ShowWithAnimation(
-            () =>
+            () => Async.Run(async () =>
             {
                 _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeMainSceneReload);
                 GC.Collect();
                 UnloadMainScene();
-                Async.RunAfterFrame(() =>
-                {
-                    MainSceneInitializer.OnEnter.Add(OnMainSceneReloaded);
-                    LoadMainScene();
-                }, FramesBetweenScenes);
-            },
+                await Async.DelayFrame(FramesBetweenScenes);
+                (await LoadMainScene()).Initialize(this, openPartial: false);
+                _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
+                _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
+            }),
             [VisualElement.Picture, VisualElement.LoadingTextWithProgressBar, VisualElement.Tooltip],
             LoadingScreenPriority.Default);
     }
@@ -157,55 +142,26 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     protected override void OnDestroyed()
     {
         _specificGameplayProvider?.Dispose();
-        MainSceneInitializer.OnEnter.Remove(OnMainSceneOpenedFromDirector);
-        MainSceneInitializer.OnEnter.Remove(OnPartialMainSceneOpened);
-        MainSceneInitializer.OnEnter.Remove(OnMainSceneOpenedFromArtScene);
-        MainSceneInitializer.OnEnter.Remove(OnMainSceneReloaded);
-        ArtSceneInitializer.OnEnter.Remove(OnArtSceneOpened);
         base.OnDestroyed();
     }
 
-    private void BeginMainSceneOfStart()
+    private async Task EnterFirstMainScene(bool openPartial)
     {
-        mainSceneLoadingStopwatch.Restart();
+        var loading = Stopwatch.StartNew();
         _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.AppOpening, PerformanceTrackingContext.MainScene);
-    }
-
-    private void LoadMainScene()
-    {
-        BeforeMainSceneLoad();
-        sceneLoader.LoadSceneAdditive(SceneNames.MainScene, makeActiveAfterLoad: false);
-    }
-
-    private void OnMainSceneOpenedFromDirector(MainSceneInitializer mainScene)
-    {
-        MainSceneInitializer.OnEnter.Remove(OnMainSceneOpenedFromDirector);
-        InitializeMainSceneOfStart(mainScene, openPartial: false);
-    }
-
-    private void InitializeMainSceneOfStart(MainSceneInitializer mainScene, bool openPartial)
-    {
-        AppInitialization.MainScene.LoadingFromDirectorScene.LogEvent(mainSceneLoadingStopwatch.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
-        mainSceneLoadingStopwatch.Restart();
+        var mainScene = await LoadMainScene();
+        AppInitialization.MainScene.LoadingFromDirectorScene.LogEvent(loading.Elapsed.TotalSeconds, _firstRunInfo.IsFirstRun);
         mainScene.Initialize(this, openPartial);
         Milestones.MenuDisplayed.LogEvent();
         _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
     }
 
-    private void OnMainSceneOpenedFromArtScene(MainSceneInitializer mainScene)
+    private async Task<MainSceneInitializer> LoadMainScene()
     {
-        MainSceneInitializer.OnEnter.Remove(OnMainSceneOpenedFromArtScene);
-        mainScene.Initialize(this, openPartial: false);
-        CollectPeriodical(CollectionsAfterArt, SecondsBetweenCollections);
-        _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
-    }
-
-    private void OnMainSceneReloaded(MainSceneInitializer mainScene)
-    {
-        MainSceneInitializer.OnEnter.Remove(OnMainSceneReloaded);
-        mainScene.Initialize(this, openPartial: false);
-        _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
-        _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
+        BeforeMainSceneLoad();
+        var entered = Next(MainSceneInitializer.OnEnter);
+        sceneLoader.LoadSceneAdditive(SceneNames.MainScene, makeActiveAfterLoad: false);
+        return await entered;
     }
 
     private void UnloadMainScene()
@@ -222,28 +178,23 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         artSceneInitializer = null;
         sceneLoader.UnloadSceneAsync(_specificGameplayProvider.SceneName, null);
         sceneLoader.UnloadSceneAsync(GetGameplayBaseScene(), _ => OnAfterSceneUnloaded.Invoke());
-        _gameplayContractProvider = null;
     }
 
-    private void LoadArtAfterUnload(IPlayableContentItem playableContentItem)
+    /// <summary>The scene of the gameplay first, then the one around it.</summary>
+    private async Task EnterArt(IPlayableContentItem item)
     {
-        playableContentItemToOpen = playableContentItem;
-        Async.RunAfterFrame(LoadGameplayScene, FramesBetweenScenes);
-    }
-
-    private void LoadGameplayScene()
-    {
+        await Async.DelayFrame(FramesBetweenScenes);
         OnBeforeSceneLoad.Invoke();
-        _specificGameplayProvider.OnEnter.RegisterHandler(_onGameplayEntered);
+        var gameplayEntered = Async.WaitFor(_specificGameplayProvider.OnEnter);
         LoadArtScene(_specificGameplayProvider.SceneName, makeActive: true);
-    }
+        var gameplay = await gameplayEntered;
 
-    private void OnGameplaySceneOpened(ISpecificGameplayContractProvider gameplay)
-    {
-        _gameplayContractProvider = gameplay;
-        _specificGameplayProvider.OnEnter.UnregisterHandler(_onGameplayEntered);
-        ArtSceneInitializer.OnEnter.Add(OnArtSceneOpened);
+        var artSceneEntered = Next(ArtSceneInitializer.OnEnter);
         LoadArtScene(GetGameplayBaseScene(), makeActive: false);
+        artSceneInitializer = await artSceneEntered;
+        artSceneInitializer.Initialize(
+            this, item, () => _bannersDisplay.ShowBanner(), gameplay.GetGameplayBuilder(), gameplay.GetGameplayRunner(), _gameplayType);
+        _performanceTracker.TrackFps(PerformanceTrackingContext.ArtScene);
     }
 
     private void LoadArtScene(SceneNames scene, bool makeActive)
@@ -253,25 +204,23 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         loading.AllowSceneActivation();
     }
 
-    private void OnArtSceneOpened(ArtSceneInitializer artScene)
+    /// <summary>Waits for the next scene of that kind to begin. Called before it loads: who joins later has missed it.</summary>
+    private async Task<T> Next<T>(MutableAction<T> onEnter)
     {
-        ArtSceneInitializer.OnEnter.Remove(OnArtSceneOpened);
-        artSceneInitializer = artScene;
-        artScene.Initialize(
-            this, playableContentItemToOpen, () => _bannersDisplay.ShowBanner(),
-            _gameplayContractProvider!.GetGameplayBuilder(), _gameplayContractProvider.GetGameplayRunner(), _gameplayType);
-        _performanceTracker.TrackFps(PerformanceTrackingContext.ArtScene);
-    }
-
-    private void OnPartialMainSceneOpened(MainSceneInitializer mainScene)
-    {
-        MainSceneInitializer.OnEnter.Remove(OnPartialMainSceneOpened);
-        InitializeMainSceneOfStart(mainScene, openPartial: true);
-        Async.Run(OpenFirstArt);
+        var entered = Async.CreateCompletionSource<T>();
+        onEnter.Add(entered.SetResult);
+        try
+        {
+            return await entered.Task;
+        }
+        finally
+        {
+            onEnter.Remove(entered.SetResult);
+        }
     }
 
     // Behind the main scene lies no menu: whatever goes wrong here, the player has to be given one.
-    private async Task OpenFirstArt()
+    private async Task OpenFirstArt(string? artId)
     {
         IProcessingScreenComponent? processingScreen = null;
         try
@@ -288,7 +237,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
 
             // The time in which a player reads the consent form is not the art's.
             await Async.WaitFor(GetDependency<IGdprStatusProvider>().WaitForGdprSuccess());
-            var item = SelectArtToOpen(artIdToOpen);
+            var item = SelectArtToOpen(artId);
             var preparation = PrepareFirstArt(item);
             await Async.WaitForAny(preparation, Async.Delay(LongestPreparationOfFirstArt));
             if (!preparation.IsCompleted) throw new TimeoutException($"The art {item.Id} did not come within {LongestPreparationOfFirstArt} s.");

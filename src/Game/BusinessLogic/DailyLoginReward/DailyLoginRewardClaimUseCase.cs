@@ -25,16 +25,15 @@ public sealed class DailyLoginRewardClaimUseCase : OrvaneUseCase, IDailyLoginRew
 
     public void ClaimReward(IRewardType rewardToClaim, Vector2 rewardSpawnPosition, bool useMultiplier, int multiplierValue)
     {
-        var factor = useMultiplier ? multiplierValue : 1;
-        var (coins, experience) = rewardToClaim switch
+        var (coins, experience) = rewardToClaim.Times(useMultiplier ? multiplierValue : 1) switch
         {
             CoinsRewardType only => (only, null),
             ExpRewardType only => (null, only),
             ExpAndCoinsRewardType both => (both.CoinsRewardType, both.ExpRewardType),
             _ => throw new UnexpectedRewardTypeException(rewardToClaim.GetType()),
         };
-        if (coins is not null) GrantCoins(factor * coins.Value, rewardSpawnPosition, useMultiplier);
-        if (experience is not null) GrantExperience(factor * experience.Value, rewardSpawnPosition, useMultiplier);
+        if (coins is not null) GrantCoins(coins.Value, rewardSpawnPosition, useMultiplier);
+        if (experience is not null) GrantExperience(experience.Value, rewardSpawnPosition, useMultiplier);
     }
 
     private void GrantCoins(int amount, Vector2 from, bool isMultiplied)

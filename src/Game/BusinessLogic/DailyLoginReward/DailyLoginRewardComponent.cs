@@ -85,9 +85,9 @@ public sealed class DailyLoginRewardPopupController : OrvaneController, IDailyLo
 
         view.DisplayStreakInfo(streak);
         view.InitializeButtons();
-        view.SetMultiplierValueOnAdButton(multiplier);
-        for (var day = 0; day < LastDay; day++) tiles.SetupNormalTileReward(view.GetNormalTiles()[day], week.GetReward(day), StateOf(day));
-        tiles.SetupBigRewardView(view.GetBigTile(), week.GetReward(LastDay), StateOf(LastDay));
+        // The multiplied reward is the only one there is: the tiles say what the player gets.
+        for (var day = 0; day < LastDay; day++) tiles.SetupNormalTileReward(view.GetNormalTiles()[day], week.GetReward(day).Times(multiplier), StateOf(day));
+        tiles.SetupBigRewardView(view.GetBigTile(), week.GetReward(LastDay).Times(multiplier), StateOf(LastDay));
         view.ShowAdRewardButton();
         view.HideClaimButton();
 

@@ -20,7 +20,6 @@ public interface IDailyLoginRewardPopupView
     void ShowAdRewardButton();
     void ShowClaimButton();
     void HideClaimButton();
-    void SetMultiplierValueOnAdButton(int multiplier);
 }
 
 /// <summary>The week as six small tiles and a big one. Only its button leads out of it.</summary>
@@ -34,8 +33,6 @@ public sealed class DailyLoginRewardView : UIPopupView, IDailyLoginRewardPopupVi
     [Field] private DailyBigRewardTile bigTile = null!;
     [Field] private Node claimButton = null!;
     [Field] private Node doubledClaimButton = null!;
-    [Field] private string claimTerm = "";
-    [Field] private LocalisedLabel doubledClaimLabel = null!;
 
     public OrvaneEventSource OnClaimButton { get; set; } = new();
     public OrvaneEventSource OnDoubleRewardClaimButton { get; set; } = new();
@@ -63,7 +60,6 @@ public sealed class DailyLoginRewardView : UIPopupView, IDailyLoginRewardPopupVi
     {
         claimButton.SetActive(false);
         doubledClaimButton.SetActive(false);
-        doubledClaimLabel.Term = claimTerm;
     }
 
     public void ShowAdRewardButton() => doubledClaimButton.SetActive(true);
@@ -71,8 +67,6 @@ public sealed class DailyLoginRewardView : UIPopupView, IDailyLoginRewardPopupVi
     public void ShowClaimButton() => claimButton.SetActive(true);
 
     public void HideClaimButton() => claimButton.SetActive(false);
-
-    public void SetMultiplierValueOnAdButton(int multiplier) => doubledClaimLabel.SetParameter("FACTOR", multiplier.ToString(CultureInfo.InvariantCulture));
 
     public void ClaimReward() => OnClaimButton.Invoke();
 

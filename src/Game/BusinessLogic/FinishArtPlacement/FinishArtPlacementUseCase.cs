@@ -57,6 +57,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         if (GetArtToOffer() is not { } nextArt) return false;
 
         var offers = _crossPromoOfferProvider.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
+        // A place that the backend has left empty stays so. Where it says nothing, the next art is offered alone.
         if (offers is []) return false;
 
         var offer = offers?[0];

@@ -10,6 +10,6 @@ public interface IFinishArtPlacementUseCase : IDisposable
     void Preload(IPlayableContentItem currentArt);
 
     /// <param name="openNextArt">Closes the finished art and opens the given one.</param>
-    /// <returns>Whether the player has closed an offer that can be made again.</returns>
+    /// <returns>Whether there was an offer that has not led to the next art, and so can be made again.</returns>
     Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton);
 }

@@ -32,7 +32,7 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
     private readonly INotificationMessage messages;
     private readonly Lazy<byte[]> fallbackPicture;
     private readonly Lazy<byte[]> smallAppIcon;
-    private bool _shouldRescheduleNotifications;
+    private bool hasLanguageChanged;
     private bool wasRescheduled;
 
     public DailyNotificationsScheduler(
@@ -48,7 +48,7 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
         native.ClearAllNotifications();
         var arts = PlanArts();
         icons = NotificationsProviderFactory.CreateIconProvider(NotificationType.Daily, OnIconsReady, arts.Select(art => art.ArtInfo), config);
-        Terms.LanguageChanged += SetShouldRescheduleToTrue;
+        Terms.LanguageChanged += OnLanguageChanged;
 
         // A plan that was asked for while the pictures came is the newer one, and this one would double it.
         void OnIconsReady()
@@ -65,21 +65,21 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
 
     public void RequestRescheduleAllPendingNotifications()
     {
-        if (_shouldRescheduleNotifications) RescheduleAllNotifications(isTest: false);
-        _shouldRescheduleNotifications = false;
+        if (hasLanguageChanged) RescheduleAllNotifications(isTest: false);
+        hasLanguageChanged = false;
     }
 
     public void ForceRescheduleAllPendingNotifications() => RescheduleAllNotifications(isTest: false);
 
     protected override void OnDispose()
     {
-        Terms.LanguageChanged -= SetShouldRescheduleToTrue;
+        Terms.LanguageChanged -= OnLanguageChanged;
         base.OnDispose();
     }
 
     private void OnDailiesViewOpened() => RescheduleAllNotifications(isTest: false);
 
-    private void SetShouldRescheduleToTrue() => _shouldRescheduleNotifications = true;
+    private void OnLanguageChanged() => hasLanguageChanged = true;
 
     private void RescheduleAllNotifications(bool isTest)
     {

@@ -52,6 +52,7 @@ public sealed class EventStart(
         }
         else if (state.IsDelayBetweenEvents)
         {
+            // The backend has the next event ready. The player gets it after the pause, with a second request.
             Run(StartAgainAfterDelay);
         }
         else

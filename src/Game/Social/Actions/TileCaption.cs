@@ -11,8 +11,29 @@ public sealed class TileCaption : Behaviour
     [Field] private Text headline = null!;
     [Field] private Text detail = null!;
 
-    /// <summary>Shows a translated text, with a name where the mark stands.</summary>
-    public void Show(string text, string name, string mark = "{0}")
+    private Action? say;
+
+    /// <summary>Shows a text in the player's language, with a name where the mark stands.</summary>
+    /// <param name="term">The text.</param>
+    /// <param name="name">Asked for again when the language changes.</param>
+    /// <param name="mark">The place of the name.</param>
+    public void Show(string term, Func<string> name, string mark = "{0}")
+    {
+        say = () => Say(Terms.Translate(term), name(), mark);
+        say();
+    }
+
+    protected override void OnEnabled()
+    {
+        Terms.LanguageChanged += Repeat;
+        Repeat();
+    }
+
+    protected override void OnDisabled() => Terms.LanguageChanged -= Repeat;
+
+    private void Repeat() => say?.Invoke();
+
+    private void Say(string text, string name, string mark)
     {
         var lines = text.Split(LineBreak, 2);
         headline.Content = lines[0].Replace(mark, name, StringComparison.Ordinal);

@@ -44,9 +44,7 @@ public sealed class CategoryCouponSendingView : AcceptOrDismissView, ICategoryCo
         imageLoader = CreateUseCase<ICollectionImageLoaderUseCase>();
         Async.Run(() => imageLoader.LoadCollectionImage(categoryId, categoryImage));
 
-        var localization = GetDependency<ILocalizationProvider>();
-        var title = localization.GetTranslationSafe(LocalizationTermsHelper.GetCollectionTitleTerm(categoryId));
-        description.Show(localization.GetTranslationSafe("SocialTab/SHARE_COLLECTION_INFO"), title, "<COLLECTION_NAME>");
+        description.Show("SocialTab/SHARE_COLLECTION_INFO", () => Terms.Translate(LocalizationTermsHelper.GetCollectionTitleTerm(categoryId)), "<COLLECTION_NAME>");
     }
 
     private void FitPicture()

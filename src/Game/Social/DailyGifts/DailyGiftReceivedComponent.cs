@@ -48,6 +48,6 @@ public sealed class DailyGiftReceivedView : AcceptOrDismissView, IDailyGiftRecei
     public void Initialize(string friendName)
     {
         Setup();
-        giftMessageText.Show(GetDependency<ILocalizationProvider>().GetTranslationSafe("SocialTab/ACTION_RECEIVED_GIFT_TITLE_2"), friendName);
+        giftMessageText.Show("SocialTab/ACTION_RECEIVED_GIFT_TITLE_2", () => friendName);
     }
 }

@@ -49,6 +49,6 @@ public sealed class GoodVibesReceivedView : AcceptOrDismissView, IGoodVibesRecei
     public void Initialize(string friendName)
     {
         Setup();
-        vibeMessageText.Show(GetDependency<ILocalizationProvider>().GetTranslationSafe(SocialHelper.LocalizeTagPrefix + DESC_TAG), friendName);
+        vibeMessageText.Show(SocialHelper.LocalizeTagPrefix + DESC_TAG, () => friendName);
     }
 }

@@ -26,8 +26,9 @@ public sealed class SocialGroupInviteUseCase : OrvaneUseCase, ISocialGroupInvite
     private void Join()
     {
         OVL.Info("Social group join requested");
-        var group = _urlsDefinition.LinksDefinition.Find(static link => link.socialLinkType == SocialLinkType.FacebookGroup);
-        if (group is not null) SystemActions.Open(group.url);
+        var group = _urlsDefinition.LinksDefinition.Find(static link => link.socialLinkType == SocialLinkType.FacebookGroup && link.game == Device.Game);
+        // The link to a coupon opens the game that it belongs to, and that one runs already.
+        if (group is not null) SystemEvents.TellLink(group.url);
         else OVL.Warning("Facebook link not found in SocialLinksUrlsDefinition");
     }
 }

@@ -31,7 +31,7 @@ public abstract class PersonTileView : SocialActionView
     /// <summary>What is said of the player, with room for the name.</summary>
     protected abstract string CaptionTerm { get; }
 
-    public void SetName(string name) => friendName.Show(GetDependency<ILocalizationProvider>().GetTranslationSafe(CaptionTerm), name);
+    public void SetName(string name) => friendName.Show(CaptionTerm, () => name);
 
     public void SetAvatar(Sprite? sprite) => avatar.Sprite = sprite;
 

@@ -21,7 +21,10 @@ public enum VisualElement
 /// <summary>Covers the whole application while it starts and while scenes change.</summary>
 public interface ILoadingScreenManager
 {
-    /// <summary>Replaces the plain screen of the start by the one in the colours of the theme.</summary>
+    /// <summary>
+    /// From the next show on, the screen is the one in the colours of the theme. Whoever looks at the plain one of the start keeps
+    /// it until the menu is there.
+    /// </summary>
     void ShowRegularLoadingScreen();
 
     /// <param name="loadAction">Called when the screen covers everything.</param>

@@ -38,6 +38,7 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
     private EventSink? _configurationOnNoConnection;
     private LoadingScreenPriority _currentLoadingScreenPriority;
     private int _showGeneration;
+    private bool _isRegularReady;
 
     public OrvaneEventSource OnUserClick { get; set; } = new();
     public OrvaneEventSource OnHideAnimationFinished { get; set; } = new();
@@ -49,12 +50,7 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
     {
         _configurationOnBadConnection?.Dispose();
         _configurationOnNoConnection?.Dispose();
-        if (Orl.Get<IThemesManager>()?.IsInitialized() == true)
-        {
-            loadingScreenHolder.SetActive(true);
-            fallbackLoadingScreenHolder.SetActive(false);
-            RefreshFallbackText();
-        }
+        if (Orl.Get<IThemesManager>()?.IsInitialized() == true) _isRegularReady = true;
         else Log.Error("Themes not initialized yet");
 
         GetDependency<IPopupsSpawn>().SetFader(fader);
@@ -149,6 +145,12 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
         // What wakes on the screen may outlive the scene that is about to go.
         using (GetDependency<ILifetimeScopeProvider>().EnterScope(LifetimeScope.Session))
         {
+            if (_isRegularReady)
+            {
+                loadingScreenHolder.SetActive(true);
+                fallbackLoadingScreenHolder.SetActive(false);
+            }
+
             visualRefresher.Refresh(skin, _initializationPercentage);
             holder.SetActive(true);
         }

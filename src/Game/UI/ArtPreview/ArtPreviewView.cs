@@ -78,7 +78,8 @@ public sealed class ArtPreviewView : OrvaneSceneObject, IArtPreviewView
         tile.SetIsPreview(true);
         animator.Show(tile, ArtPreviewHolder, ArtPreviewAnimationClip.StandardPreview);
 
-        LocalizationHelper.SetCollectionTitleTerm(title, collection);
+        if (collection.IsDaily()) LocalizationHelper.SetDayTerm(title, art.ReleaseDate(), isShort: false);
+        else LocalizationHelper.SetCollectionTitleTerm(title, collection);
         _artPreviewBottomButtonsController.OnDisplayed(art, collection);
         artPreviewDescription.OnDisplayed(art);
         _clearAnimation.OnDisplayed(tile.Transform);

@@ -78,7 +78,7 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
         if (_artViewType == ArtViewType.OpenedCollection && !ArtInfo.Collection.IsUnlocked()) return;
 
         if (lockType == ArtLockType.DailyToClaim) GetDependency<IDaily>().Claim(ArtInfo);
-        else if (_contentItemClickAction is not null) _contentItemClickAction.Execute(this);
+        if (_contentItemClickAction is not null) _contentItemClickAction.Execute(this);
         else _previewManager.Display(this, ArtInfo, ArtInfo.Collection, instant: false);
     }
 

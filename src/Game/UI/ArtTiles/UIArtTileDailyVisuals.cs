@@ -63,8 +63,6 @@ public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
         RefreshWords();
     }
 
-    public void OnClaimButton() => _daily.Claim(_playableContentItem!);
-
     public void ResetVisuals() => normalStuffHolder.SetActive(false);
 
     public void ClearState()

@@ -85,8 +85,4 @@ public sealed class SocialLinksView : OrvaneSceneObject, ISocialLinksView
     public void MailSocialLinkClicked() => OnSocialLinkClicked.Invoke(SocialLinkType.Email);
 
     public void FacebookSocialLinkClicked() => OnSocialLinkClicked.Invoke(SocialLinkType.Facebook);
-
-    public void TwitterSocialLinkClicked() => OnSocialLinkClicked.Invoke(SocialLinkType.Twitter);
-
-    public void InstagramSocialLinkClicked() => OnSocialLinkClicked.Invoke(SocialLinkType.Instagram);
 }

@@ -12,5 +12,9 @@ public sealed class SocialLinksUrlsDefinition : DataAsset
 public sealed class SocialLinkUrlType
 {
     [Field] public SocialLinkType socialLinkType;
+
+    /// <summary>The only game that has this link; empty for all.</summary>
+    [Field] public string game = "";
+
     [Field] public string url = "";
 }

@@ -34,7 +34,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     [Inject] private readonly IBackButtonRegistrar _backButton = null!;
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
     [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
-    private readonly Action showAll;
+    [AutoDispose] private readonly ZoomOutOnBack zoomOutOnBack;
     private Vector3 whole;
 
     /// <summary>Of the screen's edges on the board, seen from an eye at the height of 1.</summary>
@@ -42,22 +42,10 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
 
     private Tween? glide;
     private bool isDragging;
-    private bool isNear;
-    private bool isOnWayOut;
 
     public BoardZoom()
     {
-        showAll = () =>
-        {
-            // The press has taken it from the stack. On the way out a second press leaves the picture; whoever stops it gets the action back.
-            (isNear, isOnWayOut) = (false, true);
-            Async.Run(async () =>
-            {
-                await Async.WaitFor(Glide());
-                isOnWayOut = false;
-                ListenToBackButton();
-            });
-        };
+        zoomOutOnBack = new ZoomOutOnBack(_backButton, Glide);
         _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>(Pinch);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((from, to) =>
         {
@@ -75,7 +63,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     public void TakeWholeView(Action showAll)
     {
         glide?.Kill();
-        var (nearness, middle) = (isNear ? Eye.Y / whole.Y : 1, Middle);
+        var (nearness, middle) = (zoomOutOnBack.IsOffered ? Eye.Y / whole.Y : 1, Middle);
         showAll();
         whole = Eye;
         var (low, high) = (At(Screen.Width / 2f, 0), At(Screen.Width / 2f, Screen.Height));
@@ -83,7 +71,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         edges = Rect.FromCorners(new Vector2(left.X, low.Z), new Vector2(right.X, high.Z));
         _feeder.BoardAdjustingController.TakePlace();
         if (nearness < 1) MoveTo(middle + (whole - Middle) * nearness);
-        else ListenToBackButton();
+        else FollowWithBackButton();
 
         Vector3 At(float x, float y) => (_translator.ScreenToBoard(new ScreenPosition(x, y)).Position - whole) / whole.Y;
     }
@@ -95,7 +83,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         isDragging = false;
     }
 
-    public Task ShowAll() => isNear ? Async.WaitFor(Glide()) : Task.CompletedTask;
+    public Task ShowAll() => zoomOutOnBack.IsOffered ? Async.WaitFor(Glide()) : Task.CompletedTask;
 
     protected override void OnDispose()
     {
@@ -133,16 +121,8 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
             Math.Clamp(eye.X, whole.X + room * edges.XMin, whole.X + room * edges.XMax),
             Math.Clamp(eye.Z, whole.Z + room * edges.YMin, whole.Z + room * edges.YMax), eye.Y));
         _feeder.BoardAdjustingController.FollowCamera(whole, Eye);
-        ListenToBackButton();
+        FollowWithBackButton();
     }
 
-    /// <summary>As in the other games it first leads back to the whole view.</summary>
-    private void ListenToBackButton()
-    {
-        if (isNear == (!isOnWayOut && Eye.Y < 0.999f * whole.Y)) return;
-
-        isNear = !isNear;
-        if (isNear) _backButton.Register(showAll);
-        else _backButton.Unregister(showAll);
-    }
+    private void FollowWithBackButton() => zoomOutOnBack.Follow(Eye.Y < 0.999f * whole.Y);
 }

@@ -50,66 +50,53 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
     [Inject] private readonly IApplePencilActions _applePencilActions = null!;
 
     private BuildInfo _buildInfo = null!;
-    private bool _initialized;
-    private IActionsTracker _actionsTracker = new DummyActionsTracker();
+    [AutoDispose] private IActionsTracker _actionsTracker = new DummyActionsTracker();
     private PersistentProgressManager _persistentProgressManager = null!;
-    private BackButtonRegistrationRequestor _backButtonRegistrationRequestor = null!;
-    private ZoomOutHelper? _zoomOutHelper;
+    [AutoDispose] private BackButtonRegistrationRequestor _backButtonRegistrationRequestor = null!;
+    [AutoDispose] private ZoomOutHelper? _zoomOutHelper;
     private ArtTextureManagement _artTextureManagement = null!;
-    private ArtChangesListener _artChangesListener = null!;
+    private readonly ArtChangesListener _artChangesListener = new();
     private ArtRenderScheduler? _artRenderScheduler;
-    private RenderingViewController _renderingViewController = null!;
-    private SelectedColorController _selectedColorController = null!;
-    private SafeAreaRequestor _safeAreaRequestor = null!;
-    private IngameArtProgress? _artProgress;
+    private readonly RenderingViewController _renderingViewController = new();
+    private readonly SelectedColorController _selectedColorController = new();
+    private readonly SafeAreaRequestor _safeAreaRequestor = new();
+    [AutoDispose] private IngameArtProgress? _artProgress;
     private ArtColorsPalette _artColorsPalette = null!;
     private CurrentArtInfo? _currentArtInfo;
-    private ShapeFocus? _shapeFocus;
-    private CurrentColorEmptyShapesFinder? _currentColorEmptyShapesFinder;
+    [AutoDispose] private ShapeFocus? _shapeFocus;
+    [AutoDispose] private CurrentColorEmptyShapesFinder? _currentColorEmptyShapesFinder;
     private ZoomInOutCustomActionController? _zoomInOutCustomActionController;
-    private MagnifierFacade? _magnifier;
-    private GameplayFinishAnimationCallback? _gameplayFinishAnimation;
-    private RewardMomentProvider? _rewardMomentProvider;
-    private OnArtFinishedZoomOutAndTimelapseAction? _onArtFinishedZoomOutAndTimelapseAction;
-    private INavigationOptionListUseCase? _navigationOptionListUseCase;
-    private AfterFinishedArtPanelProvider? _afterFinishedArtPanelProvider;
-    private GameplayDependencies? _dependencies;
+    [AutoDispose] private MagnifierFacade? _magnifier;
+    [AutoDispose] private GameplayFinishAnimationCallback? _gameplayFinishAnimation;
+    [AutoDispose] private RewardMomentProvider? _rewardMomentProvider;
+    [AutoDispose] private OnArtFinishedZoomOutAndTimelapseAction? _onArtFinishedZoomOutAndTimelapseAction;
+    [AutoDispose] private INavigationOptionListUseCase? _navigationOptionListUseCase;
+    [AutoDispose] private AfterFinishedArtPanelProvider? _afterFinishedArtPanelProvider;
+    [AutoDispose] private GameplayDependencies? _dependencies;
+
+    private bool IsBuilt => _dependencies is not null;
 
     public void SetIActionsTracker(bool isFirstRun) =>
         _actionsTracker = isFirstRun ? new ActionsTracker(new PayloadBuilder(), new EventsFlusher()) : new DummyActionsTracker();
 
-    /// <returns>Ends when the picture has been drawn for the first time. A picture that cannot be read fails here, one that cannot be drawn fails the task.</returns>
-    public Task<GameplayDependencies> Build(BuildInfo buildInfo)
+    /// <returns>Ends when the picture has been drawn for the first time, and fails when it cannot be read or drawn.</returns>
+    public async Task<GameplayDependencies> Build(BuildInfo buildInfo)
     {
         _buildInfo = buildInfo;
-        _persistentProgressManager = new PersistentProgressManager(buildInfo.ArtID);
-        var promise = new TaskCompletionSource<GameplayDependencies>();
-        _backButtonRegistrationRequestor = new BackButtonRegistrationRequestor();
-        _zoomOutHelper = new ZoomOutHelper(_inputController, _cameraZoom, _backButtonRegistrationRequestor);
-        try
-        {
-            _artApplier.LoadArt(buildInfo.ArtID, buildInfo.ContentPath);
-        }
-        catch (Exception exception)
-        {
-            OVL.Error($"Art '{buildInfo.ArtID}' cannot be opened: {exception.Message}");
-            throw;
-        }
+        OpenPackage();
+        var drawn = new TaskCompletionSource<Exception?>();
+        _svgsInitializer.Init(_shapesRenderer, _spotsRenderer, _linesRenderer, () => BeginToDraw(drawn.SetResult));
+        if (await drawn.Task is { } failure) throw new InvalidDataException($"Art '{buildInfo.ArtID}' cannot be drawn.", failure);
 
-        _artTransform.Initialize();
-        _numbersSizeAdjuster.Initialize();
-        _artTextureManagement = new ArtTextureManagement(_artTextureRenderer, _persistentProgressManager, buildInfo.ArtID);
-        _progressManager.OnProgressChanged += CreateHandler<float>(_ => _artTextureManagement.OnProgressChanged());
-        _artChangesListener = new ArtChangesListener();
-        _artRenderScheduler = new ArtRenderScheduler(_artRenderer);
-        _renderingViewController = new RenderingViewController();
-        _selectedColorController = new SelectedColorController();
-        _artMaterialsSetup.Initialize(_artMetaData);
-        _safeAreaRequestor = new SafeAreaRequestor();
-        var scale = _canvasContainerWithScale.Node.LocalScale;
-        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(new UIPaletteMover(_safeArea, scale.X, scale.Y).OnSafeAreaChanged);
-        _svgsInitializer.Init(_shapesRenderer, _spotsRenderer, _linesRenderer, () => OnSVGsInitializationEnded(promise, buildInfo.OpenedArtProgressInfo));
-        return promise.Task;
+        var art = _currentArtInfo = new CurrentArtInfo(
+            buildInfo.ArtID, _shapesRenderer.SVGDocument, _spotsRenderer.SVGDocument, _linesRenderer.SVGDocument,
+            _artTransform.Bounds, _artTransform.Transform, _shapesRenderer.SVGDocument.Size);
+        TieDrawing(art);
+        TieHand(art);
+        TieCamera(art.artBounds);
+        TieWholeView(art.artBounds);
+        TiePalette();
+        return _dependencies = MakeContracts(art);
     }
 
     public void Run() => _magnifier!.Run();
@@ -124,75 +111,90 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
     protected override void OnUpdate()
     {
         // A finished picture is saved when its celebration has ended.
-        if (_initialized && !_timelapseController.Playing && !_progressManager.IsFinished()) _artTextureManagement.SaveWhenResting();
+        if (IsBuilt && !_timelapseController.Playing && !_progressManager.IsFinished()) _artTextureManagement.SaveWhenResting();
     }
 
     protected override void OnPause(bool isPaused)
     {
         if (_timelapseController.Playing) _timelapseController.Stop();
-        if (_initialized) _artTextureManagement.TrySaveTexture(isPaused);
+        if (IsBuilt) _artTextureManagement.TrySaveTexture(isPaused);
     }
 
-    private void OnSVGsInitializationEnded(TaskCompletionSource<GameplayDependencies> promise, IOpenedArtProgressInfo openedArtProgressInfo)
+    private void OpenPackage()
     {
-        _artProgress = new IngameArtProgress(_artMetaData, _buildInfo.ArtID, openedArtProgressInfo.IsArtFinishedBeforeOpened);
+        _persistentProgressManager = new PersistentProgressManager(_buildInfo.ArtID);
+        _backButtonRegistrationRequestor = new BackButtonRegistrationRequestor();
+        _zoomOutHelper = new ZoomOutHelper(_inputController, _cameraZoom, _backButtonRegistrationRequestor);
+        _artApplier.LoadArt(_buildInfo.ArtID, _buildInfo.ContentPath);
+        _artTransform.Initialize();
+        _numbersSizeAdjuster.Initialize();
+        _artTextureManagement = new ArtTextureManagement(_artTextureRenderer, _persistentProgressManager, _buildInfo.ArtID);
+        _progressManager.OnProgressChanged += CreateHandler<float>(_ => _artTextureManagement.OnProgressChanged());
+        _artRenderScheduler = new ArtRenderScheduler(_artRenderer);
+        _artMaterialsSetup.Initialize(_artMetaData);
+        var scale = _canvasContainerWithScale.Node.LocalScale;
+        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(new UIPaletteMover(_safeArea, scale.X, scale.Y).OnSafeAreaChanged);
+    }
+
+    /// <param name="onDrawn">Called some frames later, with what has gone wrong.</param>
+    private void BeginToDraw(Action<Exception?> onDrawn)
+    {
+        _artProgress = new IngameArtProgress(_artMetaData, _buildInfo.ArtID, _buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened);
         _progressManager.Initialize(_artProgress, _artEditor, _artTextureRenderer, _persistentProgressManager);
         _colorButtonsController.OnNewColorSelect.Add(_shapesRenderer.OnNewColorSelect);
-        _artRenderer.Initialize(failure => AfterArtRenderer(promise, failure), _artChangesListener, _renderingViewController);
+        _artRenderer.Initialize(onDrawn, _artChangesListener, _renderingViewController);
         _artEditor.Initialize(_shapesRenderer.SVGDocument, _linesRenderer.SVGDocument, _spotsRenderer.SVGDocument, _artMetaData, _progressManager, _artVisualController, _numbersDrawer);
         _artColorsPalette = new ArtColorsPalette(_shapesRenderer.SVGDocument, _artMetaData);
         _artVisualController.Initialize(_artRenderScheduler!, _artRenderer, _artChangesListener, _cameraZoom, _cameraMove, _artMaterialsSetup);
         _artProgress.AssignProgressToShapes(_shapesRenderer.SVGDocument.RootElement.ElementList);
+        // Asks for the drawing, and so comes last.
         _artEditor.HardRefresh();
     }
 
-    private void AfterArtRenderer(TaskCompletionSource<GameplayDependencies> promise, Exception? failure)
+    private void TieDrawing(CurrentArtInfo art)
     {
-        try
-        {
-            if (failure is not null) throw new InvalidDataException($"Art '{_buildInfo.ArtID}' cannot be drawn.", failure);
-
-            TieTogether();
-        }
-        catch (Exception exception)
-        {
-            promise.TrySetException(exception);
-            return;
-        }
-
-        promise.TrySetResult(_dependencies!);
-    }
-
-    private void TieTogether()
-    {
-        var artSize = _shapesRenderer.SVGDocument.Size;
-        _currentArtInfo = new CurrentArtInfo(
-            _buildInfo.ArtID, _shapesRenderer.SVGDocument, _spotsRenderer.SVGDocument, _linesRenderer.SVGDocument, _artTransform.Bounds, _artTransform.Transform, artSize);
-        var artBounds = _currentArtInfo.artBounds;
-        _shapeFocus = new ShapeFocus(_currentArtInfo, _mainCamera, _inputController);
-        _currentColorEmptyShapesFinder = new CurrentColorEmptyShapesFinder(_currentArtInfo, _mainCamera, _shapeFocus);
-        ZoomInitialize();
-        _artTextureRenderer.Initialize(artBounds, _artMaterialsSetup, _artRenderer, _linesRenderer, _shapesRenderer, _spotsRenderer);
+        _artTextureRenderer.Initialize(art.artBounds, _artMaterialsSetup, _artRenderer, _linesRenderer, _shapesRenderer, _spotsRenderer);
         _artRenderer.DeactivateMeshes();
         _numbersDrawer.DeactivateMeshes();
         _numbersDrawer.Initialize(
-            _artColorsPalette, _artMetaData, _artProgress!, _currentArtInfo.shapesDocument.RootElement.ElementList, artSize, _numbersSizeAdjuster, _selectedColorController);
+            _artColorsPalette, _artMetaData, _artProgress!, art.shapesDocument.RootElement.ElementList, art.artLocalSize, _numbersSizeAdjuster, _selectedColorController);
         _colorButtonsController.OnNewColorSelect.Add(_numbersDrawer.OnSelectedColorChanged);
         _colorButtonsController.OnNewColorSelect.Add(_artMaterialsSetup.OnNewColorSelect);
+    }
+
+    private void TieHand(CurrentArtInfo art)
+    {
         _inputController.Initialize(_coloringController, _mainCamera, new FingerAreaProvider(_mainCamera), _applePen);
         _coloringController.Initialize(
-            _inputController, _currentArtInfo.artTransform, _artVisualController, _artTextureRenderer, _artEditor, _artChangesListener, _renderingViewController, artSize,
+            _inputController, art.artTransform, _artVisualController, _artTextureRenderer, _artEditor, _artChangesListener, _renderingViewController, art.artLocalSize,
             _selectedColorController, _colorButtonsController);
         _actionsTracker.Track(_inputController, _coloringController, _colorButtonsController, _progressManager);
+        _shapeFocus = new ShapeFocus(art, _mainCamera, _inputController);
+        _currentColorEmptyShapesFinder = new CurrentColorEmptyShapesFinder(art, _mainCamera, _shapeFocus);
         _colorButtonsController.OnNewColorSelect.Add(_currentColorEmptyShapesFinder.OnNewColorSelect);
         _colorButtonsController.OnCurrentColorButtonClick.Add(_ => _currentColorEmptyShapesFinder.FocusNextShape());
         _artEditor.OnEntireShapeColored += CreateHandler<int>(_currentColorEmptyShapesFinder.OnShapeColored);
+        _zoomInOutCustomActionController = new ZoomInOutCustomActionController(_inputController, _mainCamera);
+        _inputController.OnZoomOut += CreateHandler<Vector3, float>(_zoomInOutCustomActionController.OnZoomOut);
+        _applePencilActions.AddActionOnDoubleTap(_currentColorEmptyShapesFinder.FocusNextShape, DoubleTapCustomAction.FocusToNearestShape);
+        _applePencilActions.AddActionOnDoubleTap(_zoomInOutCustomActionController.OnDoubleTap, DoubleTapCustomAction.ZoomOut);
         _applePen.Initialize(_mainCamera);
+    }
+
+    private void TieCamera(Bounds artBounds)
+    {
+        // Where the camera stands follows from how much it shows.
         _cameraZoom.Initialize(artBounds, _artVisualController.MeshActivationZoomNormalized);
         _swipeTutorialManager.Initialize(_cameraZoom, _buildInfo.ShouldRunTutorial);
         _cameraZoom.OnZoomChanged += CreateHandler<float, float>(OnZoomChanged);
         _cameraMove.Initialize(artBounds);
+        // Locks the moves, which the hand has unlocked.
         _gameplayPreviewScreen.Initialize(_cameraZoom, _inputController);
+    }
+
+    /// <summary>What comes when all of the picture is in view, and goes when the player comes near.</summary>
+    private void TieWholeView(Bounds artBounds)
+    {
         _inOutAnimationController.Initialize(_artVisualController, _artProgress!);
         _uiFinishArtAnimation.Initialize(
             _inputController, _timelapseController, _artProgress!, _shapesRenderer, _artMaterialsSetup, _inOutAnimationController, _persistentProgressManager);
@@ -204,12 +206,21 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _artBorders.SetBorders(artBounds);
         _artPhotoBg.Initialize(artBounds);
         _artPhotoBg.PlaceThings(artBounds, _cameraMove.CenteredPosition, _cameraZoom.GetCameraWorldSizeOnPhase(1));
+    }
+
+    private void TiePalette()
+    {
         _colorButtonsController.Initialize(_selectedColorController, _artColorsPalette);
         _zoomInFingerController.Initialize(_artProgress!, _cameraZoom);
+        // Marks the buttons that are there now. In the next frame the first one without a mark is chosen.
         _paletteCompleteMarkerController.Initialize(_artProgress!, _colorButtonsController);
         _artEditor.OnEntireShapeColored += CreateHandler<int>(_paletteCompleteMarkerController.OnEntireShapeColored);
         _applePencilTutorialPopupController.Initialize(_applePen);
-        _magnifier = new MagnifierFacade(_artEditor, _currentArtInfo, _colorButtonsController, _shapeFocus);
+    }
+
+    private GameplayDependencies MakeContracts(CurrentArtInfo art)
+    {
+        _magnifier = new MagnifierFacade(_artEditor, art, _colorButtonsController, _shapeFocus!);
         _gameplayFinishAnimation = new GameplayFinishAnimationCallback();
         _timelapseController.OnTimelapseEnd.Add(TellAnimationFinished);
         _rewardMomentProvider = new RewardMomentProvider(_coloringController);
@@ -219,9 +230,8 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         InitializeFooter();
         _navigationOptionListUseCase.Initialize(_uiFooterFinishedArt.Node, _artTextureRenderer);
         _afterFinishedArtPanelProvider = new AfterFinishedArtPanelProvider(_navigationOptionListUseCase);
-        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(_ => FitToScreen(artBounds));
-        _initialized = true;
-        _dependencies = new GameplayDependencies(
+        _safeAreaRequestor.OnSafeAreaChanged += CreateHandler<Rect>(_ => FitToScreen(art.artBounds));
+        return new GameplayDependencies(
             _magnifier, _magnifier, _rewardMomentProvider, _backButtonRegistrationRequestor, new CommonColorsProvider(_artColorsPalette.GetColors().ConvertAll(static info => info.Color)),
             new ColoringActionsProvider([new FinishedArtAction(_onArtFinishedZoomOutAndTimelapseAction.GetArtFinishedAction)]), _progressManager, _progressManager, _progressManager,
             _safeAreaRequestor, new DummyInteractableAreaProvider(_safeArea), null, _afterFinishedArtPanelProvider, _gameplayFinishAnimation);
@@ -245,14 +255,6 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _cameraZoom.OnGettingMaxZoom += CreateHandler(_uiFooterFinishedArt.OnZoomOutFromColoringMode);
     }
 
-    private void ZoomInitialize()
-    {
-        _zoomInOutCustomActionController = new ZoomInOutCustomActionController(_inputController, _mainCamera);
-        _applePencilActions.AddActionOnDoubleTap(_currentColorEmptyShapesFinder!.FocusNextShape, DoubleTapCustomAction.FocusToNearestShape);
-        _applePencilActions.AddActionOnDoubleTap(_zoomInOutCustomActionController.OnDoubleTap, DoubleTapCustomAction.ZoomOut);
-        _inputController.OnZoomOut += CreateHandler<Vector3, float>(_zoomInOutCustomActionController.OnZoomOut);
-    }
-
     // Asked for at every step of a zoom; only the first of them changes anything.
     private void ActivateMeshes()
     {
@@ -271,7 +273,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
     {
         _timelapseController.Stop();
         // Before the first drawing there is nothing to photograph, and a blank picture must not take the place of a saved one.
-        if (_initialized) _artTextureManagement.SaveTexture();
+        if (IsBuilt) _artTextureManagement.SaveTexture();
     }
 
     private void BeforeUnload()
@@ -291,10 +293,5 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
         _currentArtInfo?.linesDocument.Clear();
         foreach (var renderer in (SVGImageRenderer[])[_shapesRenderer, _linesRenderer, _spotsRenderer]) renderer.BeforeUnload();
         _artApplier.BeforeUnload();
-        foreach (var owned in (IDisposable?[])
-                 [
-                     _zoomOutHelper, _actionsTracker, _magnifier, _rewardMomentProvider, _onArtFinishedZoomOutAndTimelapseAction, _afterFinishedArtPanelProvider,
-                     _navigationOptionListUseCase, _gameplayFinishAnimation, _currentColorEmptyShapesFinder, _shapeFocus, _dependencies, _artProgress,
-                 ]) owned?.Dispose();
     }
 }

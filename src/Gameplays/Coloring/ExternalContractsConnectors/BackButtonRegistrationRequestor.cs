@@ -3,15 +3,10 @@ using Orvane.ArtScene;
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>Asks the art scene for its back button.</summary>
-public sealed class BackButtonRegistrationRequestor : IBackButtonRegistrationRequestsProvider
+public sealed class BackButtonRegistrationRequestor : BackButtonRegistrationRequestsProvider
 {
-    public OrvaneEventSource<Action> OnRegistrationRequested { get; set; } = new();
-    public OrvaneEventSource<Action> OnUnregistrationRequested { get; set; } = new();
-    public OrvaneEventSource<bool> OnChangeAvailabilityRequested { get; set; } = new();
-    public OrvaneEventSource<bool> OnChangeBackButtonVisibilityRequested { get; set; } = new();
-
-    public void CallOnRegistrationRequested(Action callback) => OnRegistrationRequested.Invoke(callback);
-    public void CallUnregistrationRequested(Action callback) => OnUnregistrationRequested.Invoke(callback);
-    public void ChangeBackButtonState(bool isEnabled) => OnChangeAvailabilityRequested.Invoke(isEnabled);
-    public void ChangeBackButtonVisibility(bool isVisible) => OnChangeBackButtonVisibilityRequested.Invoke(isVisible);
+    public void CallOnRegistrationRequested(Action callback) => Register(callback);
+    public void CallUnregistrationRequested(Action callback) => Unregister(callback);
+    public void ChangeBackButtonState(bool isEnabled) => ChangeBackButtonAvailabilityState(isEnabled);
+    public void ChangeBackButtonVisibility(bool isVisible) => ChangeBackButtonVisibilityState(isVisible);
 }

@@ -27,7 +27,7 @@ public sealed class ColorOffsetMapGenerator(MeshRenderer meshRenderer, Texture? 
 
         var slots = FindClosestColor.GetSlots(colorPalette, image, isEmpty: pixel => ((Color)pixel).A < 0.01f);
         Replace(ref _offsetMap, OFFSET_MAP_PROPERTY, ChartTextures.BuildOffsetMap(gridDimensions, slots));
-        Log.Plain($"Generated UV remap texture {gridDimensions.X}x{gridDimensions.Y}");
+        OVL.Debug($"Generated UV remap texture {gridDimensions.X}x{gridDimensions.Y}");
     }
 
     public void GenerateSeparateLayers()

@@ -51,7 +51,7 @@ public sealed class PooledDiamondBatchRestoreSystem(DiamondViewManager view, Dia
             gem.Show(element, color with { A = 1 });
             view.RegisterEntity(element.GridPosition, gem);
         }
-        Log.Plain($"Restored {restoreDataList.Count} diamonds from pool");
+        OVL.Debug($"Restored {restoreDataList.Count} diamonds from pool");
         restoreDataList.Clear();
         restoreDataList.TrimExcess();
     }

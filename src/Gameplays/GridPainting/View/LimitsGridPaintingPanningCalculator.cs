@@ -23,7 +23,11 @@ public interface IGridPaintingPanningLimits
     BoardPosition GetPlaceAboveMiddle(float height);
 }
 
-/// <inheritdoc cref="IGridPaintingPanningLimits"/>
+/// <summary>
+/// Keeps the camera over the picture and within its heights. While a finger moves the board, the view follows it ever less
+/// beyond the picture's surroundings. Afterwards springs pull it back into them, unless a glide leads it to where a picture
+/// that fits on the screen lies in the middle. While this is paused, the camera goes where it is sent.
+/// </summary>
 [AutoRegister]
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPaintingPanningLimits
@@ -47,9 +51,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private Bounce[] vertical = [];
     private float _tangentCameraAngle;
     private Vector2 _heightBounds;
-    private Vector3 _lastCameraPosition;
+    private Vector3 lastAllowedPosition;
     private Vector3 overview;
-    private Tween? wayToOverview;
+    private Tween? glide;
     private float fingersApart;
     private bool _isPaused;
     private bool _isDragging;
@@ -66,12 +70,12 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
     {
         (ActiveWorldArea, _heightBounds) = (paintingSize * _scaleFactor, heightBounds);
-        overview = _lastCameraPosition = _camera.Position;
+        overview = lastAllowedPosition = _camera.Position;
         _tangentCameraAngle = _camera.Node.Forward.Z / -_camera.Node.Forward.Y;
         var positive = Assets.Load<BounceParametersSO>("PositiveBounceParametersDiamonds")!;
         var negative = Assets.Load<BounceParametersSO>("NegativeBounceParametersDiamonds")!;
-        horizontal = [new Bounce(negative, HorizontalBounceUpdate), new Bounce(positive, HorizontalBounceUpdate)];
-        vertical = [new Bounce(negative, VerticalBounceUpdate), new Bounce(positive, VerticalBounceUpdate)];
+        horizontal = [new Bounce(negative, LookAcross), new Bounce(positive, LookAcross)];
+        vertical = [new Bounce(negative, LookAlong), new Bounce(positive, LookAlong)];
 
         var (drag, pinch) = (GetDependency<IGameplayDragEvents>(), GetDependency<IGameplayPinchEvents>());
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => CameraBounce());
@@ -102,7 +106,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         StopPulls();
         var sawAll = _camera.Position.Y >= _heightBounds.Y * NearlyHighest;
         (_heightBounds, overview) = (heightBounds, newOverview);
-        if (sawAll || _camera.Position.Y > heightBounds.Y) _lastCameraPosition = _camera.Position = newOverview;
+        if (sawAll || _camera.Position.Y > heightBounds.Y) Place(newOverview);
     }
 
     public void PauseLimits()
@@ -123,7 +127,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 
     protected override void OnDispose()
     {
-        wayToOverview?.Kill();
+        glide?.Kill();
         base.OnDispose();
     }
 
@@ -134,7 +138,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     {
         if (_isPaused || IsInteracting || _camera.Position.Y < _heightBounds.Y * lowest) return;
         StopPulls();
-        wayToOverview = Tween.To(() => _camera.Position, eye => _lastCameraPosition = _camera.Position = eye, place, 0.3f).Ease(Easing.InOutQuad);
+        glide = Tween.To(() => _camera.Position, Place, place, 0.3f).Ease(Easing.InOutQuad);
     }
 
     /// <summary>The further down, the more the picture alone counts, and not the chart beside it.</summary>
@@ -159,11 +163,11 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         if (_isPaused) return;
         if (_camera.Position.Y < _heightBounds.X || _camera.Position.Y > _heightBounds.Y)
         {
-            _camera.Position = _lastCameraPosition;
+            _camera.Position = lastAllowedPosition;
             return;
         }
 
-        var pointing = GetNormalizedPointing(_camera.Position);
+        var pointing = GetLookedAt(_camera.Position);
         if (IsInteracting) ApplyDragFriction(pointing);
         else
         {
@@ -171,15 +175,15 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
             foreach (var edge in horizontal) edge.StartPull(pointing.X);
             foreach (var edge in vertical) edge.StartPull(pointing.Y);
         }
-        _lastCameraPosition = _camera.Position;
+        lastAllowedPosition = _camera.Position;
     }
 
     private void ApplyDragFriction(Vector2 pointing)
     {
-        var raw = _gestureRawNormalized + (pointing - GetNormalizedPointing(_lastCameraPosition)) ?? pointing;
+        var raw = _gestureRawNormalized + (pointing - GetLookedAt(lastAllowedPosition)) ?? pointing;
         _gestureRawNormalized = raw;
-        HorizontalBounceUpdate(horizontal[1].RubberBand(horizontal[0].RubberBand(raw.X)));
-        VerticalBounceUpdate(vertical[1].RubberBand(vertical[0].RubberBand(raw.Y)));
+        LookAcross(horizontal[1].RubberBand(horizontal[0].RubberBand(raw.X)));
+        LookAlong(vertical[1].RubberBand(vertical[0].RubberBand(raw.Y)));
     }
 
     private void SetInteracting(ref bool gesture, bool isOn)
@@ -200,24 +204,19 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 
     private void StopPulls()
     {
-        wayToOverview?.Kill();
+        glide?.Kill();
         foreach (var edge in horizontal) edge.StopPull();
         foreach (var edge in vertical) edge.StopPull();
     }
 
-    /// <summary>The point that the camera looks at, from 0 to 1 across the allowed area.</summary>
-    private Vector2 GetNormalizedPointing(Vector3 eye) => GetNormalizedPosition(GetCameraPointingPosition(eye));
+    private void Place(Vector3 eye) => lastAllowedPosition = _camera.Position = eye;
 
     private Vector3 GetCameraPointingPosition(Vector3 eye) => new(eye.X, 0, eye.Z + eye.Y * _tangentCameraAngle);
 
-    private Vector2 GetNormalizedPosition(Vector3 point) => new(point.X / ActiveWorldArea.X + 0.5f, point.Z / ActiveWorldArea.Z + 0.5f);
+    /// <summary>From 0 to 1 across the allowed area.</summary>
+    private Vector2 GetLookedAt(Vector3 eye) => new(eye.X / ActiveWorldArea.X + 0.5f, GetCameraPointingPosition(eye).Z / ActiveWorldArea.Z + 0.5f);
 
-    private float GetWorldPositionX(float share) => (share - 0.5f) * ActiveWorldArea.X;
+    private void LookAcross(float share) => Place(_camera.Position with { X = (share - 0.5f) * ActiveWorldArea.X });
 
-    private float GetWorldPositionZ(float share) => (share - 0.5f) * ActiveWorldArea.Z;
-
-    private void HorizontalBounceUpdate(float share) => _lastCameraPosition = _camera.Position = _camera.Position with { X = GetWorldPositionX(share) };
-
-    private void VerticalBounceUpdate(float share) =>
-        _lastCameraPosition = _camera.Position = _camera.Position with { Z = GetWorldPositionZ(share) - _camera.Position.Y * _tangentCameraAngle };
+    private void LookAlong(float share) => Place(_camera.Position with { Z = (share - 0.5f) * ActiveWorldArea.Z - _camera.Position.Y * _tangentCameraAngle });
 }

@@ -41,7 +41,7 @@ public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICamer
     public void AlignLimits() => limits.CameraBounce();
 
     /// <inheritdoc cref="IPanningLimits.GetPlaceOverPuzzle"/>
-    public Vector3 GetPlaceOverPuzzle() => limits.GetPlaceOverPuzzle(camera.Position);
+    public Vector3 GetPlaceOverPuzzle(Vector3 place) => limits.GetPlaceOverPuzzle(place);
 
     public void ScaleLimits(float zoomValue) => limits.ScaleLimits(zoomValue);
 

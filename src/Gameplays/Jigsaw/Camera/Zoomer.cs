@@ -58,8 +58,9 @@ public sealed class Zoomer : IDisposable
         return arrival.Task;
     }
 
+    /// <summary>Brings a slot into the middle, or as near to it as the puzzle's edges allow: who goes to a corner wants to see pieces, not the table.</summary>
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
-        AnimateZoomToPosition(() => _zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)).OnEnd(SetZoomInFlag);
+        AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition))).OnEnd(SetZoomInFlag);
 
     /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, and who was near stays there.</summary>
     public void Refit(CameraZoomOutCalculator zoomOut)
@@ -76,7 +77,7 @@ public sealed class Zoomer : IDisposable
     private void GlideOverPuzzle()
     {
         Stop();
-        flight = Tween.To(_camera.GetPosition, MoveTo, _camera.GetPlaceOverPuzzle(), GlideSeconds).Ease(Easing.InOutQuad).For(_camera.Camera);
+        flight = Tween.To(_camera.GetPosition, MoveTo, _camera.GetPlaceOverPuzzle(_camera.GetPosition()), GlideSeconds).Ease(Easing.InOutQuad).For(_camera.Camera);
     }
 
     private void Stop()

@@ -14,10 +14,8 @@ public abstract class CloudLoginPopup : UIPopupView
     [Field] private Node timer = null!;
     [Field] private LocalisedLabel timerText = null!;
 
-    /// <summary>Also when the popup was closed from outside, as by a click beside it.</summary>
+    /// <summary>The player has closed the popup: by its cross, a click beside it or the back button.</summary>
     public OrvaneEventSource OnCloseRequest { get; set; } = new();
-
-    public void OnBackButton() => OnCloseRequest.Invoke();
 
     public override void Dispose()
     {
@@ -28,7 +26,7 @@ public abstract class CloudLoginPopup : UIPopupView
     protected override void OnWake()
     {
         base.OnWake();
-        UIPopup.OnFullyClosedPopup += CreateHandler(OnBackButton);
+        UIPopup.OnFullyClosedPopup += CreateHandler(OnCloseRequest.Invoke);
     }
 
     protected void ShowStatus(LoginStatus status, DateTime lastSave)

@@ -7,8 +7,9 @@ public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, 
     private const double SecondsOfRest = 3;
 
     private double? lastTouchOfUnsavedWork;
+    private bool isSaved;
 
-    public void OnProgressChanged() => lastTouchOfUnsavedWork = GameTime.UnscaledNow;
+    public void OnProgressChanged() => (lastTouchOfUnsavedWork, isSaved) = (GameTime.UnscaledNow, false);
 
     /// <summary>Once a frame. A game that is killed has no last moment in which to save.</summary>
     public void SaveWhenResting()
@@ -19,15 +20,21 @@ public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, 
         if (GameTime.UnscaledNow - lastTouchOfUnsavedWork >= SecondsOfRest) SaveTexture();
     }
 
-    /// <summary>A full disk costs the pictures of the menu, and nothing else.</summary>
+    /// <summary>
+    /// A full disk costs the pictures of the menu, and nothing else. What is saved already is not photographed again: when the program
+    /// ends, the picture may be gone by the time that it is left, and a black one would take the place of the good one.
+    /// </summary>
     public void SaveTexture()
     {
+        if (isSaved) return;
+
         lastTouchOfUnsavedWork = null;
         var (normal, mini) = artTextureRenderer.GetTexturesToSaveOnDisk();
         (normal.Name, mini.Name) = (artID + " preview normal", artID + " preview mini");
         try
         {
             persistentProgressManager.SavePreview(normal, mini);
+            isSaved = true;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

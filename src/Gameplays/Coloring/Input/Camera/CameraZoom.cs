@@ -142,7 +142,7 @@ public sealed class CameraZoom : OrvaneSceneObject
         }
         else if (IsZooming && glide is null)
         {
-            if (isSoftClamping) SoftClamp();
+            if (isSoftClamping) EndManualZooming();
             else StopZooming();
         }
     }
@@ -177,7 +177,7 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     private float Clamp(float size) => !isClampingEnabled ? size : isSoftClamping ? limits.Soft(size) : limits.Hard(size);
 
-    private void SoftClamp()
+    private void EndManualZooming()
     {
         OnEndManualZooming.Invoke(zoom, ZoomNormalized);
         if (zoom != limits.Hard(zoom))
