@@ -120,7 +120,7 @@ internal sealed class InterfaceBatches
         var graphic = item.Graphic;
         var box = BoxOf(shape, world);
         var reach = 0f;
-        if (item.Outline is { Enabled: true } outline && !ReferenceEquals(shape, item.Shadow?.Shape)) reach = Math.Max(outline.Distance.X, outline.Distance.Y) * MathF.Abs(world.M11);
+        if (item.Outline is { Enabled: true } outline && !ReferenceEquals(shape, item.Shadow?.Shape)) reach = Math.Max(outline.Distance.X * MathF.Abs(world.M11), outline.Distance.Y * MathF.Abs(world.M22));
         // What is softened or moved to whole pixels reaches a little farther.
         var margin = reach + (world.M12 != 0 || graphic.SharpPoint is not null ? 2 / Renderer.PixelRatio : 0);
         if (margin > 0) box = new Rect(box.Min - new Vector2(margin), box.Size + new Vector2(margin * 2));
