@@ -292,7 +292,7 @@ public sealed class Tour : IDisposable
     {
         var options = Parse(line);
         var settings = Desktop.Game.SettingsOf(options);
-        host = WindowHost.Open(settings with { IsUnseen = true, WindowSize = (108, 192), Language = settings.Language ?? "en" })!;
+        host = WindowHost.Open(settings with { IsUnseen = true, WindowSize = options.Size ?? (108, 192), Language = settings.Language ?? "en" })!;
         var clock = host.Loop.Clock;
         (clock.Calendar, clock.RealTime) = (() => UtcNow, () => clock.UnscaledNow);
         SystemActions.Current = Actions = new KeptActions();

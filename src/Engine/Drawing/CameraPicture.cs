@@ -15,6 +15,7 @@ internal sealed class CameraPicture
 
     private readonly DrawList list = new();
     private readonly PassValues values = new();
+    private Fingerprint canvases;
 
     public Camera Camera => list.Camera;
 
@@ -37,25 +38,43 @@ internal sealed class CameraPicture
     {
         IsOnTop = isOnTop;
         list.Collect(camera, drawables);
-        InterfaceRenderer.Prepare(camera, ref list.Fingerprint);
+        canvases = default;
+        InterfaceRenderer.Prepare(camera, ref canvases);
     }
 
     public void AddTo(ref Fingerprint print)
     {
-        Span<Fingerprint> own = [list.Fingerprint];
-        print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(own));
-        var background = Camera.Background.ToVector();
-        print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in background)));
-        print.Add((int)Camera.Clears);
+        AddViewTo(ref print);
+        foreach (var part in list.Parts) print.Add(part.Look);
+    }
+
+    /// <summary>Tells what makes up the picture, from the lowest to the topmost.</summary>
+    /// <param name="isOnStage">Each pixel of the window may take something from several of the picture.</param>
+    public void AddTo(List<PicturePart> parts, bool isOnStage)
+    {
+        Fingerprint view = default;
+        AddViewTo(ref view);
+        parts.Add(new PicturePart(view, Rect.Everywhere));
+        // What throws shadows changes the looks of other things.
+        var reachesFar = isOnStage || (list.NeedsLight && list.HasShadowCasters);
+        foreach (var part in list.Parts) parts.Add(reachesFar ? part with { Box = Rect.Everywhere } : part);
+    }
+
+    private void AddViewTo(ref Fingerprint print)
+    {
+        print.Add(list.Projection);
+        print.Add(canvases);
+        print.Add(Camera.Background.ToVector());
+        print.Add(HashCode.Combine(Camera.Clears, Camera.IsHighRange, Camera.SmoothsEdges));
         if (Bloom.Of(Camera) is { } bloom) print.Add(HashCode.Combine(bloom.Threshold, bloom.Strength, bloom.Spread, bloom.Tint));
         if (!list.NeedsLight) return;
 
+        print.Add(Renderer.Ambient.ToVector());
         foreach (var light in Renderer.Lights)
         {
-            print.Add(light.Node, light.Node.WorldVersion);
-            print.Add(light.Strength);
-            var color = light.Color.ToVector();
-            print.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in color)));
+            print.Add(light.Node.World);
+            print.Add(new Vector4(light.Strength, light.Range, light.Angle, light.CastsShadows ? 1 : 0));
+            print.Add(light.Color.ToVector());
         }
     }
 

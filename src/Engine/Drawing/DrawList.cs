@@ -1,15 +1,22 @@
 using System.Numerics;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Engine.Drawing;
 
 /// <summary>A checksum of everything that makes up a picture: the same one twice needs no second drawing.</summary>
-internal struct Fingerprint
+internal record struct Fingerprint
 {
     private ulong value;
 
     public void Add(long part) => value = (BitOperations.RotateLeft(value, 23) ^ (ulong)part) * 0x9E3779B97F4A7C15;
 
     public void Add(float part) => Add(BitConverter.SingleToInt32Bits(part));
+
+    public void Add(Fingerprint part) => Add((long)part.value);
+
+    public void Add(Vector4 part) => Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Vector4>(in part)));
+
+    public void Add(in Matrix4x4 part) => Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in part)));
 
     public void Add(EngineObject? thing, int version) => Add(thing is null ? 0 : ((long)thing.GetHashCode() << 32) ^ version);
 
@@ -18,8 +25,6 @@ internal struct Fingerprint
         foreach (var part in System.Runtime.InteropServices.MemoryMarshal.Cast<byte, long>(bytes)) Add(part);
         for (var i = bytes.Length & ~7; i < bytes.Length; i++) Add(bytes[i]);
     }
-
-    public readonly bool Equals(Fingerprint other) => value == other.value;
 }
 
 /// <summary>What one camera draws, in its order.</summary>
@@ -27,6 +32,8 @@ internal sealed class DrawList
 {
     /// <summary>From this queue on things are see-through and come from back to front.</summary>
     public const int Transparent = 2500;
+
+    private static readonly int SoftRim = Shader.PropertyId("_ExtendVerticesValue");
 
     private readonly QuadBuffer quads = new();
     private Item[] items = new Item[64];
@@ -61,7 +68,9 @@ internal sealed class DrawList
         }
     }
 
-    public Fingerprint Fingerprint;
+    /// <summary>All things by their looks and the part of the screen that each can touch.</summary>
+    public List<PicturePart> Parts { get; } = [];
+
     public bool HasShadowCasters { get; private set; }
     public bool NeedsLight { get; private set; }
     public Bounds CasterBounds { get; private set; }
@@ -81,13 +90,11 @@ internal sealed class DrawList
     {
         Clear();
         quads.Clear();
-        Fingerprint = default;
+        Parts.Clear();
         HasShadowCasters = NeedsLight = false;
         Camera = camera;
         (eye, forward) = (camera.Node.Position, camera.Node.Forward);
         var projection = camera.View * camera.Projection;
-        Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in projection)));
-
         GetPlanes(projection, planes);
         var (nearest, farthest) = (camera.Far, camera.Near);
         foreach (var drawable in drawables)
@@ -99,6 +106,7 @@ internal sealed class DrawList
 
             var before = count;
             drawable.Collect(this);
+            for (var i = before; i < count; i++) Parts[i] = Parts[i] with { Box = BoxOf(items[i], bounds, projection) };
             var (distance, reach) = (Vector3.Dot(bounds.Center - eye, forward), Vector3.Dot(bounds.Extents, Vector3.Abs(forward)));
             (nearest, farthest) = (Math.Min(nearest, distance - reach), Math.Max(farthest, distance + reach));
             if (count == before || !drawable.CastsShadows) continue;
@@ -138,13 +146,15 @@ internal sealed class DrawList
     }
 
     /// <summary>Adds a small shape; neighbours of one material are drawn together.</summary>
-    public void Add(Drawable owner, Interface.Shape shape, Material material, in Matrix4x4 world, Color color)
+    public void Add(Drawable owner, Shape shape, Material material, in Matrix4x4 world, Color color)
     {
         if (shape.Count == 0) return;
 
         var first = quads.VertexCount;
         quads.Add(shape, world, color, Vector2.Zero, null);
-        Add(owner, null, 0, new Triangles(0, 1), material, owner.Overrides, world);
+        Fingerprint look = default;
+        quads.AddTo(ref look, first, shape.Count);
+        Add(owner, null, 0, new Triangles(0, 1), material, owner.Overrides, world, look);
         (items[count - 1].FirstQuad, items[count - 1].QuadCorners, items[count - 1].World) = (first, shape.Count, Matrix4x4.Identity);
     }
 
@@ -169,8 +179,6 @@ internal sealed class DrawList
             item.Triangles = default;
             items[run].Triangles = new Triangles(start, quads.IndexCount - start);
         }
-
-        quads.AddTo(ref Fingerprint);
     }
 
     public void Add(Drawable owner, Mesh mesh, int submesh, Material material, in Matrix4x4 world)
@@ -178,15 +186,21 @@ internal sealed class DrawList
         var part = mesh.Submeshes[submesh];
         if (part.IndexCount == 0) return;
 
-        Fingerprint.Add(mesh, mesh.Version);
-        Add(owner, mesh, 0, new Triangles(part.FirstIndex, part.IndexCount), material, owner.OverridesFor(submesh), world);
+        Fingerprint look = default;
+        look.Add(mesh, mesh.Version);
+        Add(owner, mesh, 0, new Triangles(part.FirstIndex, part.IndexCount), material, owner.OverridesFor(submesh), world, look);
     }
 
     /// <summary>Adds triangles whose buffers the owner keeps itself.</summary>
-    public void Add(Drawable owner, int vertices, in Triangles triangles, Material material, in Matrix4x4 world) =>
-        Add(owner, null, vertices, triangles, material, owner.Overrides, world);
+    /// <param name="version">That of what the buffers hold.</param>
+    public void Add(Drawable owner, int vertices, in Triangles triangles, Material material, in Matrix4x4 world, int version)
+    {
+        Fingerprint look = default;
+        look.Add(version);
+        Add(owner, null, vertices, triangles, material, owner.Overrides, world, look);
+    }
 
-    private void Add(Drawable owner, Mesh? mesh, int vertices, in Triangles triangles, Material material, MaterialValues? overrides, in Matrix4x4 world)
+    private void Add(Drawable owner, Mesh? mesh, int vertices, in Triangles triangles, Material material, MaterialValues? overrides, in Matrix4x4 world, Fingerprint look)
     {
         if (count == items.Length)
         {
@@ -208,11 +222,29 @@ internal sealed class DrawList
         keys[count] = new Key(queue, owner.Order, queue >= Transparent ? -distance : distance, count);
         count++;
         NeedsLight |= material.Shader.Source.State.IsLit;
-        Fingerprint.Add(material, material.Version);
-        Fingerprint.Add(vertices ^ (long)triangles.IndexCount << 32);
-        if (overrides is not null) Fingerprint.Add(overrides.Version + 1);
-        material.Values.AddSurfaces(ref Fingerprint);
-        Fingerprint.Add(System.Runtime.InteropServices.MemoryMarshal.AsBytes(new ReadOnlySpan<Matrix4x4>(in world)));
+        look.Add(material, material.Version);
+        look.Add(vertices ^ (long)triangles.IndexCount << 32);
+        look.Add(owner.Order);
+        if (overrides is not null) look.Add(overrides.Version + 1);
+        overrides?.AddSurfaces(ref look);
+        material.Values.AddSurfaces(ref look);
+        look.Add(world);
+        Parts.Add(new PicturePart(look, Rect.Everywhere));
+    }
+
+    /// <summary>What of the screen a thing can touch: all of it, when its shader may put it anywhere, or the picture has depth.</summary>
+    private Rect BoxOf(in Item item, Bounds bounds, in Matrix4x4 projection)
+    {
+        if (!Camera.IsOrthographic || !item.Material.Shader.Source.StaysInPlace) return Rect.Everywhere;
+
+        // Letters may reach beyond the room that a text takes.
+        if (item.QuadCorners > 0) bounds = quads.BoundsOf(item.FirstQuad, item.QuadCorners);
+        if (item.Overrides is null || !item.Overrides.TryGet(SoftRim, out var rim)) rim = item.Material.GetVector(SoftRim);
+        // It is up to twice as wide at sharp corners.
+        var world = item.World;
+        var reach = 2 * rim.X * new Vector3(MathF.Abs(world.M11) + MathF.Abs(world.M21), MathF.Abs(world.M12) + MathF.Abs(world.M22), MathF.Abs(world.M13) + MathF.Abs(world.M23));
+        var seen = new Bounds(bounds.Min - reach, bounds.Max + reach).Transformed(projection);
+        return Rect.FromCorners((seen.Min.AsVector2() + Vector2.One) / 2 * Screen.Size, (seen.Max.AsVector2() + Vector2.One) / 2 * Screen.Size);
     }
 
     public void Draw(IDrawingDriver driver, PassValues values)
@@ -223,7 +255,7 @@ internal sealed class DrawList
             if (item.Triangles.IndexCount == 0) continue;
 
             var state = item.Material.Shader.Source.State;
-            ShaderProgram.Of(item.Material, driver).Use(driver, values, item.Material, item.Overrides, item.World);
+            ShaderProgram.Use(driver, values, item.Material, item.Overrides, item.World);
             driver.SetState(state.Blend, state.TestsDepth, state.WritesDepth, state.ShowsBacks);
             driver.Draw(item.QuadCorners > 0 ? quads.Send(driver) : item.Mesh is null ? item.Vertices : MeshBuffers.Of(item.Mesh, driver).Vertices, item.Triangles);
         }
@@ -239,7 +271,7 @@ internal sealed class DrawList
             if (!item.Owner.CastsShadows || !item.Material.Shader.Source.State.IsLit) continue;
 
             var material = item.Triangles.Instances > 0 ? instancedCaster : caster;
-            ShaderProgram.Of(material, driver).Use(driver, values, material, null, item.World);
+            ShaderProgram.Use(driver, values, material, null, item.World);
             driver.Draw(item.Mesh is null ? item.Vertices : MeshBuffers.Of(item.Mesh, driver).Vertices, item.Triangles);
         }
     }

@@ -132,7 +132,6 @@ public sealed class InstanceRenderer : Drawable
         if (levels.Length == 0 || material == null) return;
 
         var (driver, world) = (Renderer.Driver, Node.World);
-        list.Fingerprint.Add(this, version);
         foreach (var group in groups)
         {
             var bounds = BoundsOf(group).Transformed(world);
@@ -143,7 +142,7 @@ public sealed class InstanceRenderer : Drawable
             {
                 var mesh = levels[level].Mesh;
                 var vertices = Send(group, level, mesh, driver);
-                list.Add(this, vertices, new Triangles(0, mesh.Indices.Length, group.Count), levels[level].Material ?? material, world);
+                list.Add(this, vertices, new Triangles(0, mesh.Indices.Length, group.Count), levels[level].Material ?? material, world, version);
             }
         }
     }

@@ -185,11 +185,17 @@ public sealed class MaterialValues
         return true;
     }
 
+    internal void AddTo(ref Fingerprint fingerprint)
+    {
+        foreach (var value in numbers.Values) fingerprint.Add(value);
+        AddSurfaces(ref fingerprint);
+    }
+
     /// <summary>Notes the pictures that are shown, for their pixels may change without the material.</summary>
     internal void AddSurfaces(ref Fingerprint fingerprint)
     {
         foreach (var surface in textures.Values)
-            if (surface is not null) fingerprint.Add(surface, surface.Version);
+            if (surface is not null) fingerprint.Add(surface, surface.Version ^ surface.SamplingVersion << 24);
     }
 
     internal void CopyFrom(MaterialValues other)

@@ -12,18 +12,20 @@ internal sealed class PassValues
     private Matrix4x4 viewProjection;
     private Matrix4x4 shadowProjection;
     private Vector3 eye;
-    private float isLinear;
     private float hasShadows;
     private int shadowMap;
 
     public int Id { get; private set; }
+
+    /// <summary>The target holds light instead of painted colours.</summary>
+    public bool IsLinearTarget { get; private set; }
 
     public void Begin(in Matrix4x4 projection, Vector3 from, bool isLinearTarget)
     {
         Id = ++lastId;
         viewProjection = projection;
         eye = from;
-        isLinear = isLinearTarget ? 1 : 0;
+        IsLinearTarget = isLinearTarget;
         hasShadows = 0;
         shadowMap = 0;
     }
@@ -65,7 +67,6 @@ internal sealed class PassValues
         {
             case "ViewProjection": driver.SetUniform(uniform, ShaderProgram.AsFloats(in viewProjection)); break;
             case "Eye": driver.SetUniform(uniform, ShaderProgram.AsFloats(in eye)); break;
-            case "IsLinearTarget": driver.SetUniform(uniform, [isLinear]); break;
             case "LightDirections": driver.SetUniform(uniform, System.Runtime.InteropServices.MemoryMarshal.Cast<Vector4, float>(lightDirections)); break;
             case "LightColors": driver.SetUniform(uniform, System.Runtime.InteropServices.MemoryMarshal.Cast<Vector4, float>(lightColors)); break;
             case "SpotPlace": driver.SetUniform(uniform, ShaderProgram.AsFloats(in spot[0])); break;

@@ -60,7 +60,7 @@ public static class Passes
 
         Values.Begin(Matrix4x4.Identity, default, isLinear);
         driver.UseTarget(frame, x, y, width, height);
-        ShaderProgram.Of(material, driver).Use(driver, Values, material, null, Matrix4x4.Identity);
+        ShaderProgram.Use(driver, Values, material, null, Matrix4x4.Identity);
         driver.SetState(material.Shader.Source.State.Blend, testsDepth: false, writesDepth: false, showsBacks: true);
         driver.Draw(MeshBuffers.Of(cover, driver).Vertices, new Triangles(0, 6));
         driver.FinishTarget(frame);

@@ -30,10 +30,16 @@ internal sealed class QuadBuffer
 
     public void Clear() => (VertexCount, IndexCount, isSent) = (0, 0, false);
 
-    public void AddTo(ref Fingerprint print)
+    public void AddTo(ref Fingerprint print) => AddTo(ref print, 0, VertexCount);
+
+    public void AddTo(ref Fingerprint print, int firstVertex, int count) => print.Add(MemoryMarshal.AsBytes(vertices.AsSpan(firstVertex, count)));
+
+    public Bounds BoundsOf(int firstVertex, int count)
     {
-        print.Add(MemoryMarshal.AsBytes(vertices.AsSpan(0, VertexCount)));
-        print.Add(IndexCount);
+        var first = vertices[firstVertex].Position;
+        var bounds = new Bounds(first, first);
+        foreach (ref readonly var vertex in vertices.AsSpan(firstVertex, count)) bounds = bounds.With(vertex.Position);
+        return bounds;
     }
 
     /// <summary>Takes the corners of a shape, placed in the world.</summary>

@@ -10,10 +10,11 @@ public static class Renderer
 
     private static readonly List<CameraPicture> Pictures = [];
     private static readonly Dictionary<Camera, Fingerprint> TargetPrints = [];
+    private static readonly KeptPicture Kept = new();
     private static IDrawingDriver? driver;
-    private static Fingerprint lastFrame;
     private static long awaitsSince;
     private static bool isForced = true;
+    private static bool drawsOnlyChanges;
 
     /// <summary>A picture has been drawn. Where nobody sees the frames, that is only when one is captured.</summary>
     public static event Action? Drawn;
@@ -44,9 +45,10 @@ public static class Renderer
     internal static IDrawingDriver Driver => driver ?? throw new InvalidOperationException("Nothing can be drawn yet: the host has not started the drawing.");
 
     /// <summary>Draws with this driver from now on.</summary>
-    public static void Start(IDrawingDriver newDriver)
+    /// <param name="onlyChanges">Leave what looks as before: a gain where the processor draws, and none on a graphics card.</param>
+    public static void Start(IDrawingDriver newDriver, bool onlyChanges = false)
     {
-        driver = newDriver;
+        (driver, drawsOnlyChanges) = (newDriver, onlyChanges);
         TargetPrints.Clear();
         HoldsPicture = false;
         isForced = true;
@@ -171,17 +173,23 @@ public static class Renderer
         Fingerprint print = default;
         print.Add(width * 100_003L + height);
         print.Add(Quality.RenderScale);
+        print.Add(Surround.ToVector());
+        Kept.Coming.Clear();
+        Kept.Coming.Add(new PicturePart(print, Rect.Everywhere));
         foreach (var camera in Cameras)
         {
             if (camera.Target != null || IsStacked(camera)) continue;
 
-            AddPicture(camera, isOnTop: false, ref print);
+            AddPicture(camera, isOnTop: false);
             foreach (var above in camera.Stack)
-                if (above != null && above.IsActiveAndEnabled) AddPicture(above, isOnTop: true, ref print);
+                if (above != null && above.IsActiveAndEnabled) AddPicture(above, isOnTop: true);
         }
 
-        InterfaceRenderer.Prepare(ref print);
-        var isNew = isForced || into is not null || !print.Equals(lastFrame);
+        var isOnStage = Stage.IsNeededFor(Pictures);
+        foreach (var picture in Pictures) picture.AddTo(Kept.Coming, isOnStage);
+        InterfaceRenderer.Prepare(Kept.Coming);
+        var difference = isForced || into is not null ? Rect.Everywhere : Kept.FindDifference();
+        var isNew = difference is not null;
         if (isNew && into is null)
         {
             if (isForced) HoldsPicture = false;
@@ -190,12 +198,18 @@ public static class Renderer
 
         if (isNew)
         {
-            var frame = into is null ? 0 : SurfaceCopies.GetFrame(into, Driver);
+            var keeps = into is null && drawsOnlyChanges;
+            var frame = into is not null ? SurfaceCopies.GetFrame(into, Driver) : keeps ? Kept.Begin(Driver, width, height, new Rect(x, y, w, h), difference!.Value) : 0;
             Driver.UseTarget(frame, 0, 0, width, height);
             Driver.Clear(Surround.ToVector(), depth: true);
             Stage.Draw(Driver, Pictures, frame, x, y, w, h);
             InterfaceRenderer.Draw(Driver, frame, x, y, w, h);
-            if (into is null) (lastFrame, isForced) = (print, false);
+            if (keeps) Kept.Show(Driver);
+            if (into is null)
+            {
+                Kept.Remember();
+                isForced = false;
+            }
         }
 
         foreach (var picture in Pictures) CameraPicture.GiveBack(picture);
@@ -220,11 +234,10 @@ public static class Renderer
         return now - awaitsSince < LongestWaitForPixels;
     }
 
-    private static void AddPicture(Camera camera, bool isOnTop, ref Fingerprint print)
+    private static void AddPicture(Camera camera, bool isOnTop)
     {
         var picture = CameraPicture.Borrow();
         picture.Collect(camera, Drawables.All, isOnTop);
-        picture.AddTo(ref print);
         Pictures.Add(picture);
     }
 

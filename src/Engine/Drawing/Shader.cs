@@ -14,8 +14,8 @@ public sealed class Shader : EngineObject
 
     internal ShaderSource Source { get; private set; }
 
-    /// <summary>The programs by their variant, made at the first use.</summary>
-    internal Dictionary<int, ShaderProgram> Programs { get; } = [];
+    /// <summary>The programs by their kind, made at the first use.</summary>
+    internal Dictionary<ProgramKind, ShaderProgram> Programs { get; } = [];
 
     /// <summary>The number of a property name, resolved once for quick access.</summary>
     public static int PropertyId(string property)

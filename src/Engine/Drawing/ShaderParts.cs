@@ -33,7 +33,6 @@ internal static class ShaderParts
         uniform mat4 ViewProjection;
         uniform mat4 World;
         uniform vec3 Eye;
-        uniform float IsLinearTarget;
 
         vec3 toLight(vec3 c) { return mix(c / 12.92, pow((max(c, 0.0) + 0.055) / 1.055, vec3(2.4)), step(0.04045, c)); }
         vec3 toPaint(vec3 c) { return mix(c * 12.92, 1.055 * pow(max(c, 0.0), vec3(1.0 / 2.4)) - 0.055, step(0.0031308, c)); }
@@ -42,11 +41,14 @@ internal static class ShaderParts
         vec4 straight(vec4 c) { return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : vec4(0.0); }
 
         #ifdef FRAGMENT
-        // Ends a flat picture with a painted colour.
-        void paint(vec4 c) { result = vec4((IsLinearTarget > 0.5 ? toLight(c.rgb) : c.rgb) * c.a, c.a); }
-
-        // Ends a lit picture with light.
-        void shine(vec3 light, float alpha) { result = vec4((IsLinearTarget > 0.5 ? light : toPaint(light)) * alpha, alpha); }
+        // A flat picture ends with a painted colour, a lit one with light.
+        #ifdef LINEAR_TARGET
+        void paint(vec4 c) { result = vec4(toLight(c.rgb) * c.a, c.a); }
+        void shine(vec3 light, float alpha) { result = vec4(light * alpha, alpha); }
+        #else
+        void paint(vec4 c) { result = vec4(c.rgb * c.a, c.a); }
+        void shine(vec3 light, float alpha) { result = vec4(toPaint(light) * alpha, alpha); }
+        #endif
         #endif
 
         // Hue in degrees, saturation, brightness and contrast: neutral at 0, 1, 0, 1.
@@ -145,12 +147,11 @@ internal static class ShaderParts
         {
             vec2 inside = step(_ClipBox.xy, place) * step(place, _ClipBox.zw);
             float left = inside.x * inside.y;
-            if (_ClipRound.w > 0.0)
-            {
-                vec2 at = abs(vec2(dot(_ClipAcross.xyz, vec3(place, 1.0)), dot(_ClipUp.xyz, vec3(place, 1.0)))) - _ClipRound.xy + _ClipRound.z;
-                float away = length(max(at, 0.0)) + min(max(at.x, at.y), 0.0) - _ClipRound.z;
-                left *= clamp(0.5 - away * _ClipRound.w, 0.0, 1.0);
-            }
+        #ifdef ROUND_MASK
+            vec2 at = abs(vec2(dot(_ClipAcross.xyz, vec3(place, 1.0)), dot(_ClipUp.xyz, vec3(place, 1.0)))) - _ClipRound.xy + _ClipRound.z;
+            float away = length(max(at, 0.0)) + min(max(at.x, at.y), 0.0) - _ClipRound.z;
+            left *= clamp(0.5 - away * _ClipRound.w, 0.0, 1.0);
+        #endif
             return left;
         }
 

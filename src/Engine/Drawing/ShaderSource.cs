@@ -10,6 +10,12 @@ public enum Blend { None, Alpha, Add, Multiply }
 internal readonly record struct DrawState(int Queue, Blend Blend, bool TestsDepth, bool WritesDepth, bool ShowsBacks, bool IsLit);
 
 /// <summary>
+/// Which program of a shader it is: that for some of its keywords, for a target that holds light, or for what a round mask cuts.
+/// A processor that draws would work out both ways for each pixel, had it to choose there.
+/// </summary>
+internal readonly record struct ProgramKind(int Variant, bool IsLinearTarget, bool HasRoundMask);
+
+/// <summary>
 /// The text of a shader: one file with a part for vertices and one for pixels. Lines that begin with "#pragma" tell queue,
 /// blending, depth and keywords; initial values of uniforms are the defaults of the material.
 /// </summary>
@@ -37,6 +43,10 @@ internal sealed partial class ShaderSource
 
     public string Name { get; }
     public DrawState State { get; }
+
+    /// <summary>Its vertices are drawn where they are, but for a soft rim.</summary>
+    public bool StaysInPlace => part is "interface" or "picture";
+
     public string[] Keywords { get; }
 
     /// <summary>Every property with its initial value; textures have 0.</summary>
@@ -61,13 +71,16 @@ internal sealed partial class ShaderSource
         return variant;
     }
 
-    public string Vertex(int variant) => Stage("VERTEX", variant);
-    public string Fragment(int variant) => Stage("FRAGMENT", variant);
+    public string Vertex(ProgramKind kind) => Stage("VERTEX", kind);
+    public string Fragment(ProgramKind kind) => Stage("FRAGMENT", kind);
 
-    private string Stage(string stage, int variant)
+    private string Stage(string stage, ProgramKind kind)
     {
-        var defines = string.Concat(Keywords.Where((_, place) => (variant & 1 << place) != 0).Select(keyword => $"#define {keyword}\n"));
-        return $"#version 330 core\n#define {stage}\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n{included}\n#line 1\n{text}";
+        List<string> defined = [stage, .. Keywords.Where((_, place) => (kind.Variant & 1 << place) != 0)];
+        if (kind.IsLinearTarget) defined.Add("LINEAR_TARGET");
+        if (kind.HasRoundMask) defined.Add("ROUND_MASK");
+        var defines = string.Concat(defined.Select(static word => $"#define {word}\n"));
+        return $"#version 330 core\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n{included}\n#line 1\n{text}";
     }
 
     private string ReadIncluded(string path) =>
@@ -82,7 +95,7 @@ internal sealed partial class ShaderSource
     private DrawState ReadState(string name)
     {
         // Flat parts are see-through unless they say otherwise, and are seen from both sides.
-        var isFlat = part is "interface" or "picture";
+        var isFlat = StaysInPlace;
         var blend = (PragmaLine("blend") ?? (isFlat ? "alpha" : "none")) switch
         {
             "none" => Blend.None,

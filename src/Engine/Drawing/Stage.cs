@@ -8,23 +8,19 @@ internal static class Stage
 {
     private static RenderTarget? stage;
 
+    public static bool IsNeededFor(List<CameraPicture> pictures) =>
+        pictures.Count > 0 && (Quality.RenderScale != 1 || pictures.Exists(static picture => picture.Camera.IsHighRange || picture.WantsSmoothEdges));
+
     public static void Draw(IDrawingDriver driver, List<CameraPicture> pictures, int frame, int x, int y, int width, int height)
     {
-        if (pictures.Count == 0) return;
-
-        var (isHighRange, isSmooth) = (false, false);
-        foreach (var picture in pictures)
-        {
-            isHighRange |= picture.Camera.IsHighRange;
-            isSmooth |= picture.WantsSmoothEdges;
-        }
-
-        if (!isHighRange && !isSmooth && Quality.RenderScale == 1)
+        if (!IsNeededFor(pictures))
         {
             foreach (var picture in pictures) picture.Draw(driver, frame, x, y, width, height, isLinear: false);
             return;
         }
 
+        var isHighRange = pictures.Exists(static picture => picture.Camera.IsHighRange);
+        var isSmooth = pictures.Exists(static picture => picture.WantsSmoothEdges);
         var (w, h) = (Math.Max(1, (int)(width * Quality.RenderScale)), Math.Max(1, (int)(height * Quality.RenderScale)));
         var format = isHighRange ? PixelFormat.RgbaHalf : PixelFormat.Rgba8;
         var samples = isSmooth ? 4 : 1;

@@ -54,9 +54,13 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.Width / 4), Math.Min(height, Screen.Height / 4));
         // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
         SDL_GL_SetSwapInterval(0);
+        bool isSoftware;
         try
         {
-            Renderer.Start(new GlDriver(name => SDL_GL_GetProcAddress(name)));
+            var driver = new GlDriver(name => SDL_GL_GetProcAddress(name));
+            string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
+            isSoftware = softwareDrivers.Any(driver.DeviceName.Contains);
+            Renderer.Start(driver, onlyChanges: isSoftware);
         }
         catch (NotSupportedException exception)
         {
@@ -65,8 +69,7 @@ internal sealed unsafe class GlWindow : IDisposable
 
         Hardware.GraphicsDevice = Renderer.DeviceName;
         // OpenGL does not tell the memory. Any true graphics card has enough for the best level, and a software driver needs the lowest.
-        string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
-        Hardware.GraphicsMemoryMegabytes = softwareDrivers.Any(Renderer.DeviceName.Contains) ? 1024 : 4096;
+        Hardware.GraphicsMemoryMegabytes = isSoftware ? 1024 : 4096;
         Hardware.LargestTexture = Renderer.LargestTexture;
     }
 

@@ -33,13 +33,14 @@ internal sealed class InterfaceBatches
         public Rect Box;
         public int Mask;
         public bool IsCut;
+        public bool HasRoundMask;
         public int FirstPiece, LastPiece;
         public int FirstIndex, IndexCount;
     }
 
-    private readonly record struct Piece(int Vertex, int Count, int Next);
+    private record struct Piece(int Vertex, int Count, int Next, PicturePart Part);
 
-    public void Prepare(InterfaceList list, Camera? camera, bool isBehind, ref Fingerprint print)
+    public void Prepare(InterfaceList list, Camera? camera, bool isBehind)
     {
         (runCount, pieceCount) = (0, 0);
         quads.Clear();
@@ -53,8 +54,19 @@ internal sealed class InterfaceBatches
         }
 
         WriteIndices();
-        WriteValues(list, ref print);
-        quads.AddTo(ref print);
+        for (var i = 0; i < runCount; i++) WriteValues(list, i);
+    }
+
+    /// <summary>Tells what makes up the picture, from the lowest to the topmost.</summary>
+    public void AddTo(List<PicturePart> parts)
+    {
+        for (var i = 0; i < pieceCount; i++) parts.Add(pieces[i].Part);
+    }
+
+    /// <inheritdoc cref="AddTo(List{PicturePart})"/>
+    public void AddTo(ref Fingerprint print)
+    {
+        for (var i = 0; i < pieceCount; i++) print.Add(pieces[i].Part.Look);
     }
 
     /// <summary>Whether the pixels of something to be seen are still being made.</summary>
@@ -75,7 +87,7 @@ internal sealed class InterfaceBatches
         {
             ref var run = ref runs[i];
             var material = run.Material ?? Usual;
-            ShaderProgram.Of(material, to).Use(to, pass, material, values[i], Matrix4x4.Identity);
+            ShaderProgram.Use(to, pass, material, values[i], Matrix4x4.Identity, run.HasRoundMask);
             to.SetState(material.Shader.Source.State.Blend, testsDepth: false, writesDepth: false, showsBacks: true);
             to.Draw(vertices, new Triangles(run.FirstIndex, run.IndexCount));
         }
@@ -108,8 +120,10 @@ internal sealed class InterfaceBatches
         var graphic = item.Graphic;
         var box = BoxOf(shape, world);
         var reach = 0f;
-        if (item.Outline is { Enabled: true } outline && !ReferenceEquals(shape, item.Shadow?.Shape)) reach = Math.Max(outline.Distance.X, outline.Distance.Y) * MathF.Abs(world.M11);
-        if (reach > 0) box = new Rect(box.Min - new Vector2(reach), box.Size + new Vector2(reach * 2));
+        if (item.Outline is { Enabled: true } outline && !ReferenceEquals(shape, item.Shadow?.Shape)) reach = Math.Max(outline.Distance.X * MathF.Abs(world.M11), outline.Distance.Y * MathF.Abs(world.M22));
+        // What is softened or moved to whole pixels reaches a little farther.
+        var margin = reach + (world.M12 != 0 || graphic.SharpPoint is not null ? 2 / Renderer.PixelRatio : 0);
+        if (margin > 0) box = new Rect(box.Min - new Vector2(margin), box.Size + new Vector2(margin * 2));
 
         var cut = list.CutOf(graphic.IsMaskable ? item.Mask : 0);
         if (!box.Overlaps(cut.Box) || (isOnScreen && !box.Overlaps(new Rect(Vector2.Zero, Screen.Size)))) return;
@@ -120,7 +134,7 @@ internal sealed class InterfaceBatches
         if (reach > 0) AddOutline(item.Outline!, graphic, shape, world, color.A);
         quads.Add(shape, world, color, Sharpen(graphic, world), material is null ? null : item.Node.Rectangle);
         if (world.M12 != 0 && world.M11 != 0 && graphic is not Text) quads.SoftenEdges(shape, world, 1 / Renderer.PixelRatio);
-        AddPiece(run, start, quads.VertexCount - start);
+        AddPiece(run, start, quads.VertexCount - start, isCut ? box.Within(cut.Box) : box);
     }
 
     private void AddOutline(Outline outline, Graphic graphic, Shape shape, in Matrix4x4 world, float alpha)
@@ -171,10 +185,10 @@ internal sealed class InterfaceBatches
         return runCount++;
     }
 
-    private void AddPiece(int run, int vertex, int count)
+    private void AddPiece(int run, int vertex, int count, Rect box)
     {
         if (pieceCount == pieces.Length) Array.Resize(ref pieces, pieceCount * 2);
-        pieces[pieceCount] = new Piece(vertex, count, -1);
+        pieces[pieceCount] = new Piece(vertex, count, -1, new PicturePart(default, box));
         ref var target = ref runs[run];
         if (target.LastPiece < 0) target.FirstPiece = pieceCount;
         else pieces[target.LastPiece] = pieces[target.LastPiece] with { Next = pieceCount };
@@ -192,33 +206,38 @@ internal sealed class InterfaceBatches
         }
     }
 
-    private void WriteValues(InterfaceList list, ref Fingerprint print)
+    private void WriteValues(InterfaceList list, int place)
     {
-        while (values.Count < runCount) values.Add(new MaterialValues());
-        for (var i = 0; i < runCount; i++)
+        if (values.Count == place) values.Add(new MaterialValues());
+        ref var run = ref runs[place];
+        var own = values[place];
+        // A material may bring its own picture for an element that has none.
+        own.SetTexture(MainTexture, run.Surface ?? run.Material?.MainTexture);
+        var cut = list.CutOf(run.Mask);
+        var box = run.IsCut ? cut.Box : Rect.Everywhere;
+        own.Set(ClipBox, new Vector4(box.Min, box.XMax, box.YMax));
+        run.HasRoundMask = SetRound(own, run.IsCut && cut.Round >= 0 ? list.CutOf(cut.Round).Mask : null);
+
+        Fingerprint common = default;
+        own.AddTo(ref common);
+        common.Add(run.Material, run.Material?.Version ?? 0);
+        run.Material?.Values.AddSurfaces(ref common);
+        for (var at = run.FirstPiece; at >= 0; at = pieces[at].Next)
         {
-            ref var run = ref runs[i];
-            var own = values[i];
-            // A material may bring its own picture for an element that has none.
-            own.SetTexture(MainTexture, run.Surface ?? run.Material?.MainTexture);
-            var cut = list.CutOf(run.Mask);
-            var box = run.IsCut ? cut.Box : new Rect(-1e6f, -1e6f, 2e6f, 2e6f);
-            own.Set(ClipBox, new Vector4(box.Min, box.XMax, box.YMax));
-            SetRound(own, run.IsCut && cut.Round >= 0 ? list.CutOf(cut.Round).Mask : null);
-            print.Add(own.GetHashCode() ^ own.Version);
-            print.Add(run.Surface, run.Surface?.Version ?? 0);
-            print.Add(run.Material, run.Material?.Version ?? 0);
-            run.Material?.Values.AddSurfaces(ref print);
+            var look = common;
+            quads.AddTo(ref look, pieces[at].Vertex, pieces[at].Count);
+            pieces[at].Part = pieces[at].Part with { Look = look };
         }
     }
 
     /// <summary>The way from the world into the round mask, which may be turned.</summary>
-    private static void SetRound(MaterialValues own, RectangleMask? mask)
+    /// <returns>Whether there is one.</returns>
+    private static bool SetRound(MaterialValues own, RectangleMask? mask)
     {
         if (mask is null || !Matrix4x4.Invert(mask.Node.World, out var inverse))
         {
-            own.Set(ClipRound, Vector4.Zero);
-            return;
+            foreach (var property in (ReadOnlySpan<int>)[ClipRound, ClipAcross, ClipUp]) own.Set(property, Vector4.Zero);
+            return false;
         }
 
         var (local, insets) = (mask.Node.Rectangle!.Local, mask.Insets);
@@ -229,5 +248,6 @@ internal sealed class InterfaceBatches
         own.Set(ClipRound, new Vector4(half, radius, Math.Max(1e-3f, pixel)));
         own.Set(ClipAcross, new Vector4(inverse.M11, inverse.M21, inverse.M41 - center.X, 0));
         own.Set(ClipUp, new Vector4(inverse.M12, inverse.M22, inverse.M42 - center.Y, 0));
+        return true;
     }
 }

@@ -114,13 +114,11 @@ internal sealed class InterfaceList
         groups.Clear();
         masks.Clear();
         groups.Add(new Shade(null, -1, 1, true));
-        masks.Add(new Cut(null, -1, Everywhere, -1));
+        masks.Add(new Cut(null, -1, Rect.Everywhere, -1));
         foreach (var canvas in canvases)
             if (canvas.IsRoot) AddLayer(canvas, 0, 0);
         layers.Sort(static (left, right) => left.Order != right.Order ? left.Order.CompareTo(right.Order) : left.Place.CompareTo(right.Place));
     }
-
-    private static Rect Everywhere => new(-1e6f, -1e6f, 2e6f, 2e6f);
 
     private void AddLayer(Canvas canvas, int group, int mask)
     {
@@ -165,7 +163,7 @@ internal sealed class InterfaceList
 
         if (cut is not null)
         {
-            masks.Add(new Cut(cut, mask, Everywhere, -1));
+            masks.Add(new Cut(cut, mask, Rect.Everywhere, -1));
             mask = masks.Count - 1;
         }
 

@@ -12,11 +12,13 @@ internal static class InterfaceRenderer
 
     public static List<Canvas> Canvases { get; } = [];
 
-    /// <summary>Works out the triangles of the canvases on the screen.</summary>
-    public static void Prepare(ref Fingerprint print)
+    /// <summary>Works out the triangles of the canvases on the screen, and tells what they show.</summary>
+    public static void Prepare(List<PicturePart> parts)
     {
         List.Update(Canvases);
-        BatchesOf(null, false).Prepare(List, null, false, ref print);
+        var batches = BatchesOf(null, false);
+        batches.Prepare(List, null, false);
+        batches.AddTo(parts);
     }
 
     /// <summary>The same for the canvases that a camera carries.</summary>
@@ -25,8 +27,12 @@ internal static class InterfaceRenderer
         List.Update(Canvases);
         if (!List.HasCanvasOf(camera)) return;
 
-        BatchesOf(camera, true).Prepare(List, camera, true, ref print);
-        BatchesOf(camera, false).Prepare(List, camera, false, ref print);
+        foreach (var isBehind in (ReadOnlySpan<bool>)[true, false])
+        {
+            var batches = BatchesOf(camera, isBehind);
+            batches.Prepare(List, camera, isBehind);
+            batches.AddTo(ref print);
+        }
     }
 
     /// <inheritdoc cref="InterfaceBatches.AwaitsPixels"/>

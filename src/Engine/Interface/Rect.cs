@@ -7,6 +7,9 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
 {
     public Rect(float x, float y, float width, float height) : this(new Vector2(x, y), new Vector2(width, height)) { }
 
+    /// <summary>All that anything can cover.</summary>
+    internal static Rect Everywhere => new(-1e6f, -1e6f, 2e6f, 2e6f);
+
     public static Rect FromCorners(Vector2 min, Vector2 max) => new(min, max - min);
 
     public Vector2 Max => Min + Size;
@@ -23,4 +26,11 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
     public bool Contains(Vector2 point) => point.X >= XMin && point.X < XMax && point.Y >= YMin && point.Y < YMax;
 
     public bool Overlaps(Rect other) => other.XMax > XMin && other.XMin < XMax && other.YMax > YMin && other.YMin < YMax;
+
+    /// <summary>What both have in common.</summary>
+    public Rect Within(Rect other)
+    {
+        var min = Vector2.Max(Min, other.Min);
+        return FromCorners(min, Vector2.Max(min, Vector2.Min(Max, other.Max)));
+    }
 }

@@ -417,16 +417,12 @@ public sealed class Node : EngineObject
     /// <summary>To be destroyed at the end of this frame: drawn no more, and not hit.</summary>
     internal bool IsDoomed { get; set; }
 
-    /// <summary>Whoever draws or tests the node must read its placement anew.</summary>
-    internal int WorldVersion { get; private set; }
-
     // A stale node has only stale descendants, so the walk ends at the first one found stale.
     internal void MoveWorld()
     {
         if (isWorldStale) return;
 
         isWorldStale = true;
-        WorldVersion++;
         foreach (var child in children) child.MoveWorld();
     }
 

@@ -194,6 +194,48 @@ public class RendererTests
     }
 
     [Fact]
+    public void Where_the_processor_draws_only_the_place_of_a_change_is_drawn_anew()
+    {
+        using var host = new HeadlessHost();
+        var driver = new CountingDriver();
+        Renderer.Start(driver, onlyChanges: true);
+        var camera = new Node("Camera") { LocalPosition = new Vector3(0, 0, -100) }.Add<Camera>();
+        (camera.IsOrthographic, camera.Size) = (true, 960);
+        var square = new Node("Square") { LocalPosition = new Vector3(-340, 0, 0), LocalScale = new Vector3(99, 99, 1) }.Add<MeshRenderer>();
+        (square.Mesh, square.SharedMaterial) = (MeshShapes.Quad.Copy(), new Material("ArtBGCanvas"));
+        var canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+        Image[] images = [.. Enumerable.Range(0, 3).Select(place => MakeImage(new Vector2(place * 300 - 300, 500)))];
+
+        Assert.Equal((0, 0, 540, 960), Draw());
+        images[1].Color = Color.Black;
+        Assert.Equal((243, 703, 54, 54), Draw());
+        // Both the old place and the new one.
+        images[2].Node.LocalPosition += new Vector3(0, 100, 0);
+        Assert.Equal((393, 703, 54, 104), Draw());
+        square.Mesh.EditColors()[0] = new Rgba(0, 0, 0);
+        Assert.Equal((73, 453, 54, 54), Draw());
+        camera.Node.LocalPosition += Vector3.UnitX;
+        Assert.Equal((0, 0, 540, 960), Draw());
+        Renderer.Stop();
+
+        (int, int, int, int)? Draw()
+        {
+            host.Frame();
+            Assert.True(Renderer.DrawFrame(540, 960));
+            return driver.LastPart;
+        }
+
+        Image MakeImage(Vector2 place)
+        {
+            var node = new Node("Image");
+            node.SetParent(canvas, keepWorldPlacement: false);
+            (node.Add<Rectangle>().AnchoredPosition, node.Rectangle!.SizeDelta) = (place, new Vector2(100));
+            return node.Add<Image>();
+        }
+    }
+
+    [Fact]
     public void Surfaces_a_hundredth_apart_are_told_apart_from_far_above()
     {
         using var studio = new Studio();

@@ -12,6 +12,9 @@ public sealed class CountingDriver : IDrawingDriver
     public int DrawCalls { get; private set; }
     public long BytesWritten { get; private set; }
 
+    /// <summary>The part of a target that was drawn anew last, while the rest stayed.</summary>
+    public (int X, int Y, int Width, int Height)? LastPart { get; private set; }
+
     public int MakeTexture(int width, int height, PixelFormat format, bool mipmaps) => ++last;
     public void WriteTexture(int texture, int x, int y, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels) => BytesWritten += pixels.Length;
     public void MakeMipmaps(int texture) { }
@@ -20,6 +23,7 @@ public sealed class CountingDriver : IDrawingDriver
     public void DeleteTexture(int texture) { }
     public int MakeTarget(int texture, int width, int height, bool hasDepth, int samples, PixelFormat format) => ++last;
     public void FinishTarget(int target) { }
+    public void ShowTarget(int target) { }
 
     public int MakeDepthTarget(int size, out int texture)
     {
@@ -38,6 +42,7 @@ public sealed class CountingDriver : IDrawingDriver
     public int MakeProgram(string name, string vertex, string fragment, List<Uniform> uniforms) => ++last;
     public void DeleteProgram(int program) { }
     public void UseTarget(int target, int x, int y, int width, int height) { }
+    public void Limit(int target, (int X, int Y, int Width, int Height)? part) => LastPart = part ?? LastPart;
     public void Clear(Vector4? color, bool depth) { }
     public void UseProgram(int program) { }
     public void SetUniform(in Uniform uniform, ReadOnlySpan<float> values) { }

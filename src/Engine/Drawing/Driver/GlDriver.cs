@@ -13,6 +13,8 @@ public sealed unsafe class GlDriver : IDrawingDriver
     private readonly int[] boundTextures = new int[UnitForChanges + 1];
     private (Blend Blend, bool TestsDepth, bool WritesDepth, bool ShowsBacks)? state;
     private int activeUnit = -1;
+    private int limitedTarget = -1;
+    private (int X, int Y, int Width, int Height) limit;
     private int program;
     private int vertices;
 
@@ -169,6 +171,15 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, info.Frame);
     }
 
+    public void ShowTarget(int target)
+    {
+        var info = targets[target];
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, info.Frame);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.Disable(EnableCap.ScissorTest);
+        gl.BlitFramebuffer(0, 0, info.Width, info.Height, 0, 0, info.Width, info.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
     public void DeleteTarget(int target)
     {
         if (!targets.Remove(target, out var info)) return;
@@ -274,9 +285,18 @@ public sealed unsafe class GlDriver : IDrawingDriver
     {
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, (uint)target);
         gl.Viewport(x, y, (uint)width, (uint)height);
+        if (target == limitedTarget)
+        {
+            var (right, top) = (Math.Min(x + width, limit.X + limit.Width), Math.Min(y + height, limit.Y + limit.Height));
+            (x, y) = (Math.Max(x, limit.X), Math.Max(y, limit.Y));
+            (width, height) = (Math.Max(0, right - x), Math.Max(0, top - y));
+        }
+
         gl.Scissor(x, y, (uint)width, (uint)height);
         gl.Enable(EnableCap.ScissorTest);
     }
+
+    public void Limit(int target, (int X, int Y, int Width, int Height)? part) => (limitedTarget, limit) = part is { } known ? (target, known) : (-1, default);
 
     public void Clear(Vector4? color, bool depth)
     {

@@ -39,6 +39,9 @@ public interface IDrawingDriver : IDisposable
     /// <summary>Brings a picture with several samples into its texture.</summary>
     void FinishTarget(int target);
 
+    /// <summary>Copies a target into the window, which has its size.</summary>
+    void ShowTarget(int target);
+
     /// <summary>A target that only takes depth, into a texture that shaders can compare with.</summary>
     int MakeDepthTarget(int size, out int texture);
     void DeleteTarget(int target);
@@ -57,6 +60,9 @@ public interface IDrawingDriver : IDisposable
 
     /// <summary>Chooses where the next triangles go; 0 is the window.</summary>
     void UseTarget(int target, int x, int y, int width, int height);
+
+    /// <summary>Keeps all of a target but one part as it is, whatever is drawn there; none lifts that.</summary>
+    void Limit(int target, (int X, int Y, int Width, int Height)? part);
     void Clear(Vector4? color, bool depth);
     void UseProgram(int program);
     void SetUniform(in Uniform uniform, ReadOnlySpan<float> values);

@@ -16,10 +16,10 @@ internal sealed class ShaderProgram
     private (int Material, int Overrides) lastVersions;
     private int lastPass;
 
-    private ShaderProgram(IDrawingDriver driver, ShaderSource source, int variant)
+    private ShaderProgram(IDrawingDriver driver, ShaderSource source, ProgramKind kind)
     {
         List<Uniform> uniforms = [];
-        handle = new DriverHandle(driver, DriverHandle.Kind.Program, driver.MakeProgram(source.Name, source.Vertex(variant), source.Fragment(variant), uniforms));
+        handle = new DriverHandle(driver, DriverHandle.Kind.Program, driver.MakeProgram(source.Name, source.Vertex(kind), source.Fragment(kind), uniforms));
         blackByDefault = source.BlackByDefault;
         foreach (var uniform in uniforms)
         {
@@ -29,16 +29,17 @@ internal sealed class ShaderProgram
         }
     }
 
-    public static ShaderProgram Of(Material material, IDrawingDriver driver)
+    /// <summary>Lets the material's program draw for this pass.</summary>
+    public static void Use(IDrawingDriver driver, PassValues values, Material material, MaterialValues? overrides, in Matrix4x4 place, bool hasRoundMask = false)
     {
         var programs = material.Shader.Programs;
-        if (!programs.TryGetValue(material.Variant, out var program) || !ReferenceEquals(program.handle.Driver, driver))
-            programs[material.Variant] = program = new ShaderProgram(driver, material.Shader.Source, material.Variant);
-        return program;
+        var kind = new ProgramKind(material.Variant, values.IsLinearTarget, hasRoundMask);
+        if (!programs.TryGetValue(kind, out var program) || !ReferenceEquals(program.handle.Driver, driver))
+            programs[kind] = program = new ShaderProgram(driver, material.Shader.Source, kind);
+        program.Set(driver, values, material, overrides, place);
     }
 
-    /// <summary>Makes the program draw for this pass with this material.</summary>
-    public void Use(IDrawingDriver driver, PassValues values, Material material, MaterialValues? overrides, in Matrix4x4 place)
+    private void Set(IDrawingDriver driver, PassValues values, Material material, MaterialValues? overrides, in Matrix4x4 place)
     {
         driver.UseProgram(handle.Id);
         if (lastPass != values.Id)
