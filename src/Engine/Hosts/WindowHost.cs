@@ -163,8 +163,9 @@ public sealed class WindowHost : IDisposable
         // Each frame is due a frame's time after the last one was, not after it ran: small delays do not add up, and a
         // rate of 30 measures as 30. After a long frame the count begins anew. A late frame is made up for bit by bit: frames
         // shorter than 1/65 s count as broken, and make animations run too fast.
-        due = now - due > 2 * frameTime ? now : due + frameTime;
-        if (lastFrame != 0) due = Math.Max(due, lastFrame + frameTime * 19 / 20);
+        var isHurried = Loop.IsHurried;
+        due = isHurried || now - due > 2 * frameTime ? now : due + frameTime;
+        if (lastFrame != 0 && !isHurried) due = Math.Max(due, lastFrame + frameTime * 19 / 20);
         if (due > now)
         {
             SDL_DelayNS((ulong)((due - now) * 1e9 / Stopwatch.Frequency));
@@ -172,6 +173,7 @@ public sealed class WindowHost : IDisposable
         }
 
         var passed = (lastFrame == 0 ? frameTime : now - lastFrame) / (double)Stopwatch.Frequency;
+        if (isHurried) passed = Math.Max(passed, frameTime / (double)Stopwatch.Frequency);
         lastFrame = now;
         Loop.RunFrame(passed);
     }

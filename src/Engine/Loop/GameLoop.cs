@@ -32,6 +32,9 @@ public sealed class GameLoop
     public WaitList Waits { get; } = new();
     public int TargetFrameRate { get; set; } = 60;
 
+    /// <summary>The next frame is awaited by work that shows nothing in motion: it begins without a pause.</summary>
+    internal bool IsHurried { get; set; }
+
     /// <summary>Reads system events and input, before anything else of the frame.</summary>
     public event Action? Polling;
 
@@ -54,6 +57,7 @@ public sealed class GameLoop
     /// <summary>Runs one frame that began that many real seconds after the last one.</summary>
     public void RunFrame(double seconds)
     {
+        IsHurried = false;
         Clock.Advance(seconds);
         Polling?.Invoke();
         // A phone that sleeps takes the focus from its game. A desktop says nothing, and its player is back all the same.

@@ -8,6 +8,13 @@ public static class Waits
 {
     public static Task NextFrame(CancellationToken token = default) => Frames(1, token);
 
+    /// <summary>The next frame, as soon as this one is drawn. For work behind a picture in which nothing moves.</summary>
+    public static Task NextFrameAtOnce(CancellationToken token = default)
+    {
+        GameLoop.Current.IsHurried = true;
+        return NextFrame(token);
+    }
+
     /// <summary>Stands between the steps of long work: over at once, or with the next frame when this one has taken long enough.</summary>
     public static Task Breath(CancellationToken token = default) => GameLoop.Current.Clock.HasWorkedLong ? NextFrame(token) : Task.CompletedTask;
 

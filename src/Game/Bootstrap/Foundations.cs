@@ -7,7 +7,7 @@ namespace Orvane.Bootstrap;
 /// <summary>What every object and service of the application is tied into. Made first, taken down last.</summary>
 public sealed class Foundations : ScopeDependency
 {
-    private const int TargetFrameRate = 60;
+    internal const int TargetFrameRate = 60;
 
     private AppDependencySpawner? _appDependencySpawner;
 

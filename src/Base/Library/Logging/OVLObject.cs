@@ -6,6 +6,8 @@ namespace Orvane.Library;
 /// <summary>The log as one object writes to it, under the module that its class names with <see cref="LogModule"/>.</summary>
 public sealed class OVLObject(object owner)
 {
+    private string? module;
+
     public void Trace(object? message, [CallerMemberName] string memberName = "", [CallerFilePath] string sourceFilePath = "",
         [CallerLineNumber] int sourceLineNumber = 0, bool hasStyleEnabled = true) =>
         OVL.Trace(message, memberName, sourceFilePath, sourceLineNumber, hasStyleEnabled);
@@ -49,5 +51,5 @@ public sealed class OVLObject(object owner)
 
     public void SetLogCustomKey(string key, string value) => OVL.SetLogCustomKey(key, value);
 
-    public string GetModule() => owner.GetType().GetCustomAttribute<LogModule>()?.ModuleName ?? "";
+    public string GetModule() => module ??= owner.GetType().GetCustomAttribute<LogModule>()?.ModuleName ?? "";
 }

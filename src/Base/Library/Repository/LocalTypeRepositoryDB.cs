@@ -25,6 +25,13 @@ public sealed class LocalTypeRepositoryDB : DataAsset
     public RepositoryTypes PopupViewTypes => popupViewTypes;
     public RepositoryTypes ServiceTypes => serviceTypes;
     public RepositoryTypes UseCaseTypes => useCaseTypes;
+
+    /// <summary>To find classes by their names takes longer than to read the list: other threads begin with it, and nobody has to wait for them.</summary>
+    public void FindAhead()
+    {
+        foreach (var types in (ReadOnlySpan<RepositoryTypes>)[serviceTypes, useCaseTypes, popupViewTypes, componentTypes, controllerTypes])
+            Task.Run(types.FindAhead);
+    }
 }
 
 /// <summary>The self-registering classes of one kind, ordered by assembly.</summary>
@@ -36,6 +43,12 @@ public sealed class RepositoryTypes
     public int Count => implementationCacheNames.Count;
 
     internal void Replace(IEnumerable<ImplementationCacheName> entries) => implementationCacheNames = [.. entries];
+
+    internal void FindAhead()
+    {
+        foreach (var entry in implementationCacheNames)
+            if (entry.FindClass() is not null) entry.InterfaceCacheNames.FindInterfaces();
+    }
 }
 
 /// <summary>One self-registering class.</summary>
@@ -45,6 +58,8 @@ public sealed class ImplementationCacheName
     [Field] private string assemblyName = "";
     [Field] private InterfaceCacheNames interfaceCacheNames = new();
     [Field] private string enumName = "";
+
+    private Type? found;
 
     public ImplementationCacheName() { }
 
@@ -64,7 +79,7 @@ public sealed class ImplementationCacheName
     public string EnumName => enumName;
 
     /// <summary>The class itself; none when the program does not hold it.</summary>
-    public Type? FindClass() => Type.GetType($"{className}, {assemblyName}");
+    public Type? FindClass() => found ??= Type.GetType($"{className}, {assemblyName}");
 }
 
 /// <summary>The interfaces that a class answers, and at the same places the assemblies that declare them.</summary>
@@ -72,6 +87,8 @@ public sealed class InterfaceCacheNames
 {
     [Field] private string[] interfacesNames = [];
     [Field] private string[] assemblyNames = [];
+
+    private Type[]? found;
 
     public InterfaceCacheNames() { }
 
@@ -84,6 +101,6 @@ public sealed class InterfaceCacheNames
     public IReadOnlyList<string> InterfacesNames => interfacesNames;
     public IReadOnlyList<string> AssemblyNames => assemblyNames;
 
-    public List<Type> FindInterfaces() => [.. interfacesNames.Zip(assemblyNames,
+    public Type[] FindInterfaces() => found ??= [.. interfacesNames.Zip(assemblyNames,
         (name, assembly) => Type.GetType($"{name}, {assembly}", throwOnError: true)!)];
 }

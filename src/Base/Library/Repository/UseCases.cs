@@ -33,7 +33,7 @@ public static class UseCases
         }
     }
 
-    private static void RegisterAutoRunUseCase(List<Type> interfaces, Type type, IUseCaseProvider provider)
+    private static void RegisterAutoRunUseCase(Type[] interfaces, Type type, IUseCaseProvider provider)
     {
         if (interfaces is not [var only] || only != typeof(IAutoRunUseCase))
             throw new InvalidOperationException(
@@ -42,7 +42,7 @@ public static class UseCases
         provider.RegisterAutoStartUseCase(type);
     }
 
-    private static void RegisterStandardUseCase(List<Type> interfaces, Type type, IUseCaseProvider provider)
+    private static void RegisterStandardUseCase(Type[] interfaces, Type type, IUseCaseProvider provider)
     {
         foreach (var contract in interfaces) provider.RegisterUseCase(contract, type);
     }

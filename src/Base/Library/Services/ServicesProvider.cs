@@ -34,9 +34,10 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
         Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService)
     {
         var stops = _stops;
-        await Preload(AutoRegister.PreloadPass.Config, stops);
+        var passes = _registered.ToLookup(PassOf);
+        await Preload(passes[AutoRegister.PreloadPass.Config], stops);
         await UnlessStopped(loadingProgressUpdate.UpdateProgressOnConfigPreloaded(), stops);
-        await Preload(AutoRegister.PreloadPass.Regular, stops);
+        await Preload(passes[AutoRegister.PreloadPass.Regular], stops);
         await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesPreloaded(), stops);
         onPreloaded();
 
@@ -91,10 +92,10 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     private IEnumerable<RunningService> RunningIn(LifetimeScope[] scopes) =>
         _running.Where(running => scopes.Contains(running.LifetimeScope));
 
-    private async Task Preload(AutoRegister.PreloadPass pass, int stops)
+    private async Task Preload(IEnumerable<IOrvaneService> services, int stops)
     {
         List<Task> preloads = [];
-        foreach (var service in _registered.Where(service => PassOf(service) == pass).ToList())
+        foreach (var service in services)
         {
             preloads.Add(service.Preload());
             await UnlessStopped(Waits.Breath(), stops);

@@ -46,14 +46,14 @@ public sealed class ApplicationScope(Foundations foundations, bool areActivities
     {
         LifetimeScopeTracker.Start();
         var spawner = GetDependency<IAppDependencySpawner>();
-        Services.Register(spawner);
+        LocalTypeRepositoryDB.Load().FindAhead();
         await Waits.Breath();
-        LocalTypeRepositoryDB.Load();
+        Services.Register(spawner);
         await Waits.Breath();
         Services.RegisterAutoServices(spawner);
         new AppStartUseCase().Log();
         // All this fills a frame, as does what the session registers: the window answers in between.
-        await Async.DelayFrame();
+        await Waits.NextFrameAtOnce();
     }
 
     private SessionScope CreateSession() => SessionScope = new SessionScope(foundations.DependenciesHolder, areActivitiesEnable);

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Orvane.Engine;
 using Orvane.Services;
 using Orvane.Toolkit;
+using Orvane.UI;
 
 namespace Orvane.Bootstrap;
 
@@ -9,6 +10,9 @@ namespace Orvane.Bootstrap;
 public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : Scope(LifetimeScope.Session, new ReferencesTracker())
 {
     private const string ScenesDirectorTemplate = "AppDependencies/ScenesDirector";
+
+    // Answers of the backend, each of which the next request waits for, are taken once a frame.
+    private const int FrameRateOfPreload = 240;
 
     // Without a connection a first start waits for ever.
     private static readonly TimeSpan LongestWaitForStart = TimeSpan.FromSeconds(5);
@@ -85,7 +89,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         // Asked for only to start it: texts are translated from now on.
         Orl.Get<LocalizationGlobalParameters>();
         // The loading screen is seen before the longest step begins.
-        await Async.DelayFrame();
+        await Waits.NextFrameAtOnce();
 
         var eventsCache = GetDependency<IAppDependenciesEventsCache>();
         eventsCache.ClearAndSendCached();
@@ -102,7 +106,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
 
         await WaitForRecordOfReturningPlayer();
         // The last services have filled this frame, and the menu fills one by itself.
-        await Async.DelayFrame();
+        await Waits.NextFrameAtOnce();
         OpenFirstScene(progress);
     }
 
@@ -110,14 +114,36 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
     {
         var stopwatch = Stopwatch.StartNew();
         var startInfo = GetDependency<ICrashReporterAppStartInfoProvider>();
+        GameTime.TargetFrameRate = FrameRateOfPreload;
+        var isPreloaded = false;
+        _ = ReadAhead(() => isPreloaded);
         await GetDependency<IAppDependencySpawner>().SpawnThemAll(OnPreloaded, progress, startInfo.SetStartingService);
         startInfo.ClearStartingServicesCache();
         return FloatMethods.Round((float)stopwatch.Elapsed.TotalSeconds, 3);
 
         void OnPreloaded()
         {
+            isPreloaded = true;
+            GameTime.TargetFrameRate = Foundations.TargetFrameRate;
             startInfo.LogLastAppStartInfo();
             GetDependency<IOrvaneLoggerConnect>().Connect();
+        }
+    }
+
+    /// <summary>While the services wait for the backend, there is time to read what they and the menu are made of.</summary>
+    private static async Task ReadAhead(Func<bool> isOver)
+    {
+        foreach (var read in (Action[])[
+            () => TabPrefabDefinition.Load(),
+            () => Assets.Load<Template>("AppDependencies/PopupCanvas"),
+            () => Assets.Load<Template>("AppDependencies/DummyAds"),
+            () => Assets.Load<Template>("AppDependencies/UIViewsFactoryDB"),
+        ])
+        {
+            await Waits.NextFrame();
+            if (isOver()) return;
+
+            read();
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Orvane.Engine;
 using Orvane.Toolkit;
 
 namespace Orvane.Bootstrap;
@@ -41,7 +42,7 @@ public sealed class LoadingProgressUpdateController(ILoadingScreenManager loadin
     public Task Update(int percentage)
     {
         loadingScreen.UpdateInitializationPercentage(percentage);
-        return Async.DelayFrame();
+        return Async.WaitFor(Waits.NextFrameAtOnce());
     }
 
     /// <param name="percentage">How many of the services have started, from 0 to 1.</param>
@@ -61,7 +62,7 @@ public sealed class LoadingProgressUpdateController(ILoadingScreenManager loadin
 
         if (!isFirstRegular && _sinceLastFrame.Elapsed.TotalSeconds <= TIME_BETWEEN_UPDATES_SCREEN_SECONDS) return;
 
-        await Async.DelayFrame();
+        await Async.WaitFor(Waits.NextFrameAtOnce());
         _sinceLastFrame.Restart();
     }
 

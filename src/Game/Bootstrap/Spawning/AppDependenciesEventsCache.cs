@@ -25,6 +25,7 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
 
     private string _previousInitializationEvents = Preferences.GetText(CachedInitializationEvent_KEY);
     private string _previousExceptionEvents = Preferences.GetText(CachedExceptionEvent_KEY);
+    private string _stored = "";
     private bool _isStartOver;
 
     /// <summary>Takes what the previous run left, before the first service of this run writes its own time there.</summary>
@@ -59,8 +60,11 @@ public class AppDependenciesEventsCache : IAppDependenciesEventsCache
     {
         if (_isStartOver) return;
 
-        InitializationEvents.Add(new JsonObject { [dependencyName] = Math.Round((double)initializationTime, 3) });
-        Preferences.SetText(CachedInitializationEvent_KEY, InitializationEvents.ToString());
+        var time = new JsonObject { [dependencyName] = Math.Round((double)initializationTime, 3) };
+        InitializationEvents.Add(time);
+        // To write all of them anew for each service took 30 ms of a start.
+        _stored = InitializationEvents.Count == 1 ? $"[{time}]" : $"{_stored.AsSpan(0, _stored.Length - 1)},{time}]";
+        Preferences.SetText(CachedInitializationEvent_KEY, _stored);
     }
 
     public virtual void SendEvents(float totalInitializationTime)

@@ -100,7 +100,11 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
         if (priority < _currentLoadingScreenPriority) return;
 
         if (withUpdatePercentageProgress) Async.Run(FinishPercentage);
-        Async.RunAfterFrame(() => FadeOut(priority), FramesBeforeHide);
+        Async.Run(async () =>
+        {
+            for (var frame = 0; frame < FramesBeforeHide; frame++) await Async.WaitFor(Waits.NextFrameAtOnce());
+            FadeOut(priority);
+        });
     }
 
     protected override void OnWake()
