@@ -29,7 +29,6 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
     private const float LongestHoldSeconds = 2;
 
     [Inject] private readonly IPopupsSpawn _popupsSpawn = null!;
-    [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
     private readonly BoolMultiSource _isBlocked = new(false);
     private IMainSceneDirector? _mainSceneDirector;
 
@@ -86,9 +85,10 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
         if (_mainSceneDirector is null) return;
 
         // Nobody has asked for it, so nobody has to see it: the old menu stays in sight until the new one is there.
+        var loadingScreen = GetDependency<ILoadingScreenManager>();
         Renderer.HoldsPicture = true;
         RequestReload(allowReloadEvenIfPopupOpened: false);
-        await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && !_loadingScreen.IsActive), Async.Delay(LongestHoldSeconds));
+        await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && !loadingScreen.IsActive), Async.Delay(LongestHoldSeconds));
         Renderer.HoldsPicture = false;
     }
 
