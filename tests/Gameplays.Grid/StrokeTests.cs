@@ -235,9 +235,23 @@ public class StrokeTests
         Assert.Equal(palette[next], selection.SelectedColor);
     }
 
-    private static OpenedGrid Open(int side = 12)
+    [Fact]
+    public void A_colour_that_the_edge_of_the_palette_cuts_off_comes_into_sight_when_it_is_chosen()
     {
-        var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads: 3);
+        using var grid = Open(threads: 14);
+        var colours = Node.FindByName("Colours")!;
+        var cut = colours.Children.First(colour => colour.Rectangle!.WorldBounds.Max.X > Screen.Width);
+        Assert.InRange(cut.Rectangle!.WorldBounds.Min.X, 0, Screen.Width - 20);
+        var seen = new Vector2(Screen.Width - 10, cut.Rectangle.WorldBounds.Center.Y);
+        grid.Touch(seen, TouchPhase.Began);
+        grid.Touch(seen, TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.InRange(cut.Rectangle.WorldBounds.Max.X, Screen.Width / 2, Screen.Width);
+    }
+
+    private static OpenedGrid Open(int side = 12, int threads = 3)
+    {
+        var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads);
         grid.Open();
         grid.Host.Seconds(2.5);
         return grid;
