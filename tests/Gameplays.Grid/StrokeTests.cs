@@ -133,6 +133,28 @@ public class StrokeTests
         Assert.Equal(returns, BoardPosition.Distance(start, camera.GetPosition()) < 0.01f);
     }
 
+    [Fact]
+    public void A_stroke_only_holds_up_the_picture_that_returns_to_its_middle()
+    {
+        using var grid = Open();
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var (start, desk) = (camera.GetPosition(), Screen.Size * new Vector2(0.5f, 0.8f));
+        grid.Touch(desk, TouchPhase.Began);
+        for (var step = 1; step < 10; step++) grid.Touch(desk + new Vector2(step * 20, 0), TouchPhase.Moved);
+        grid.Touch(desk + new Vector2(180, 0), TouchPhase.Ended);
+        grid.Host.Seconds(0.1);
+
+        var (from, to) = (PlaceOf(new Cell(0, 1)), PlaceOf(new Cell(2, 1)));
+        grid.Touch(from, TouchPhase.Began);
+        grid.Touch(Vector2.Lerp(from, to, 0.5f), TouchPhase.Moved);
+        grid.Host.Seconds(1);
+        Assert.True(BoardPosition.Distance(start, camera.GetPosition()) > 0.1f, "The picture moves under the stroke");
+        grid.Touch(to, TouchPhase.Moved);
+        grid.Touch(to, TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.InRange(BoardPosition.Distance(start, camera.GetPosition()), 0, 0.01f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
