@@ -171,6 +171,20 @@ public class StrokeTests
     }
 
     [Fact]
+    public void A_colour_that_the_edge_of_the_palette_cuts_off_comes_into_sight_when_it_is_chosen()
+    {
+        using var grid = Open(threads: 14);
+        var colours = Node.FindByName("Colours")!;
+        var cut = colours.Children.First(colour => colour.Rectangle!.WorldBounds.Max.X > Screen.Width);
+        Assert.InRange(cut.Rectangle!.WorldBounds.Min.X, 0, Screen.Width - 20);
+        var seen = new Vector2(Screen.Width - 10, cut.Rectangle.WorldBounds.Center.Y);
+        grid.Touch(seen, TouchPhase.Began);
+        grid.Touch(seen, TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.InRange(cut.Rectangle.WorldBounds.Max.X, Screen.Width / 2, Screen.Width);
+    }
+
+    [Fact]
     public void A_clue_comes_near_the_open_cell()
     {
         using var grid = Open(40);
@@ -255,20 +269,6 @@ public class StrokeTests
             neighbours.TryColoringNeighborPixels(cell, debugMode: false);
 
         Assert.Equal(palette[next], selection.SelectedColor);
-    }
-
-    [Fact]
-    public void A_colour_that_the_edge_of_the_palette_cuts_off_comes_into_sight_when_it_is_chosen()
-    {
-        using var grid = Open(threads: 14);
-        var colours = Node.FindByName("Colours")!;
-        var cut = colours.Children.First(colour => colour.Rectangle!.WorldBounds.Max.X > Screen.Width);
-        Assert.InRange(cut.Rectangle!.WorldBounds.Min.X, 0, Screen.Width - 20);
-        var seen = new Vector2(Screen.Width - 10, cut.Rectangle.WorldBounds.Center.Y);
-        grid.Touch(seen, TouchPhase.Began);
-        grid.Touch(seen, TouchPhase.Ended);
-        grid.Host.Seconds(1);
-        Assert.InRange(cut.Rectangle.WorldBounds.Max.X, Screen.Width / 2, Screen.Width);
     }
 
     private static OpenedGrid Open(int side = 12, int threads = 3)
