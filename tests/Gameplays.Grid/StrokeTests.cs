@@ -167,6 +167,28 @@ public class StrokeTests
         Assert.Equal(returns, BoardPosition.Distance(start, camera.GetPosition()) < 0.01f);
     }
 
+    [Fact]
+    public void A_stroke_only_holds_up_the_picture_that_returns_to_its_middle()
+    {
+        using var grid = Open();
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var (start, desk) = (camera.GetPosition(), Screen.Size * new Vector2(0.5f, 0.8f));
+        grid.Touch(desk, TouchPhase.Began);
+        for (var step = 1; step < 10; step++) grid.Touch(desk + new Vector2(step * 20, 0), TouchPhase.Moved);
+        grid.Touch(desk + new Vector2(180, 0), TouchPhase.Ended);
+        grid.Host.Seconds(0.1);
+
+        var (from, to) = (PlaceOf(new Cell(0, 1)), PlaceOf(new Cell(2, 1)));
+        grid.Touch(from, TouchPhase.Began);
+        grid.Touch(Vector2.Lerp(from, to, 0.5f), TouchPhase.Moved);
+        grid.Host.Seconds(1);
+        Assert.True(BoardPosition.Distance(start, camera.GetPosition()) > 0.1f, "The picture moves under the stroke");
+        grid.Touch(to, TouchPhase.Moved);
+        grid.Touch(to, TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.InRange(BoardPosition.Distance(start, camera.GetPosition()), 0, 0.01f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -180,6 +202,20 @@ public class StrokeTests
         grid.Touch(beside, TouchPhase.Began);
         for (var step = 1; step < 10; step++) grid.Touch(beside + new Vector2(step * 5, 0), TouchPhase.Moved);
         Assert.Equal(!isMouse, pattern.GetOpaqueCells().Any(pattern.IsPlaced));
+    }
+
+    [Fact]
+    public void A_colour_that_the_edge_of_the_palette_cuts_off_comes_into_sight_when_it_is_chosen()
+    {
+        using var grid = Open(threads: 14);
+        var colours = Node.FindByName("Colours")!;
+        var cut = colours.Children.First(colour => colour.Rectangle!.WorldBounds.Max.X > Screen.Width);
+        Assert.InRange(cut.Rectangle!.WorldBounds.Min.X, 0, Screen.Width - 20);
+        var seen = new Vector2(Screen.Width - 10, cut.Rectangle.WorldBounds.Center.Y);
+        grid.Touch(seen, TouchPhase.Began);
+        grid.Touch(seen, TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.InRange(cut.Rectangle.WorldBounds.Max.X, Screen.Width / 2, Screen.Width);
     }
 
     [Fact]
@@ -269,9 +305,9 @@ public class StrokeTests
         Assert.Equal(palette[next], selection.SelectedColor);
     }
 
-    private static OpenedGrid Open(int side = 12)
+    private static OpenedGrid Open(int side = 12, int threads = 3)
     {
-        var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads: 3);
+        var grid = new OpenedGrid("DiamondPainting", new Cell(side, side), threads);
         grid.Open();
         grid.Host.Seconds(2.5);
         return grid;

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Toolkit;
@@ -15,7 +16,7 @@ public sealed class NavigationOptionBarTests : IDisposable
     {
         Orl.AddInterface<IExtraNavigationOptionsProvider>(gameplay);
         bar = new NavigationOptionListUseCase();
-        var spawnPoint = TestGame.Spawn("""<Node size="1080,1920" />""");
+        var spawnPoint = TestGame.Spawn("""<Node size="1080,1920"><Canvas /></Node>""");
         bar.Initialize(spawnPoint, gameplay);
         view = spawnPoint.GetInChildren<NavigationOptionListView>(includeInactive: true)!;
     }
@@ -32,7 +33,7 @@ public sealed class NavigationOptionBarTests : IDisposable
         view.Node.GetInChildren<ExtraOptionButton>()!.OnButton();
         Assert.Equal(("ExtraOptionButton Next", 1, false), (Buttons, gameplay.Runs, shown.IsCompleted));
 
-        view.OnNextButton();
+        Input.ReportKey(Key.Enter);
         world.Host.Seconds(2);
         Assert.Equal(("", true), (Buttons, shown.IsCompletedSuccessfully));
 

@@ -4,7 +4,8 @@
 #pragma queue 2600
 #pragma keywords _CLOTH
 // The bare canvas or cloth around a picture, and its shadow on the table. uv is in cells from the picture's lower left corner.
-// _Sheet: its left, lower, right and upper edge. Cloth is cut with pinking shears, unless a frame hides its edge.
+// _Sheet: its left, lower, right and upper edge. Cloth is cut with pinking shears, unless a frame hides its edge:
+// in teeth of about two cells, with a gap at each corner, where two teeth would meet in a splinter.
 uniform vec4 _Sheet;
 uniform float _Dark_Mode = 0.0;
 uniform float _Frame_Trim_Margin = 0.0;
@@ -15,7 +16,8 @@ void main()
     float px = pixelSize(uv);
     vec2 p = uv - (_Sheet.xy + _Sheet.zw) * 0.5, halfSize = (_Sheet.zw - _Sheet.xy) * 0.5;
 #ifdef _CLOTH
-    vec2 teeth = abs(fract(uv.yx * 0.5) - 0.5) * 1.6 * (1.0 - _Frame_Trim_Margin);
+    vec2 tooth = halfSize / max(round(halfSize), 1.0) * 2.0;
+    vec2 teeth = abs(fract((uv - _Sheet.xy) / tooth).yx - 0.5) * 1.6 * (1.0 - _Frame_Trim_Margin);
     float away = boxDistance(p, halfSize - teeth);
     vec3 paper = toLight(Cloth) * pow(vec3(aida(uv, px, LightDirections[0].xzy)), vec3(0.92, 1.02, 1.14));
 #else

@@ -98,6 +98,7 @@ public sealed class GridPaintingScrollController : OrvaneObject, IGridPaintingSc
         if (Find(color) is not { } element) return;
         element.SetSelected(true);
         if (centerOnColor) CenterOnSelectedColor();
+        else _view.ShowWhole(element.Rect);
     }
 
     public void CenterOnSelectedColor()

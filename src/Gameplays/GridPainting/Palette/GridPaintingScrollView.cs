@@ -17,10 +17,16 @@ public interface IGridPaintingScrollView
 
     /// <summary>Brings the element into the middle, as far as the ends allow; from the next frame on, when all stand in their places.</summary>
     Task ScrollToTargetHorizontalAsync(Rectangle element, float duration);
+
+    /// <summary>Moves on only as far as the edge of the strip cuts the element off.</summary>
+    void ShowWhole(Rectangle element);
 }
 
 public sealed class GridPaintingScrollView : OrvaneSceneObject, IGridPaintingScrollView
 {
+    /// <summary>Room beside an element for the ring of the chosen one and a little air.</summary>
+    private const float Margin = 24;
+
     [Field] private Rectangle elementsContainer = null!;
     [Field] private ScrollView scroll = null!;
 
@@ -57,13 +63,26 @@ public sealed class GridPaintingScrollView : OrvaneSceneObject, IGridPaintingScr
     {
         await Async.DelayFrame();
         Layouts.Rebuild(elementsContainer);
+        MoveTo(scroll.Rectangle.Width / 2 - element.LocalPosition.X, duration);
+        await Async.Delay(duration);
+    }
+
+    public void ShowWhole(Rectangle element)
+    {
+        var (middle, reach) = (element.LocalPosition.X, element.Width / 2 + Margin);
+        var place = elementsContainer.AnchoredPosition.X;
+        var whole = Math.Max(Math.Min(place, scroll.Rectangle.Width - reach - middle), reach - middle);
+        if (whole != place) MoveTo(whole, 0.3f);
+    }
+
+    private void MoveTo(float place, float duration)
+    {
         var leftmost = scroll.Rectangle.Width - elementsContainer.Width;
-        var target = Math.Min(Math.Max(scroll.Rectangle.Width / 2 - element.LocalPosition.X, leftmost), 0);
+        var target = Math.Min(Math.Max(place, leftmost), 0);
         OVL.Info($"Scroll pos: {target} {leftmost} {0}");
         scroll.StopMovement();
         centring?.Kill();
         centring = elementsContainer.TweenAnchoredPosition(elementsContainer.AnchoredPosition with { X = target }, duration).Ease(Easing.OutCubic);
-        await Async.Delay(duration);
     }
 
     private void Slide(float height)

@@ -55,6 +55,10 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private Vector3 overview;
     private Tween? glide;
     private float fingersApart;
+
+    /// <summary>The present drag may only paint, but has begun while the picture was on its way to the middle.</summary>
+    private bool hasStoppedGlide;
+
     private bool _isPaused;
     private bool _isDragging;
     private bool _isPinching;
@@ -80,10 +84,14 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         var (drag, pinch) = (GetDependency<IGameplayDragEvents>(), GetDependency<IGameplayPinchEvents>());
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => CameraBounce());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(SpringBack);
-        drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) => SetInteracting(ref _isDragging, true));
+        drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) =>
+        {
+            hasStoppedGlide = glide is { IsComplete: false, IsKilled: false };
+            SetInteracting(ref _isDragging, true);
+        });
         drag.OnDragEnded += CreateHandler<ScreenPosition>(_ =>
         {
-            var hasMoved = _gestureRawNormalized is not null;
+            var hasMoved = hasStoppedGlide || _gestureRawNormalized is not null;
             SetInteracting(ref _isDragging, false);
             if (hasMoved) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
