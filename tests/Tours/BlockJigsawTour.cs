@@ -36,6 +36,17 @@ public class BlockJigsawTour
         Assert.Equal(home, block.Position);
         Assert.Single(Pieces.PlacedPieces);
 
+        // The back key takes the block out of the hand, even over its place, and does nothing else.
+        tour.Touch(OnScreen(home), TouchPhase.Began);
+        foreach (var nearness in (float[])[0.5f, 1])
+            tour.Touch(Vector2.Lerp(OnScreen(home), FingerFor(OnScreen(block.FinalBoardPosition)), nearness), TouchPhase.Moved);
+        Assert.NotEqual(home, block.Position);
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        tour.Touch(OnScreen(block.FinalBoardPosition), TouchPhase.Ended);
+        Assert.Equal(home, block.Position);
+        Assert.Single(Pieces.PlacedPieces);
+
         for (var i = 0; i < 9; i++) Lay(tour);
         tour.Picture("half-way, with the wave");
         var laid = Pieces.PlacedPieces.Select(piece => piece.Id).ToList();

@@ -34,7 +34,7 @@ public class JourneyTour
         var coins = Player.Coins;
         tour.Picture("the hand");
         tour.Tap(Tour.Middle);
-        TapCard(tour, "One journey, five games");
+        TapCard(tour, "One journey, five games", byKey: true);
         tour.WaitUntilGone(Tutorial);
         Assert.Equal((10, coins + 15), (Lotuses, Player.Coins));
         tour.Seconds(1);
@@ -253,12 +253,13 @@ public class JourneyTour
         tour.Seconds(0.2);
     }
 
-    private static void TapCard(Tour tour, string title)
+    private static void TapCard(Tour tour, string title, bool byKey = false)
     {
         tour.See(title);
         tour.Seconds(1.3);
         tour.Picture(title);
-        tour.Tap(Tour.Middle);
+        if (byKey) tour.Press(Key.Enter);
+        else tour.Tap(Tour.Middle);
     }
 
     private static void AskBackend(Tour tour, string route, string members)

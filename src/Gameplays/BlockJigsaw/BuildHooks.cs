@@ -23,7 +23,7 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider
     [AutoDispose] private readonly PuzzleShareTexture picture;
     private Camera _camera = null!;
 
-    public ShareTextureProvider() => picture = new(new ShareCameraUtils(0.01f, 0, 0.25f, 0.05f), CreateUseCase<IShareArtTextureProvider>);
+    public ShareTextureProvider() => picture = new(CreateUseCase<IShareArtTextureProvider>);
 
     public void SetupGameplayCamera(Camera gameplayCamera, float renderTextureWidth, float renderTextureHeight) => _camera = gameplayCamera;
 

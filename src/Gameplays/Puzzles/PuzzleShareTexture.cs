@@ -1,8 +1,11 @@
 namespace Orvane.Gameplays.Puzzles;
 
 /// <summary>The framed picture of a finished puzzle, taken once with the game's own camera.</summary>
-public sealed class PuzzleShareTexture(ShareCameraUtils placement, Func<IShareArtTextureProvider> createProvider) : IDisposable
+public sealed class PuzzleShareTexture(Func<IShareArtTextureProvider> createProvider) : IDisposable
 {
+    /// <summary>The whole board and a little of the table, in the middle of the frame's window. Below that stands the name.</summary>
+    private static readonly ShareCameraUtils Placement = new(frameSize: 0.01f, marginSide: 0.1f, marginTop: 0.19f, marginBottom: 0.09f);
+
     private Texture? picture;
 
     public async Task<Texture> Get(Camera camera, Vector2 puzzleSize)
@@ -24,7 +27,7 @@ public sealed class PuzzleShareTexture(ShareCameraUtils placement, Func<IShareAr
         try
         {
             (camera.Target, camera.Aspect) = (target, 1);
-            placement.PositionCameraForScreenshot(camera, puzzleSize.X, puzzleSize.Y, Vector3.Zero);
+            Placement.PositionCameraForScreenshot(camera, puzzleSize.X, puzzleSize.Y, Vector3.Zero);
             camera.Render();
         }
         finally

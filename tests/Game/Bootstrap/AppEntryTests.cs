@@ -6,7 +6,7 @@ namespace Orvane.Game.Tests.Bootstrap;
 public class AppEntryTests
 {
     [Fact]
-    public async Task The_application_is_covered_while_the_player_is_away()
+    public async Task The_application_is_covered_while_the_player_is_in_a_sister_game()
     {
         await using var game = new RunningGame();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
@@ -14,13 +14,19 @@ public class AppEntryTests
         var screen = Orl.Get<ILoadingScreenManager>()!;
         var entry = Orl.Get<IAppEntryManager>()!;
 
+        // Whoever only minimises the window finds the picture as it was.
         game.Host.Loop.NotifyFocus(false);
-        game.Host.Frames(2);
-        Assert.False(screen.IsActive);
         game.Host.Loop.NotifyPause(true);
         game.Host.Frames(2);
-        Assert.True(screen.IsActive);
         game.Host.Loop.NotifyPause(false);
+        game.Host.Loop.NotifyFocus(true);
+        game.Host.Frames(2);
+        Assert.False(screen.IsActive);
+
+        entry.OnLeaveApp();
+        game.Host.Loop.NotifyFocus(false);
+        game.Host.Frames(2);
+        Assert.True(screen.IsActive);
         game.Host.Loop.NotifyFocus(true);
         game.Host.Seconds(0.15);
         Assert.True(screen.IsActive);

@@ -4,8 +4,8 @@ using Orvane.Toolkit;
 namespace Orvane.Services;
 
 /// <summary>
-/// Covers the application with a picture while it is minimised or the player is in a sister game. A window that has only
-/// lost the focus stays as it is: people look at their picture beside other windows.
+/// Covers the application with a picture while the player is in a sister game. A window that has only lost the focus or was
+/// minimised stays as it is: people look at their picture beside other windows, and go on with it at once.
 /// </summary>
 [AutoRegister(AutoStart.Enable)]
 public class AppEntryManager : OrvaneObject, IAppEntryManager
@@ -27,7 +27,6 @@ public class AppEntryManager : OrvaneObject, IAppEntryManager
         {
             _applicationEvents.OnApplicationFocused += CreateHandler(OnReturn);
             _applicationEvents.OnApplicationUnPaused += CreateHandler(OnReturn);
-            _applicationEvents.OnApplicationPaused += CreateHandler(OnPause);
         }
 
         _loadingScreenManager.OnUserClick += CreateHandler(OnTap);
@@ -43,12 +42,6 @@ public class AppEntryManager : OrvaneObject, IAppEntryManager
     {
         Cover();
         OVL.Info("Left from link");
-    }
-
-    /// <summary>Below a screen of the system, such as the choice of an account, the game is paused but in sight.</summary>
-    private void OnPause()
-    {
-        if (Input.SystemKeys is null) Cover();
     }
 
     private void Cover()

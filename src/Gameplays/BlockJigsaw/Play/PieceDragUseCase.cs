@@ -4,7 +4,7 @@ namespace Orvane.Gameplays.BlockJigsaw;
 
 public interface IPieceDragUseCase : IDisposable
 {
-    /// <summary>Over when the piece is placed, or back in the feeder.</summary>
+    /// <summary>Over when the piece is placed, or back in the feeder, where the back button sends it too.</summary>
     Task DragPiece(IPuzzlePieceComponent piece);
 }
 
@@ -16,6 +16,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
     [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
     [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
     [Inject] private readonly HapticHintsConfig _config = null!;
+    [Inject] private readonly IBackButtonRegistrar _backButton = null!;
 
     public async Task DragPiece(IPuzzlePieceComponent piece)
     {
@@ -33,14 +34,24 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
         controller.PickUp();
         _puzzlePiecesFeederComponent.Controller.RemovePiece(piece);
 
-        await Async.WaitFor(_gameplayDragEvents.OnDragEnded);
+        var (over, isSentBack) = (new AsyncTrigger(), false);
+        _gameplayDragEvents.OnDragEnded += CreateHandler<ScreenPosition>(_ => over.Invoke());
+        _backButton.Register(SendBack);
+        await Async.WaitFor(over);
+        _backButton.Unregister(SendBack);
 
         // The next drag may begin while this piece is still flying back.
         ReleaseAllHandlers();
         if (piece.Piece.IsPlaced) return;
 
         using var drop = CreateUseCase<IPieceDroppedUseCase>();
-        await Async.WaitFor(drop.DropPiece(piece));
+        await Async.WaitFor(isSentBack ? drop.SendBack(piece) : drop.DropPiece(piece));
+
+        void SendBack()
+        {
+            isSentBack = true;
+            over.Invoke();
+        }
     }
 }
 

@@ -6,6 +6,9 @@ public interface IPieceDroppedUseCase : IDisposable
 {
     /// <summary>Places a piece that is near its slot, and flies any other back to the feeder.</summary>
     Task DropPiece(IPuzzlePieceComponent piece);
+
+    /// <summary>Flies it to the feeder, wherever it is.</summary>
+    Task SendBack(IPuzzlePieceComponent piece);
 }
 
 [AutoRegisterUseCase]
@@ -22,20 +25,20 @@ public sealed class PieceDroppedUseCase : OrvaneUseCase, IPieceDroppedUseCase
         else await SendBack(piece);
     }
 
-    private void Place(IPuzzlePieceComponent piece)
-    {
-        _placePieceTransaction.PlacePieceStart(piece.Piece);
-        _boardAnimations.PlacePieceAnimation(piece);
-        _placePieceTransaction.PlacePieceEnd(piece.Piece);
-        if (!_config.HapticFeedbackBeforeDroppingPiece) piece.Controller.SnapFeedback();
-    }
-
-    private async Task SendBack(IPuzzlePieceComponent piece)
+    public async Task SendBack(IPuzzlePieceComponent piece)
     {
         piece.Controller.SetInteractive(false);
         await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, _puzzlePiecesFeederComponent.Controller.GetPlace(piece)));
         piece.Controller.DropDown();
         _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
         piece.Controller.SetInteractive(true);
+    }
+
+    private void Place(IPuzzlePieceComponent piece)
+    {
+        _placePieceTransaction.PlacePieceStart(piece.Piece);
+        _boardAnimations.PlacePieceAnimation(piece);
+        _placePieceTransaction.PlacePieceEnd(piece.Piece);
+        if (!_config.HapticFeedbackBeforeDroppingPiece) piece.Controller.SnapFeedback();
     }
 }

@@ -24,7 +24,7 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider
     private Camera camera = null!;
     private Vector2 puzzleSize;
 
-    public ShareTextureProvider() => picture = new(new ShareCameraUtils(0.01f, 0.1f, 0.2f, 0.05f), CreateUseCase<IShareArtTextureProvider>);
+    public ShareTextureProvider() => picture = new(CreateUseCase<IShareArtTextureProvider>);
 
     public void SetupGameplayCamera(Camera gameplayCamera, float width, float height) =>
         (camera, puzzleSize) = (gameplayCamera, new Vector2(width, height));
