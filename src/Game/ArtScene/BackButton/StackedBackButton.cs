@@ -38,6 +38,7 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
     [Field] private Group _backButtonCanvasGroup = null!;
     [Field] private Rectangle _statsRT = null!;
     [Inject] private readonly IBackButtonController _backButtonController = null!;
+    [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
     [Inject] private readonly BackButtonConfig _config;
 
     private readonly ButtonActionRepository _buttonActionRepository = new();
@@ -84,7 +85,8 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
 
     protected override void OnUpdate()
     {
-        if (_nativeBackEnabled && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions()) OnButton();
+        // While something loads there is nothing to leave.
+        if (_nativeBackEnabled && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions() && !_loadingScreen.IsActive) OnButton();
     }
 
     // A popup answers the key earlier in the frame, and may be gone by the time it is asked for here.
