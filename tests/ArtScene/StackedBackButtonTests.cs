@@ -1,6 +1,7 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.ArtScene.Tests;
 
@@ -16,6 +17,7 @@ public sealed class StackedBackButtonTests : IDisposable
             <Node id="back" size="96,96"><Group alpha="0" /><StackedBackButton backButtonCanvasGroup="#back" statsRT="#back" /></Node>
             """).Get<StackedBackButton>()!;
         back.Initialize(nativeBackEnabled: true);
+        ShowLoadingScreen(false);
     }
 
     public void Dispose() => world.Dispose();
@@ -55,6 +57,19 @@ public sealed class StackedBackButtonTests : IDisposable
     }
 
     [Fact]
+    public void While_something_loads_the_key_leaves_nothing()
+    {
+        back.AddAction(Note("left"));
+        ShowLoadingScreen(true);
+        PressEscape();
+        Assert.Empty(done);
+
+        ShowLoadingScreen(false);
+        PressEscape();
+        Assert.Equal(["left"], done);
+    }
+
+    [Fact]
     public void From_near_the_first_press_leads_out_and_a_second_on_the_way_leaves()
     {
         using var requests = new BackButtonRegistrationRequestsProvider();
@@ -80,6 +95,14 @@ public sealed class StackedBackButtonTests : IDisposable
     }
 
     private Action Note(string what) => () => done.Add(what);
+
+    private void ShowLoadingScreen(bool isShown)
+    {
+        var screen = Orl.Get<ILoadingScreenManager>()!;
+        if (isShown) screen.ShowInstant(null, [VisualElement.Picture], LoadingScreenPriority.Default);
+        else screen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
+        world.Host.Seconds(1);
+    }
 
     private void PressEscape()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 
@@ -45,6 +46,27 @@ public class GestureTests
         if (expected != Does.ZoomsIn) Assert.Equal(expected == Does.Pans, Vector3.Distance(after.Place, before.Place) > 10);
 
         (int Colored, int Chosen, float Zoom, Vector3 Place) Look() => (art.ColoredSpots, Enumerable.Range(0, 4).First(coloring.IsColorCorrect), art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
+    }
+
+    [Fact]
+    public void A_number_key_chooses_its_colour_unless_that_is_done_or_out_of_reach()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var palette = Node.FindComponents<ColorButtonsController>()[0];
+        palette.SetColorAsCompleted(2);
+        Assert.Equal([1, 3, 3, 3], from key in (Key[])[Key.Digit2, Key.Digit4, Key.Digit3, Key.Digit7] select Chosen(key));
+
+        Orl.Get<IPopupsSpawn>()!.PopupSystem.DisplayPopupOnDemand(PopupType.InfoPopup, null, null);
+        art.Host.Seconds(1);
+        Assert.Equal(3, Chosen(Key.Digit1));
+
+        int Chosen(Key key)
+        {
+            Engine.Input.ReportKey(key);
+            art.Host.Seconds(1);
+            return Node.FindComponents<UIColorButton>().Single(static button => button.IsSelected).ColorID;
+        }
     }
 
     /// <summary>There a spot of the neighbour may be nearer than that of the place itself.</summary>

@@ -25,22 +25,24 @@ public class PreviewTests
         Assert.True(preview.IsCanceled && colored == null);
     }
 
-    [Fact]
-    public void A_tile_keeps_its_picture_until_that_of_its_new_size_is_there()
+    [Theory]
+    [InlineData(TextureSize.Mini)]
+    [InlineData(TextureSize.Normal)]
+    public void A_tile_shows_the_small_picture_until_the_large_one_is_there(TextureSize firstSize)
     {
         using var world = new OpenedArt();
         using var arts = new LegacyAccessCache();
         using var collection = CollectionOfOne(arts);
-        world.Host.Network.Answer("art_a/", async _ =>
+        world.Host.Network.Answer("art_a/", async request =>
         {
-            await Waits.Seconds(0.5f);
+            await Waits.Seconds(request.Address.Contains("mini") ? 0.5f : 2);
             return new WebResponse { Result = WebResult.Success, Status = 200, Bytes = new Texture(4, 4).EncodeJpeg() };
         });
         var visuals = Assets.Load<Template>("Prefabs/Parts/ArtPreviewVisuals")!.Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
         var picture = visuals.Node.Children.First(node => node.Name == "Loaded").Children.First().Get<RawImage>()!;
 
         visuals.Initialize(collection.Items.First(), receiver: null, loaderFactory: null);
-        visuals.SetSize(TextureSize.Mini);
+        visuals.SetSize(firstSize);
         world.Host.Until(() => picture.Texture != null);
         var small = picture.Texture;
         visuals.SetSize(TextureSize.Normal);

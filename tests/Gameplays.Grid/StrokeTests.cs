@@ -99,13 +99,15 @@ public class StrokeTests
         Assert.Equal(isBack, BoardPosition.Distance(overview, camera.GetPosition()) < 0.01f);
     }
 
-    [Fact]
-    public void Each_notch_of_the_wheel_is_the_same_step_and_the_last_one_out_shows_the_whole_picture()
+    [Theory]
+    [InlineData(0.75f)]
+    [InlineData(0.96f)] // over a button of the header
+    public void Each_notch_of_the_wheel_is_the_same_step_and_the_last_one_out_shows_the_whole_picture(float height)
     {
         using var grid = Open(80);
         var camera = Orl.Get<ICameraManipulator>()!;
         var overview = camera.GetPosition();
-        Input.ReportPointer(Screen.Size * new Vector2(0.9f, 0.75f));
+        Input.ReportPointer(Screen.Size * new Vector2(0.9f, height));
         Assert.All(Enumerable.Range(0, 8), _ => Assert.InRange(Turn(1), 1.15f, 1.21f));
         for (var notch = 0; notch < 10; notch++) Turn(-1);
         Assert.InRange(BoardPosition.Distance(overview, camera.GetPosition()), 0, 0.01f);
@@ -137,6 +139,28 @@ public class StrokeTests
         }
         grid.Host.Seconds(1);
         Assert.Equal(6, MathF.Log(overview / camera.GetPosition().h, Fingers.ZoomOfNotch), 0.3f);
+    }
+
+    [Theory]
+    [InlineData("3", 3)]
+    [InlineData("12", 12)]
+    [InlineData("1 2", 2)] // with a pause
+    [InlineData("05", 5)] // as the legend writes it
+    [InlineData("312", 12)]
+    [InlineData("19", 9)] // there are 14
+    [InlineData("40", 4)]
+    public void Typing_a_number_of_the_legend_chooses_its_colour(string typed, int expected)
+    {
+        using var grid = Open(42, threads: 14);
+        grid.LookFrom(5);
+        grid.Host.Seconds(1);
+        foreach (var letter in typed)
+        {
+            if (letter != ' ') Input.ReportKey(Key.Digit0 + (letter - '0'));
+            grid.Host.Seconds(letter == ' ' ? 1 : 0.2);
+        }
+
+        Assert.Equal(Orl.Get<IDiamondPictureMetaData>()!.ColorPalette[expected - 1].CurrentColor, Orl.Get<IColorSelection>()!.SelectedColor);
     }
 
     [Theory]

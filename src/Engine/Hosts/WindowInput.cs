@@ -85,7 +85,11 @@ internal sealed unsafe class WindowInput(GlWindow window)
 
         Input.IsMouse = true;
         if (button.Button == SDLButton.SDL_BUTTON_LEFT) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
-        else if (button.Button is SDLButton.SDL_BUTTON_RIGHT or SDLButton.SDL_BUTTON_MIDDLE) Input.ReportOtherButton(button.down);
+        else if (button.Button is SDLButton.SDL_BUTTON_RIGHT or SDLButton.SDL_BUTTON_MIDDLE)
+        {
+            Input.ReportPointer(at);
+            Input.ReportOtherButton(button.down);
+        }
     }
 
     /// <summary>A window of other proportions has bars beside the screen, in which nothing begins.</summary>
@@ -170,6 +174,9 @@ internal sealed unsafe class WindowInput(GlWindow window)
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_PAGEUP => Key.PageUp,
         SDL_Keycode.SDLK_PAGEDOWN => Key.PageDown,
+        >= SDL_Keycode.SDLK_0 and <= SDL_Keycode.SDLK_9 => Key.Digit0 + (int)(key - SDL_Keycode.SDLK_0),
+        SDL_Keycode.SDLK_KP_0 => Key.Digit0,
+        >= SDL_Keycode.SDLK_KP_1 and <= SDL_Keycode.SDLK_KP_9 => Key.Digit1 + (int)(key - SDL_Keycode.SDLK_KP_1),
         SDL_Keycode.SDLK_A => Key.A,
         SDL_Keycode.SDLK_C => Key.C,
         SDL_Keycode.SDLK_M => Key.M,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Engine;
 
@@ -24,7 +25,7 @@ public static class Fingers
     private static float wheelWay;
     private static float wheelApart;
     private static (Finger Left, Finger Right)? pinch;
-    private static Vector2 lastPointer;
+    private static Vector2 dragWay;
     private static Finger? lastTap;
     private static double lastTapTime;
 
@@ -76,7 +77,7 @@ public static class Fingers
     internal static void Reset()
     {
         Down.Clear();
-        (wheelWay, pinch, lastTap) = (0, null, null);
+        (wheelWay, dragWay, pinch, lastTap) = (0, default, null, null);
         WentDown = WentUp = Tapped = null;
     }
 
@@ -142,7 +143,8 @@ public static class Fingers
     {
         wheelWay += Input.Wheel.Y;
         if (MathF.Abs(wheelWay) < 0.01f) wheelWay = 0;
-        if (wheelWay == 0 && !Input.IsOtherButtonHeld)
+        dragWay += Input.OtherDrag;
+        if (wheelWay == 0 && dragWay == default && !Input.IsOtherButtonHeld)
         {
             pinch = null;
             return;
@@ -152,15 +154,16 @@ public static class Fingers
         var step = pinch is null ? 0 : wheelWay * (1 - MathF.Pow(1 - WheelPace, (float)GameTime.UnscaledDelta * 60));
         wheelWay -= step;
         var apart = pinch is null ? 100 : wheelApart;
-        var at = Input.PointerPosition;
-        var before = Input.IsOtherButtonHeld && pinch is not null ? lastPointer : at;
-        lastPointer = at;
+        // A drag may be over within a frame, and still goes its whole way.
+        var before = Input.PointerPosition - dragWay;
+        var at = pinch is null ? before : Input.PointerPosition;
+        if (pinch is not null) dragWay = default;
         var now = wheelApart = apart * MathF.Pow(ZoomOfNotch, step);
         var (left, right) = pinch ??= (Make(-2), Make(-1));
         Place(left, -1);
         Place(right, 1);
 
-        Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = Input.IsOverInterface(at) };
+        Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = Input.IsOverInterface(at) && PointerInput.TakesWheel(at) };
 
         void Place(Finger finger, int side) =>
             (finger.Position, finger.PreviousPosition) = (at + new Vector2(now * side, 0), before + new Vector2(apart * side, 0));

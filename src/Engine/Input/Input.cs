@@ -11,9 +11,10 @@ public static class Input
 {
     private static readonly List<Touch> ActiveTouches = [];
     private static readonly List<Event> Waiting = [];
-    private static readonly HashSet<Key> PressedKeys = [];
+    private static readonly List<Key> PressedKeys = [];
     private static readonly List<int> Settled = [];
     private static Vector2 wheel;
+    private static Vector2 drag;
     private static ITextTarget? textTarget;
 
     private readonly record struct Event(int Id, Vector2 Position, TouchPhase Phase, TouchKind Kind);
@@ -50,6 +51,9 @@ public static class Input
     /// <summary>Whether the right or the middle button of the mouse is down.</summary>
     public static bool IsOtherButtonHeld { get; private set; }
 
+    /// <summary>How far the mouse has gone with that button since the last frame, even if it is up again.</summary>
+    public static Vector2 OtherDrag { get; private set; }
+
     /// <summary>The pen, while one is near.</summary>
     public static Pen? Pen { get; private set; }
 
@@ -74,16 +78,21 @@ public static class Input
 
     internal static event Action? TextTargetChanged;
 
-    internal static bool HasPressedKeys => PressedKeys.Count > 0;
+    /// <summary>The keys that went down in this frame, the earliest first; none while a text entry has the focus.</summary>
+    public static IReadOnlyList<Key> KeysWentDown => PressedKeys;
 
-    /// <summary>Whether the key went down in this frame; never while a text entry has the focus.</summary>
+    /// <summary>Whether the key went down in this frame.</summary>
     public static bool WentDown(Key key) => PressedKeys.Contains(key);
 
     /// <summary>A touch began, moved or ended. Anyone may report one: hosts, tests and tutorials.</summary>
     public static void Report(int id, Vector2 position, TouchPhase phase, TouchKind kind = TouchKind.Finger) =>
         Waiting.Add(new Event(id, position, phase, kind));
 
-    public static void ReportPointer(Vector2 position) => PointerPosition = position;
+    public static void ReportPointer(Vector2 position)
+    {
+        if (IsOtherButtonHeld) drag += position - PointerPosition;
+        PointerPosition = position;
+    }
 
     public static void ReportWheel(Vector2 notches) => wheel += notches;
 
@@ -118,7 +127,7 @@ public static class Input
         ActiveTouches.Clear();
         Waiting.Clear();
         PressedKeys.Clear();
-        wheel = Wheel = PointerPosition = default;
+        wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
         textTarget = null;
         AllowsSeveralTouches = true;
@@ -130,6 +139,7 @@ public static class Input
     internal static void Step()
     {
         (Wheel, wheel) = (wheel, default);
+        (OtherDrag, drag) = (drag, default);
         for (var i = ActiveTouches.Count - 1; i >= 0; i--)
         {
             var touch = ActiveTouches[i];

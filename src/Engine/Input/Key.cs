@@ -4,6 +4,7 @@ namespace Orvane.Engine;
 public enum Key
 {
     None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
+    Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
     A, C, M, Q, V, W, X, Z, F1, F2, F3, F5, F9, F12,
 }
 

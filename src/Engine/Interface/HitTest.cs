@@ -26,8 +26,13 @@ public static class HitTest
     public static bool IsOverInterface(Vector2 point) => InterfaceRenderer.FindTopmost(point) is not null;
 
     /// <summary>Whether a press on the middle of the node would reach it, or something that it holds.</summary>
-    public static bool Reaches(Node node) =>
-        node.Rectangle is { } rectangle && Topmost(ToScreen(CanvasOf(node), node.ToWorld(new Vector3(rectangle.Local.Center, 0)))) is { } hit && hit.Node.IsWithin(node);
+    public static bool Reaches(Node node)
+    {
+        if (node.Rectangle is not { } rectangle) return false;
+
+        var middle = ToScreen(CanvasOf(node), node.ToWorld(new Vector3(rectangle.Local.Center, 0)));
+        return new Rect(0, 0, Screen.Width, Screen.Height).Contains(middle) && Topmost(middle) is { } hit && hit.Node.IsWithin(node);
+    }
 
     /// <summary>The nearest canvas on the node or above.</summary>
     public static Canvas? CanvasOf(Node node) => node.GetInParents<Canvas>(includeInactive: true);

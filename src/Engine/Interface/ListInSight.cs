@@ -34,7 +34,7 @@ internal static class ListInSight
     /// <summary>Hears the keys of this frame.</summary>
     public static void Step()
     {
-        if (!Input.HasPressedKeys) return;
+        if (Input.KeysWentDown.Count == 0) return;
 
         // Lines are as long as a notch of the wheel.
         if (Input.WentDown(Key.Down)) Move(static list => list.WheelStep);

@@ -71,6 +71,13 @@ public static class PointerInput
         }
     }
 
+    /// <summary>
+    /// Whether the wheel is meant for the interface under a point. Over a button at the edge it is meant for the picture
+    /// behind, which fills the screen; but not if a popup covers that.
+    /// </summary>
+    internal static bool TakesWheel(Vector2 position) =>
+        HitTest.Topmost(position) is { } hit && (FindWheel(hit.Node) is not null || Input.IsOverInterface(Screen.Size / 2));
+
     internal static void Step()
     {
         for (var i = 0; i < Input.Touches.Count; i++)

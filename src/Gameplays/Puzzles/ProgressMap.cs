@@ -3,17 +3,19 @@ using Orvane.Content;
 namespace Orvane.Gameplays.Puzzles;
 
 /// <summary>A piece where it belongs on the board.</summary>
-public readonly record struct PlacedShape(Mesh Mesh, Vector3 Place, bool IsLaid);
+/// <param name="IsGolden">Its place shines until it lies there, for it belongs to a figure.</param>
+public readonly record struct PlacedShape(Mesh Mesh, Vector3 Place, bool IsLaid, bool IsGolden = false);
 
 /// <summary>
-/// The small picture from which the preview of a begun puzzle tells what lies: green for laid pieces, red for open places, blue for the
-/// lines between these. It shows the square in the middle, as previews do.
+/// The small picture from which the preview of a begun puzzle tells what lies: green where the picture shows, red where it is washed
+/// out, blue for lines, and see-through for gold. Open places look as they do on a puzzle that nobody has begun. It shows the square in
+/// the middle, as previews do.
 /// </summary>
 public static class ProgressMap
 {
-    private const int Side = 384;
+    private const int Side = 576;
 
-    private static readonly Rgba Laid = new(0, 255, 0), Open = new(255, 0, 0), Line = new(170, 0, 85);
+    private static readonly Rgba Laid = new(0, 255, 0), Open = new(184, 71, 0), Line = new(130, 50, 75), Golden = new(0, 0, 0, 0), GoldenLine = new(0, 0, 255, 75);
 
     public static void Save(string artID, Bounds puzzle, IReadOnlyList<PlacedShape> pieces)
     {
@@ -33,14 +35,13 @@ public static class ProgressMap
         var colors = map.Colors;
         for (var i = 0; i < owners.Length; i++)
         {
-            var isLaid = IsLaid(owners[i]);
-            var isLine = !isLaid && (i % Side + 1 < Side && owners[i] != owners[i + 1] || i + Side < owners.Length && owners[i] != owners[i + Side]);
-            colors[i] = isLaid ? Laid : isLine ? Line : Open;
+            var (isLaid, isGolden) = owners[i] >= 0 ? (pieces[owners[i]].IsLaid, pieces[owners[i]].IsGolden) : default;
+            var isLine = i % Side + 1 < Side && owners[i] != owners[i + 1] || i + Side < owners.Length && owners[i] != owners[i + Side]
+                || i % Side > 0 && owners[i] != owners[i - 1] || i >= Side && owners[i] != owners[i - Side];
+            colors[i] = isLaid ? Laid : isGolden ? isLine ? GoldenLine : Golden : isLine ? Line : Open;
         }
 
         return map;
-
-        bool IsLaid(int owner) => owner >= 0 && pieces[owner].IsLaid;
     }
 
     private static void Fill(int[] owners, int owner, PlacedShape piece, Vector3 middle, float scale)

@@ -76,6 +76,29 @@ public class FingersTests
         Assert.Empty(Fingers.List());
     }
 
+    [Theory]
+    [InlineData(0)] // pressed, moved and let go before the next frame
+    [InlineData(2)]
+    public void A_drag_with_the_right_button_goes_its_whole_way_however_quick_it_is(int frames)
+    {
+        using var host = new HeadlessHost();
+        Input.ReportPointer(At);
+        host.Frame();
+        Input.ReportOtherButton(true);
+        host.Frames(frames);
+        Input.ReportPointer(At + new Vector2(200, 0));
+        Input.ReportOtherButton(false);
+        var way = Vector2.Zero;
+        for (var i = 0; i < 3; i++)
+        {
+            host.Frame();
+            way += Fingers.Delta(Fingers.List(exactly: 2));
+        }
+
+        Assert.Equal(new Vector2(200, 0), way);
+        Assert.Empty(Fingers.List());
+    }
+
     [Fact]
     public void A_second_finger_that_does_not_count_moves_nothing_and_no_touch_stays_behind()
     {

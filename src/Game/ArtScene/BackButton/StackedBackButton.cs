@@ -38,6 +38,7 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
     [Field] private Group _backButtonCanvasGroup = null!;
     [Field] private Rectangle _statsRT = null!;
     [Inject] private readonly IBackButtonController _backButtonController = null!;
+    [Inject] private readonly ILoadingScreenManager _loadingScreen = null!;
     [Inject] private readonly BackButtonConfig _config;
 
     private readonly ButtonActionRepository _buttonActionRepository = new();
@@ -85,7 +86,8 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
     protected override void OnUpdate()
     {
         // A phone's button may be brushed by accident, and is off where that would cost a place of thousands; nobody brushes a keyboard.
-        if ((_nativeBackEnabled || Input.IsMouse) && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions()) OnButton();
+        // While something loads there is nothing to leave.
+        if ((_nativeBackEnabled || Input.IsMouse) && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions() && !_loadingScreen.IsActive) OnButton();
     }
 
     // A popup answers the key earlier in the frame, and may be gone by the time it is asked for here.

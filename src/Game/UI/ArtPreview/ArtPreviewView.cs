@@ -143,12 +143,14 @@ public sealed class UIArtPreviewDescription : OrvaneSceneObject
     [Field] private Text descriptionText = null!;
     [Field] private LocalisedLabel localizeComp = null!;
 
-    /// <summary>An art without a description shows none.</summary>
+    /// <summary>Daily arts share the words of their weekday. Any other art without a description shows none.</summary>
     public void OnDisplayed(IPlayableContentItem art)
     {
-        var isAvailable = LocalizationHelper.IsArtDescriptionAvailable(Terms.Language, art.Id);
-        if (isAvailable) localizeComp.Term = LocalizationTermsHelper.GetTermForArt(art.Id);
-        descriptionText.Node.SetActive(isAvailable);
+        var term = LocalizationHelper.IsArtDescriptionAvailable(Terms.Language, art.Id) ? LocalizationTermsHelper.GetTermForArt(art.Id)
+            : art.Collection.IsDaily() ? $"ArtPreview/{art.ReleaseDate().DayOfWeek}"
+            : null;
+        if (term is not null) localizeComp.Term = term;
+        descriptionText.Node.SetActive(term is not null);
     }
 
     public Text GetTextComponent() => descriptionText;

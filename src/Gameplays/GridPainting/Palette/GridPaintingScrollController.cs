@@ -10,6 +10,8 @@ public interface IGridPaintingScrollComponent : IDisposable
 /// <summary>Drives the strip and its elements. Insets are pixels below the strip.</summary>
 public interface IGridPaintingScrollController
 {
+    Node Strip { get; }
+
     OrvaneEventSource<Color> OnColorSelectRequested { get; set; }
 
     void UpdateColorProgress(Color color, float progress);
@@ -85,6 +87,8 @@ public sealed class GridPaintingScrollController : OrvaneObject, IGridPaintingSc
     }
 
     public OrvaneEventSource<Color> OnColorSelectRequested { get; set; } = new();
+
+    public Node Strip => _view.GetSceneObject();
 
     private float ScaleFactor => _view.Canvas?.ScaleFactor ?? 1;
 

@@ -52,6 +52,7 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
         Controller.OnColorSelectRequested += CreateHandler<Color>(TrySelectColorAfterControllerRequest);
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => RefreshScrollVisibility());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(RunElementClueAfterTime);
+        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(new NumberKeys(Controller.Strip, _colorsInOrder.Count, ChooseByNumber).Step);
         _gameState.OnColorProgressChanged += CreateHandler<Color>(UpdateColorProgress);
         // Not with the colour's progress, which is told before the last cell is counted.
         _gameState.OnGameFinished += CreateHandler(HideScrollOnColoringFinish);
@@ -114,6 +115,17 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
         _lastSelectColorWasRequestedFromScroll = true;
         TryRequestSelectColor(color);
         _lastSelectColorWasRequestedFromScroll = false;
+    }
+
+    /// <summary>By the legend, in which a colour keeps its number when it is done.</summary>
+    private void ChooseByNumber(int number)
+    {
+        var color = _colorsInOrder[number - 1];
+        if (!IsUnfinished(color)) return;
+
+        _userActionsTracker.TrackToSelectColorFromPalette(color);
+        if (color == _colorSelection.SelectedColor) ShowChosenColor();
+        else TryRequestSelectColor(color);
     }
 
     private void TryRequestSelectColor(Color color)

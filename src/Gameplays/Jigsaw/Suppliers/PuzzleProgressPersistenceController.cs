@@ -47,8 +47,9 @@ public sealed class PuzzleProgressPersistenceController(string artID, BasicConte
     public void Save(IEnumerable<PieceID> finishedPieces)
     {
         HashSet<PieceID> laid = [.. finishedPieces];
+        HashSet<PieceID> golden = [.. content.GetAllPremiumShapes().SelectMany(shape => shape.Pieces)];
         _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));
         ProgressMap.Save(artID, content.GetPuzzleBounds(),
-            [.. content.GetPieceIDs().Select(id => new PlacedShape(content.GetMesh(id), content.GetSlotPosition(id), laid.Contains(id)))]);
+            [.. content.GetPieceIDs().Select(id => new PlacedShape(content.GetMesh(id), content.GetSlotPosition(id), laid.Contains(id), golden.Contains(id)))]);
     }
 }

@@ -6,7 +6,10 @@ using Orvane.Toolkit;
 
 namespace Orvane.Content;
 
-/// <summary>Shows the preview of an art, as its gameplay draws it. A picture of another size takes the place of the old one without a gap.</summary>
+/// <summary>
+/// Shows the preview of an art, as its gameplay draws it. A picture of another size takes the place of the old one without a gap,
+/// and where there is none yet, the small one comes before the large.
+/// </summary>
 public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 {
     private const float EMPTY_ART_BACKGROUND_COLOR_LERP_FACTOR = 0.15f;
@@ -25,8 +28,9 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private LoadingData? lastLoadingData;
     private IArtPreviewLoader? previewLoader;
 
-    /// <summary>Loads while an older picture is still shown, and then takes the place of <see cref="AsyncTextureVisualsBase.ResourceHandler"/>.</summary>
+    /// <summary>Loads while another picture is shown or comes, and then takes the place of <see cref="AsyncTextureVisualsBase.ResourceHandler"/>.</summary>
     private IResourceHandler? replacement;
+    private IArtPreviewLoader? replacementLoader;
 
     private readonly record struct LoadingData(string ArtId, TextureSize Size);
 
@@ -133,22 +137,32 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         }
 
         lastLoadingData = data;
-        StopLoading();
-        previewLoader = UsingObjectScope(() => CreateLoader(shown));
-        var handler = new AsyncLoadingResourceHandler();
-        if (changeImmediately || ResourceHandler is null) OnResourceHandlerChanged(handler, isTakingTooLong: false);
-        else replacement = handler;
+        StopReplacement();
+        if (changeImmediately || ResourceHandler is null)
+        {
+            var first = new AsyncLoadingResourceHandler();
+            previewLoader?.Dispose();
+            previewLoader = CreateLoader(shown);
+            OnResourceHandlerChanged(first, isTakingTooLong: false);
+            Start(previewLoader, first, data with { Size = TextureSize.Mini });
+            if (textureSize == TextureSize.Mini) return;
+        }
 
-        Async.Run(() => Load(previewLoader, handler, data), allowMultipleInvocations: true);
+        var next = new AsyncLoadingResourceHandler();
+        (replacement, replacementLoader) = (next, CreateLoader(shown));
+        Start(replacementLoader, next, data);
     }
 
-    private IArtPreviewLoader CreateLoader(IPlayableContentItem shown)
+    private void Start(IArtPreviewLoader loader, AsyncLoadingResourceHandler handler, LoadingData data) =>
+        Async.Run(() => Load(loader, handler, data), allowMultipleInvocations: true);
+
+    private IArtPreviewLoader CreateLoader(IPlayableContentItem shown) => UsingObjectScope(() =>
     {
         if (overridingFactory is not null) return overridingFactory.CreateLoader(shown);
 
         using var factory = CreateUseCase<IArtPreviewLoaderFactory>();
         return factory.CreateLoader(shown);
-    }
+    });
 
     private async Task Load(IArtPreviewLoader loader, AsyncLoadingResourceHandler handler, LoadingData data)
     {
@@ -182,7 +196,8 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         handler.SetFinished();
         if (handler != replacement) return;
 
-        replacement = null;
+        previewLoader?.Dispose();
+        (previewLoader, replacement, replacementLoader) = (loader, null, null);
         OnResourceHandlerChanged(handler, isTakingTooLong: false);
     }
 
@@ -201,9 +216,16 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     /// <summary>What is shown stays.</summary>
     private void StopLoading()
     {
-        replacement?.Release();
+        StopReplacement();
         previewLoader?.Dispose();
-        (replacement, previewLoader) = (null, null);
+        previewLoader = null;
+    }
+
+    private void StopReplacement()
+    {
+        replacement?.Release();
+        replacementLoader?.Dispose();
+        (replacement, replacementLoader) = (null, null);
     }
 
     private void DestroyShownSetup()

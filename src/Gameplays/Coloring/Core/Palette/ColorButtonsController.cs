@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>The bar of colours. A colour that was chosen elsewhere comes into view by itself.</summary>
@@ -10,6 +12,7 @@ public sealed class ColorButtonsController : OrvaneSceneObject
     [Field] private float paletteMoveTime = 0.3f;
     private SelectedColorController _selectedColorController = null!;
     private UIColorButton? _currentColorButton;
+    private NumberKeys? numberKeys;
 
     public MutableAction<int> OnNewColorSelect { get; } = new();
 
@@ -24,6 +27,7 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         _selectedColorController = selectedColorController;
         selectedButtonCircle.SetActive(false);
         buttonsSpawner.SpawnButtonsFor(palette, SelectNewColor);
+        numberKeys = new NumberKeys(scrollRect.Node, buttonsSpawner.colorButtons.Count, ChooseByNumber);
         scrollRect.ValueChanged.AddListener(UpdateSelectionCirclePosition);
         Screen.Changed += ShowChosenColor;
         Async.Run(SelectFirstColor);
@@ -63,6 +67,15 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         button.SetAsCompleted();
         button.Deactivate();
         if (button == _currentColorButton) selectedButtonCircle.SetActive(false);
+    }
+
+    protected override void OnUpdate() => numberKeys?.Step();
+
+    private void ChooseByNumber(int number)
+    {
+        var button = buttonsSpawner.colorButtons[number - 1];
+        if (button == _currentColorButton) FocusColor(button.ColorID);
+        else button.Choose();
     }
 
     /// <summary>The bar has another width now.</summary>

@@ -65,7 +65,9 @@ public sealed class UIColorButton : OrvaneSceneObject, IPointerClick
         isInteractable = false;
     }
 
-    public void OnPointerClick(Press press)
+    public void OnPointerClick(Press press) => Choose();
+
+    public void Choose()
     {
         if (!isInteractable) return;
 

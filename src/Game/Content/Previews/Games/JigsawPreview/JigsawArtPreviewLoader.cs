@@ -55,7 +55,7 @@ public abstract class JigsawPreviewSource : OrvaneObject
     protected async Task<ArtPreviewSetup?> LoadBegun(TextureSize size, IPrioritizedDownloadQueue? queue = null, int priority = 0)
     {
         var file = RemoteDataPaths.GetPersistentArtPreviewPath(Art.Id);
-        if (!Art.IsStarted() || Art.IsFinished() || !File.Exists(file) || Texture.Decode(File.ReadAllBytes(file), "Jigsaw_Preview_Progress") is not { } laid) return null;
+        if (!Art.IsStarted() || Art.IsFinished() || !File.Exists(file) || Texture.Decode(File.ReadAllBytes(file), "Jigsaw_Preview_Progress", mipmaps: true) is not { } laid) return null;
         if (await LoadArtTexture(new FinishedArtPreviewPathProvider(Art.Id, size), variant: "", queue, priority) is { } picture)
             return new NotFullyColoredArtPreviewSetup(picture, laid, _hsbcEffects.GetHSBCDataForArt(Art.Id));
 
