@@ -121,7 +121,9 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     private IScroll BuildTray(ITimeProvider time, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, ContentDependencies content)
     {
         var footer = _scrollFooterTemplate.Instantiate<ScrollDependencies>().Container;
-        _gameplayCamera.Stack.Add(footer.Camera);
+        var handCamera = PuzzleAssets.Instantiate<Camera>("HandCamera");
+        handCamera.Node.SetParent(_gameplayCamera.Node, keepWorldPlacement: false);
+        _gameplayCamera.Stack.AddRange([footer.Camera, handCamera]);
         var suppliers = new SuppliersDependencies(time, updater, new InputDependencies(registrar, footer.InteractiveArea), pieces);
         return new ScrollBuilder(footer, suppliers, content).Build();
     }

@@ -10,6 +10,7 @@ public sealed class UseCaseFactory(ComponentsImplementers parts, ExternalContrac
     private OpenSlots OpenSlots => new(parts.AllPieceIDsProvider, parts.PuzzleStateReader, parts.LabelPositionProvider);
 
     public BeginGameplay CreateBeginGameplay() => new(parts.Camera, contracts.BackButtonRegistrar, scenarios.CreateAllPiecesUsed());
+    public PuttingPieceBackOnBack CreatePuttingPieceBackOnBack() => new(contracts.BackButtonRegistrar, parts.InteractablePieceOnBoard);
     public PieceMovedOutOfGameArea CreatePieceMovedOutOfGameArea() => new(scenarios.CreateReturningPieceToScroll());
     public PremiumShapeAnimation CreatePremiumShapeAnimation() => scenarios.CreatePremiumShapeAnimation();
     public SafeAreaChanged CreateSafeAreaChanged() => new(parts.FitToSafeAreaController);
