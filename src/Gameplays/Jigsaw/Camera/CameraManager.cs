@@ -46,6 +46,7 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
     private readonly Zoomer _zoomer;
     private BackButtonInteraction? _backButtonInteraction;
     private bool _isDragInputEnabled = true;
+    private bool isPullingWholeBoard;
 
     public CameraManager(CameraHandler handler, Mover mover, Zoomer zoomer)
     {
@@ -75,17 +76,23 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 
     public void OnDragged(DragInfo drag)
     {
-        if (_isDragInputEnabled) _mover.Move(drag);
+        if (!_isDragInputEnabled) return;
+
+        isPullingWholeBoard = IsMaxZoomOut;
+        if (!isPullingWholeBoard) _mover.Move(drag);
     }
 
-    public void OnDragEnded(Vector2 position) => OnDraggedOutOfArea();
+    /// <summary>The whole board stays in its place: who pulls at it, or at the loose pieces below, wants to begin.</summary>
+    public void OnDragEnded(Vector2 position)
+    {
+        if (isPullingWholeBoard) OnTap(new TouchInfo(position));
+        OnDraggedOutOfArea();
+    }
 
     public void OnDraggedOutOfArea()
     {
-        if (!_isDragInputEnabled) return;
-
-        if (Screen.IsWide && IsMaxZoomOut) _ = ZoomOut();
-        else Camera.AlignLimits();
+        if (_isDragInputEnabled && !isPullingWholeBoard) _zoomer.DragEnd();
+        isPullingWholeBoard = false;
     }
 
     public void OnPinched(PinchInfo pinch) => _zoomer.TryZoom(pinch.Fingers[0], pinch.Fingers[1]);

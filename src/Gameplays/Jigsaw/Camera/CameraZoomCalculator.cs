@@ -8,6 +8,9 @@ public sealed class CameraZoomCalculator
     // A puzzle of a few large pieces would otherwise be farther away when it is zoomed in.
     private const float LeastZoomRange = 0.8f;
 
+    // The tray is away at the very end of the zoom, so the whole puzzle is shown with it just before.
+    private const float FarthestWithTray = 0.99f;
+
     // Below the puzzle lie the loose pieces, and in the end a bar, so it stands a little above the middle. A share of the distance.
     private const float Raise = 0.042f;
 
@@ -23,6 +26,12 @@ public sealed class CameraZoomCalculator
 
     public Vector3 ZoomOutPosition { get; private set; }
     public Vector3 ZoomInPosition { get; private set; }
+
+    /// <summary>The height of the camera from which the whole puzzle lies above the tray.</summary>
+    public float HeightWithTray { get; private set; }
+
+    public float ZoomWithTray => GetNormalizedZoom(new Vector3(0, HeightWithTray, 0));
+
     public float NormalizedZoom => GetNormalizedZoom(_camera.GetPosition());
     public bool IsMaxZoomOut => NormalizedZoom >= 1;
     public bool IsMaxZoomIn => NormalizedZoom == 0;
@@ -31,6 +40,7 @@ public sealed class CameraZoomCalculator
     public void Fit(CameraZoomOutCalculator zoomOut)
     {
         var farthest = CalculateFinalZoomOutAndAlignCamera(zoomOut);
+        HeightWithTray = Math.Min(_camera.HeightOverWholePuzzle, FarthestWithTray * ZoomOutPosition.Y);
         ZoomInPosition = CalculatePositionForZoomValue(Math.Min(CalculateMaxZoomIn(averagePieceSize), LeastZoomRange * farthest));
     }
 

@@ -5,11 +5,18 @@ public sealed class Zoomer : IDisposable
 {
     private const float ZOOM_OUT_DURATION = 1, GlideSeconds = 0.3f;
 
+    // Where pieces are hardly smaller when the whole puzzle is in sight, a flight to a slot shows it all.
+    private const float LargestStepBack = 1.4f;
+
+    // Who zooms out ends at the whole puzzle with the tray. Only this much farther leads away from the tray, too: more than a notch of the wheel.
+    private const float WayToLeave = 1.25f;
+
     private readonly CameraHandler _camera;
     private readonly CameraZoomCalculator _zoomCalculator;
     private readonly Bounce _zoomInBounce, _zoomOutBounce;
     private bool _lastZoomWasZoomIn;
     private bool isGoingOut;
+    private float heldBack = 1;
     private Tween? flight;
 
     public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater)
@@ -26,6 +33,7 @@ public sealed class Zoomer : IDisposable
     public OrvaneEventSource<Vector3> OnPinched { get; set; } = new();
     public bool WasAnyZoomIn { get; private set; }
     public bool IsMaxZoomOut => _zoomCalculator.IsMaxZoomOut;
+    private bool ShowsWholePuzzle => _camera.GetPosition().Y > 0.999f * _zoomCalculator.HeightWithTray;
 
     public void TryZoom(ScreenFingerInfo first, ScreenFingerInfo second)
     {
@@ -35,7 +43,9 @@ public sealed class Zoomer : IDisposable
         var wanted = _zoomCalculator.GetNormalizedZoom(candidate);
         if (wanted != _zoomCalculator.NormalizedZoom) isGoingOut = wanted > _zoomCalculator.NormalizedZoom;
         var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(_zoomCalculator.NormalizedZoom, wanted);
+        if (!IsMaxZoomOut) allowed = Math.Min(allowed, Math.Max(_zoomCalculator.NormalizedZoom, _zoomCalculator.ZoomWithTray));
         _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
+        heldBack = isGoingOut ? heldBack * candidate.Y / _camera.GetPosition().Y : 1;
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
         ZoomChanged();
         SetZoomInFlag();
@@ -43,42 +53,52 @@ public sealed class Zoomer : IDisposable
 
     public void ZoomEnd()
     {
-        var zoom = _zoomCalculator.NormalizedZoom;
+        var (zoom, isLeaving) = (_zoomCalculator.NormalizedZoom, heldBack > WayToLeave);
+        heldBack = 1;
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
         // A board that fits on the screen belongs in its middle.
-        else if (zoom > 0.95f) _ = ZoomOut();
-        else if (isGoingOut) GlideOverPuzzle();
+        else if (isLeaving || zoom > Math.Max(0.95f, _zoomCalculator.ZoomWithTray + 1e-3f)) _ = ZoomOut();
+        // A wheel that turns in a corner leads far beside the board.
+        else if (isGoingOut) FlyTo(_camera.GetPosition(), GlideSeconds);
+    }
+
+    /// <summary>A puzzle that is wholly in sight goes back to its place, and a larger one only if it was pulled away.</summary>
+    public void DragEnd()
+    {
+        if (ShowsWholePuzzle) FlyTo(_camera.GetPosition(), GlideSeconds);
+        else _camera.AlignLimits();
     }
 
     /// <summary>Over when the camera has arrived, or when the player has taken it over.</summary>
     public Task ZoomOut()
     {
         var arrival = new TaskCompletionSource();
-        AnimateZoomToPosition(() => _zoomCalculator.ZoomOutPosition).OnKill(() => arrival.TrySetResult());
+        AnimateZoomToPosition(() => _zoomCalculator.ZoomOutPosition, ZOOM_OUT_DURATION).OnKill(() => arrival.TrySetResult());
         return arrival.Task;
     }
 
     /// <summary>Brings a slot into the middle, or as near to it as the puzzle's edges allow: who goes to a corner wants to see pieces, not the table.</summary>
-    public void ZoomTo(Vector3 slotPosition, float zoom) =>
-        AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition))).OnEnd(SetZoomInFlag);
+    public void ZoomTo(Vector3 slotPosition, float zoom)
+    {
+        var place = _zoomCalculator.GetLookAtPointPosition(zoom, slotPosition);
+        var whole = _zoomCalculator.HeightWithTray;
+        FlyTo(place.Y < whole && whole < LargestStepBack * place.Y ? place with { Y = whole } : place, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
+    }
 
-    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, and who was near stays there.</summary>
+    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, with the tray or without, and who was near stays there.</summary>
     public void Refit(CameraZoomOutCalculator zoomOut)
     {
-        var (place, staysThere) = (_camera.GetPosition(), !IsMaxZoomOut);
+        var (place, isWithTray) = (_camera.GetPosition(), !IsMaxZoomOut);
+        var wasWhole = ShowsWholePuzzle;
         _zoomCalculator.Fit(zoomOut);
-        if (staysThere && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
+        var whole = place with { Y = _zoomCalculator.HeightWithTray };
+        if (isWithTray) _camera.SetPosition(wasWhole || place.Y > whole.Y ? _camera.GetPlaceOverPuzzle(whole) : place);
         ZoomChanged();
     }
 
     public void Dispose() => flight?.Pause();
 
-    /// <summary>A wheel that turns in a corner leads far beside the board.</summary>
-    private void GlideOverPuzzle()
-    {
-        Stop();
-        flight = Tween.To(_camera.GetPosition, MoveTo, _camera.GetPlaceOverPuzzle(_camera.GetPosition()), GlideSeconds).Ease(Easing.InOutQuad).For(_camera.Camera);
-    }
+    private Tween FlyTo(Vector3 place, float seconds) => AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(place), seconds);
 
     private void Stop()
     {
@@ -89,11 +109,11 @@ public sealed class Zoomer : IDisposable
     }
 
     /// <param name="end">Is asked all the way: the screen may get another shape meanwhile.</param>
-    private Tween AnimateZoomToPosition(Func<Vector3> end)
+    private Tween AnimateZoomToPosition(Func<Vector3> end, float seconds)
     {
         Stop();
         var (start, way) = (_camera.GetPosition(), 0f);
-        return flight = Tween.To(() => way, share => MoveTo(Vector3.Lerp(start, end(), way = share)), 1, ZOOM_OUT_DURATION).Ease(Easing.InOutCubic).For(_camera.Camera);
+        return flight = Tween.To(() => way, share => MoveTo(Vector3.Lerp(start, end(), way = share)), 1, seconds).Ease(Easing.InOutCubic).For(_camera.Camera);
     }
 
     /// <summary>The place from which the points of the board that were under the fingers are under them again.</summary>
