@@ -75,6 +75,8 @@ public sealed class JigsawTests : IDisposable
         AssertWhole();
         Turn(-3);
         Assert.True(jigsaw.Parts.Scroll.IsHidden);
+        Turn(1);
+        AssertWhole();
 
         void AssertWhole()
         {

@@ -40,9 +40,6 @@ public sealed class CameraHandler(Camera camera, IPanningLimits limits) : ICamer
 
     public void AlignLimits() => limits.CameraBounce();
 
-    /// <inheritdoc cref="IPanningLimits.HeightOverWholePuzzle"/>
-    public float HeightOverWholePuzzle => limits.HeightOverWholePuzzle;
-
     /// <inheritdoc cref="IPanningLimits.GetPlaceOverPuzzle"/>
     public Vector3 GetPlaceOverPuzzle(Vector3 place) => limits.GetPlaceOverPuzzle(place);
 

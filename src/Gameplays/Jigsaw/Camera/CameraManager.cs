@@ -124,10 +124,10 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 
 public static class CameraManagerFactory
 {
-    public static CameraManager Build(Vector3 puzzleSize, Vector2 averagePuzzleSize, Rect gameAreaRect, IUpdater updater)
+    public static CameraManager Build(Vector3 puzzleSize, Vector2 averagePuzzleSize, Rect gameAreaRect, IUpdater updater, Func<bool> hasTray)
     {
         var handler = CameraHandlerFactory.Create(puzzleSize, updater);
         var zoom = new CameraZoomCalculator(handler, averagePuzzleSize, new CameraZoomOutCalculator(handler, gameAreaRect, puzzleSize));
-        return new CameraManager(handler, new Mover(handler, new MoveInputCalculator(handler)), new Zoomer(handler, zoom, updater));
+        return new CameraManager(handler, new Mover(handler, new MoveInputCalculator(handler)), new Zoomer(handler, zoom, updater, hasTray));
     }
 }

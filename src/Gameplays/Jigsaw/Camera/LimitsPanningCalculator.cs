@@ -8,10 +8,7 @@ public interface IPanningLimits : IDisposable
     /// <summary>Pulls the camera back if it is beyond the limits.</summary>
     void CameraBounce();
 
-    /// <summary>From this height the whole puzzle and the tray are in sight together.</summary>
-    float HeightOverWholePuzzle { get; }
-
-    /// <summary>The nearest one at that height from which the table does not take the puzzle's room. A puzzle that fits there lies clear of the tray.</summary>
+    /// <summary>The nearest one at that height from which the table does not take the puzzle's room.</summary>
     Vector3 GetPlaceOverPuzzle(Vector3 cameraPosition);
 
     /// <summary>Is told of every zoom, for limits that depend on it.</summary>
@@ -22,7 +19,6 @@ public sealed class DisabledLimits : IPanningLimits
 {
     public Vector3 CalculateLimitedPosition(Vector3 cameraPosition, Vector3 worldDrag) => cameraPosition + worldDrag;
     public void CameraBounce() { }
-    public float HeightOverWholePuzzle => float.PositiveInfinity;
     public Vector3 GetPlaceOverPuzzle(Vector3 cameraPosition) => cameraPosition;
     public void ScaleLimits(float zoomValue) { }
     public void Dispose() { }
@@ -35,12 +31,6 @@ public sealed class LimitsPanningCalculator : IPanningLimits
 
     // Of the way from the middle of the screen to its edges. Over the lower one lies the tray.
     private const float LargestMargin = 0.25f, MarginWithTray = 0.65f;
-
-    // Shares of the screen's height. On a narrow screen the header lies above the puzzle, on a wide one beside it.
-    private const float TrayWithGap = 0.235f, Gap = 0.015f, HeaderWithGap = 0.1f;
-
-    // A puzzle that misses its room by so little lies in it all the same.
-    private const float Tolerance = 0.97f;
 
     private readonly Camera _camera;
     private readonly float _tangentCameraAngle;
@@ -95,37 +85,13 @@ public sealed class LimitsPanningCalculator : IPanningLimits
         Beyond(at.Y, _bottomBounce, _topBounce)?.StartPull(at.Y);
     }
 
-    public float HeightOverWholePuzzle
-    {
-        get
-        {
-            var (room, puzzle) = (SeenFromHeight(1), ActiveWorldArea / ScaleFactor);
-            return Math.Max(puzzle.X / room.Width, puzzle.Z / room.Height);
-        }
-    }
-
     public Vector3 GetPlaceOverPuzzle(Vector3 cameraPosition)
     {
-        if (cameraPosition.Y >= Tolerance * HeightOverWholePuzzle) return cameraPosition with { X = 0, Z = -SeenFromHeight(cameraPosition.Y).Center.Y };
-
         var halfHeight = cameraPosition.Y * MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2));
         var (seen, reach) = (GetCameraPointingPosition(cameraPosition), ActiveWorldArea / ScaleFactor / 2);
         var aside = Math.Max(0, reach.X - (1 - LargestMargin) * halfHeight * _camera.Aspect);
         var (up, down) = (Math.Max(0, reach.Z - (1 - LargestMargin) * halfHeight), Math.Max(0, reach.Z - (1 - MarginWithTray) * halfHeight));
         return cameraPosition + new Vector3(Math.Clamp(seen.X, -aside, aside) - seen.X, 0, Math.Clamp(seen.Z, -down, up) - seen.Z);
-    }
-
-    /// <summary>What of the board shows between header and tray, as x and z from the point below the camera; its width is that at the tray.</summary>
-    private Rect SeenFromHeight(float height)
-    {
-        var (left, right, top) = (OnBoard(Gap, TrayWithGap), OnBoard(1 - Gap, TrayWithGap), OnBoard(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
-        return Rect.FromCorners(left, new Vector2(right.X, top.Y));
-
-        Vector2 OnBoard(float x, float y)
-        {
-            var way = _camera.ViewportRay(new Vector2(x, y)).Direction;
-            return way.OnBoard() * (height / -way.Y);
-        }
     }
 
     private static Bounce? Beyond(float value, Bounce low, Bounce high) => value < 0 ? low : value.IsBiggerThanApproximately(1) ? high : null;

@@ -8,20 +8,28 @@ public sealed class Zoomer : IDisposable
     // Where pieces are hardly smaller when the whole puzzle is in sight, a flight to a slot shows it all.
     private const float LargestStepBack = 1.4f;
 
-    // Who zooms out ends at the whole puzzle with the tray. Only this much farther leads away from the tray, too: more than a notch of the wheel.
-    private const float WayToLeave = 1.25f;
+    // Who comes as near to the whole puzzle as a notch of the wheel sees all of it, with the tray. Only more than a notch beyond leads away from the tray.
+    private const float WayToWhole = 1.21f, WayToLeave = 1.25f;
 
     private readonly CameraHandler _camera;
     private readonly CameraZoomCalculator _zoomCalculator;
+    private readonly Func<bool> hasTray;
     private readonly Bounce _zoomInBounce, _zoomOutBounce;
     private bool _lastZoomWasZoomIn;
     private bool isGoingOut;
+
+    /// <summary>Whether the fingers came down while the tray was away.</summary>
+    private bool? beganWithoutTray;
+
+    /// <summary>How many times farther the fingers would have led.</summary>
     private float heldBack = 1;
+
     private Tween? flight;
 
-    public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater)
+    /// <param name="hasTray">A finished puzzle has none.</param>
+    public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater, Func<bool> hasTray)
     {
-        (_camera, _zoomCalculator) = (camera, zoomCalculator);
+        (_camera, _zoomCalculator, this.hasTray) = (camera, zoomCalculator, hasTray);
         _zoomInBounce = new Bounce(BounceParameters.Load("ZoomInBounceParameters"), updater);
         _zoomOutBounce = new Bounce(BounceParameters.Load("ZoomOutBounceParameters"), updater);
         _zoomInBounce.OnUpdate += BounceUpdate;
@@ -33,17 +41,20 @@ public sealed class Zoomer : IDisposable
     public OrvaneEventSource<Vector3> OnPinched { get; set; } = new();
     public bool WasAnyZoomIn { get; private set; }
     public bool IsMaxZoomOut => _zoomCalculator.IsMaxZoomOut;
-    private bool ShowsWholePuzzle => _camera.GetPosition().Y > 0.999f * _zoomCalculator.HeightWithTray;
+
+    private Vector3 WholeWithTray => _zoomCalculator.WholeWithTrayPosition;
+    private bool IsWholeWithTray => hasTray() && !IsMaxZoomOut && _camera.GetPosition().Y > 0.999f * WholeWithTray.Y;
 
     public void TryZoom(ScreenFingerInfo first, ScreenFingerInfo second)
     {
         Stop();
         if (CalculateZoomPosition(first, second) is not { } candidate) return;
 
-        var wanted = _zoomCalculator.GetNormalizedZoom(candidate);
-        if (wanted != _zoomCalculator.NormalizedZoom) isGoingOut = wanted > _zoomCalculator.NormalizedZoom;
-        var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(_zoomCalculator.NormalizedZoom, wanted);
-        if (!IsMaxZoomOut) allowed = Math.Min(allowed, Math.Max(_zoomCalculator.NormalizedZoom, _zoomCalculator.ZoomWithTray));
+        var (zoom, wanted) = (_zoomCalculator.NormalizedZoom, _zoomCalculator.GetNormalizedZoom(candidate));
+        if (wanted != zoom) isGoingOut = wanted > zoom;
+        beganWithoutTray ??= IsMaxZoomOut;
+        var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(zoom, wanted);
+        if (hasTray() && !IsMaxZoomOut) allowed = Math.Min(allowed, Math.Max(zoom, _zoomCalculator.GetNormalizedZoom(WholeWithTray)));
         _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
         heldBack = isGoingOut ? heldBack * candidate.Y / _camera.GetPosition().Y : 1;
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
@@ -53,19 +64,22 @@ public sealed class Zoomer : IDisposable
 
     public void ZoomEnd()
     {
-        var (zoom, isLeaving) = (_zoomCalculator.NormalizedZoom, heldBack > WayToLeave);
-        heldBack = 1;
+        var (place, zoom) = (_camera.GetPosition(), _zoomCalculator.NormalizedZoom);
+        var isLeaving = heldBack > WayToLeave;
+        var comesToWhole = hasTray() && (isGoingOut || beganWithoutTray == true) && WayToWhole * place.Y > WholeWithTray.Y;
+        (heldBack, beganWithoutTray) = (1, null);
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
         // A board that fits on the screen belongs in its middle.
-        else if (isLeaving || zoom > Math.Max(0.95f, _zoomCalculator.ZoomWithTray + 1e-3f)) _ = ZoomOut();
+        else if (isLeaving || IsMaxZoomOut || (zoom > 0.95f && !hasTray())) _ = ZoomOut();
+        else if (comesToWhole || IsWholeWithTray) GlideTo(() => WholeWithTray);
         // A wheel that turns in a corner leads far beside the board.
-        else if (isGoingOut) FlyTo(_camera.GetPosition(), GlideSeconds);
+        else if (isGoingOut) GlideTo(() => _camera.GetPlaceOverPuzzle(place));
     }
 
     /// <summary>A puzzle that is wholly in sight goes back to its place, and a larger one only if it was pulled away.</summary>
     public void DragEnd()
     {
-        if (ShowsWholePuzzle) FlyTo(_camera.GetPosition(), GlideSeconds);
+        if (IsWholeWithTray) GlideTo(() => WholeWithTray);
         else _camera.AlignLimits();
     }
 
@@ -78,27 +92,25 @@ public sealed class Zoomer : IDisposable
     }
 
     /// <summary>Brings a slot into the middle, or as near to it as the puzzle's edges allow: who goes to a corner wants to see pieces, not the table.</summary>
-    public void ZoomTo(Vector3 slotPosition, float zoom)
+    public void ZoomTo(Vector3 slotPosition, float zoom) => AnimateZoomToPosition(() =>
     {
         var place = _zoomCalculator.GetLookAtPointPosition(zoom, slotPosition);
-        var whole = _zoomCalculator.HeightWithTray;
-        FlyTo(place.Y < whole && whole < LargestStepBack * place.Y ? place with { Y = whole } : place, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
-    }
+        return WholeWithTray.Y < LargestStepBack * place.Y ? WholeWithTray : _camera.GetPlaceOverPuzzle(place);
+    }, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
 
     /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, with the tray or without, and who was near stays there.</summary>
     public void Refit(CameraZoomOutCalculator zoomOut)
     {
-        var (place, isWithTray) = (_camera.GetPosition(), !IsMaxZoomOut);
-        var wasWhole = ShowsWholePuzzle;
+        var (place, isNear, wasWholeWithTray) = (_camera.GetPosition(), !IsMaxZoomOut, IsWholeWithTray);
         _zoomCalculator.Fit(zoomOut);
-        var whole = place with { Y = _zoomCalculator.HeightWithTray };
-        if (isWithTray) _camera.SetPosition(wasWhole || place.Y > whole.Y ? _camera.GetPlaceOverPuzzle(whole) : place);
+        if (wasWholeWithTray || (isNear && hasTray() && place.Y > WholeWithTray.Y)) _camera.SetPosition(WholeWithTray);
+        else if (isNear && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
         ZoomChanged();
     }
 
     public void Dispose() => flight?.Pause();
 
-    private Tween FlyTo(Vector3 place, float seconds) => AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(place), seconds);
+    private void GlideTo(Func<Vector3> end) => AnimateZoomToPosition(end, GlideSeconds);
 
     private void Stop()
     {

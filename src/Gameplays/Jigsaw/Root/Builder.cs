@@ -78,8 +78,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var loosePieces = new Piece3DWithEffectsFactory(pieces,
             Own(new PieceTextureRenderer(pieces, _aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
         var bounds = content.GetPuzzleBounds();
-        var camera = cameraManager =
-            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), overviewArea.GetScreenRect(), updater));
+        var camera = cameraManager = Own(CameraManagerFactory.Build(
+            bounds.Size, content.GetAveragePieceBoundingBoxSize(), overviewArea.GetScreenRect(), updater, hasTray: () => !state.IsFinished()));
         _gameplayCamera = camera.Camera.Camera;
         var hand = Own(new InteractablePiecesOnBoardBuilder(camera.Camera, loosePieces).Build());
 
