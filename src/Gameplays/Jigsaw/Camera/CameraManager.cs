@@ -19,6 +19,9 @@ public interface ICameraZoom
 
     /// <param name="zoom">0 is the nearest, 1 the farthest.</param>
     void MoveToPosition(Vector3 slotPosition, float zoom);
+
+    /// <summary>To where the whole puzzle lies above the tray.</summary>
+    void MoveToWholeWithTray();
 }
 
 public interface ICameraPinchHandler
@@ -68,6 +71,7 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
     public void AddBackButtonInteraction(IBackButtonRegistrar registrar) => _backButtonInteraction ??= new BackButtonInteraction(registrar, _zoomer);
     public Task ZoomOut() => _zoomer.ZoomOut();
     public void MoveToPosition(Vector3 slotPosition, float zoom) => _zoomer.ZoomTo(slotPosition, zoom);
+    public void MoveToWholeWithTray() => _zoomer.ZoomToWholeWithTray();
     public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => Camera.GetViewport();
     public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner) =>
         Camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);

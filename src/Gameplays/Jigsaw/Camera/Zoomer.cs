@@ -5,9 +5,6 @@ public sealed class Zoomer : IDisposable
 {
     private const float ZOOM_OUT_DURATION = 1, GlideSeconds = 0.3f;
 
-    // Where pieces are hardly smaller when the whole puzzle is in sight, a flight to a slot shows it all.
-    private const float LargestStepBack = 1.4f;
-
     // Who comes as near to the whole puzzle as a notch of the wheel sees all of it, with the tray. Only more than a notch beyond leads away from the tray.
     private const float WayToWhole = 1.21f, WayToLeave = 1.25f;
 
@@ -92,11 +89,10 @@ public sealed class Zoomer : IDisposable
     }
 
     /// <summary>Brings a slot into the middle, or as near to it as the puzzle's edges allow: who goes to a corner wants to see pieces, not the table.</summary>
-    public void ZoomTo(Vector3 slotPosition, float zoom) => AnimateZoomToPosition(() =>
-    {
-        var place = _zoomCalculator.GetLookAtPointPosition(zoom, slotPosition);
-        return WholeWithTray.Y < LargestStepBack * place.Y ? WholeWithTray : _camera.GetPlaceOverPuzzle(place);
-    }, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
+    public void ZoomTo(Vector3 slotPosition, float zoom) =>
+        AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)), ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
+
+    public void ZoomToWholeWithTray() => AnimateZoomToPosition(() => WholeWithTray, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
 
     /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, with the tray or without, and who was near stays there.</summary>
     public void Refit(CameraZoomOutCalculator zoomOut)
