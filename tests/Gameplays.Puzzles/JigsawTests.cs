@@ -57,6 +57,67 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void The_tray_stays_below_a_small_puzzle_until_the_wheel_leaves_it_far_behind()
+    {
+        jigsaw.Open();
+        var table = jigsaw.Parts.Camera.GetViewport();
+        jigsaw.Touch(new Vector2(540, 200), TouchPhase.Began);
+        jigsaw.Touch(new Vector2(540, 700), TouchPhase.Moved);
+        Assert.Equal(table, jigsaw.Parts.Camera.GetViewport());
+        jigsaw.Touch(new Vector2(540, 700), TouchPhase.Ended);
+        jigsaw.Host.Seconds(1.5);
+        AssertWhole();
+
+        Turn(2);
+        Turn(-1);
+        Turn(-1);
+        Turn(-1);
+        AssertWhole();
+        Turn(-3);
+        Assert.True(jigsaw.Parts.Scroll.IsHidden);
+        Turn(1);
+        AssertWhole();
+
+        void AssertWhole()
+        {
+            Assert.False(jigsaw.Parts.Scroll.IsHidden);
+            var board = jigsaw.Parts.GameAreaInput.GetInteractableArea();
+            var half = jigsaw.Parts.ContentStatsProvider.GetPuzzleBounds().Size / 2;
+            Assert.All([half, -half], corner => Assert.True(board.Contains(jigsaw.Parts.Camera.TranslateWorldPositionToPixels(corner with { Y = 0 }))));
+        }
+
+        void Turn(int notches)
+        {
+            Input.ReportPointer(Screen.Size / 2);
+            Input.ReportWheel(new Vector2(0, notches));
+            jigsaw.Host.Seconds(2);
+        }
+    }
+
+    [Fact]
+    public void A_piece_comes_out_as_soon_as_the_finger_climbs_and_the_back_button_puts_it_back()
+    {
+        jigsaw.Open();
+        using var listener = new Listener();
+        Stack<Action> backButton = new();
+        jigsaw.Gameplay.BackButtonRegistrationRequestsProvider.OnRegistrationRequested += listener.CreateHandler<Action>(backButton.Push);
+        jigsaw.ZoomIn();
+        var item = Node.FindComponents<ScrollItem>().MinBy(item => Math.Abs(item.Position.X - 540))!;
+        var at = new Vector2(item.Position.X, 100);
+        jigsaw.Touch(at, TouchPhase.Began);
+        jigsaw.Touch(at + new Vector2(10, 60), TouchPhase.Moved);
+        jigsaw.Touch(at + new Vector2(20, 70), TouchPhase.Moved);
+        Assert.True(jigsaw.Parts.InteractablePieceOnBoard.IsHolding);
+
+        backButton.Pop()();
+        jigsaw.Touch(at + new Vector2(20, 600), TouchPhase.Moved);
+        jigsaw.Touch(at + new Vector2(20, 600), TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+        Assert.False(jigsaw.Parts.InteractablePieceOnBoard.IsHolding || jigsaw.Parts.Scroll.IsHidden);
+        Assert.Equal(item.DefaultSize.X, item.CurrentSize.X);
+    }
+
+    [Fact]
     public void A_drag_from_the_empty_tray_leaves_the_board_and_a_click_on_a_number_turns_the_tray_to_its_piece()
     {
         jigsaw.Open();

@@ -77,7 +77,7 @@ public class ArtSceneTour
         Later(minutes: 2);
         tour.Seconds(1);
         tour.Picture("coins for a film");
-        tour.Tap("CoinOffer/Button");
+        tour.Tap("CoinOffer/Button/Tag");
         tour.See("CoinRewardInGameplayPopup");
         tour.Seconds(1);
         tour.Picture("the stages");

@@ -209,7 +209,7 @@ public class JigsawTour
     private static ScrollItem ItemInView(Tour tour)
     {
         var item = Tray.MinBy(item => Math.Abs(item.Position.X - OnTray.X))!;
-        for (var pulls = 0; pulls < 8 && Aim(item.PieceID) is { X: < 100 or > 980 } or { Y: < 600 or > 1300 }; pulls++)
+        for (var pulls = 0; pulls < 8 && Aim(item.PieceID) is { X: < 40 or > 1040 } or { Y: < 430 or > 1600 }; pulls++)
             tour.Drag(Tour.Middle, Tour.Middle + Vector2.Clamp(Tour.Middle - Aim(item.PieceID), new Vector2(-450), new Vector2(450)), seconds: 0.1);
         return item;
     }

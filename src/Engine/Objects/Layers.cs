@@ -5,7 +5,7 @@ public static class Layers
 {
     private static readonly string[] Names =
     [
-        "Default", "", "IgnoreRays", "", "", "UI", "", "", "Art", "ArtSelection", "DiamondBoard", "Stitches", "Piece", "UnderBoard",
+        "Default", "", "IgnoreRays", "", "", "UI", "", "", "Art", "ArtSelection", "DiamondBoard", "Stitches", "Piece", "UnderBoard", "Hand",
     ];
 
     /// <summary>All layers but the one that rays ignore.</summary>

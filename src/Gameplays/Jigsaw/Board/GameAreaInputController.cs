@@ -2,16 +2,13 @@ namespace Orvane.Gameplays.Jigsaw;
 
 public interface IGameAreaTargetInputSetter
 {
-    /// <param name="keepsPointer">It is given the gestures wherever a fast pointer goes, outside the window too, but for the depth of the tray.</param>
+    /// <param name="keepsPointer">It is given the gestures wherever the pointer goes, outside the window too. A piece let go over the tray counts as leaving the board.</param>
     void SetTarget(IGameAreaInputHandler target, bool keepsPointer);
 }
 
 /// <summary>Hands every gesture on the board to one target.</summary>
 public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInteractableArea, IInputAreaEventHandler, IPinchableAreaEventHandler
 {
-    /// <summary>Of the tray's height: so far down a piece in the hand may tremble while it is pulled out.</summary>
-    private const float TrayDepth = 0.6f;
-
     private readonly Rectangle interactableArea;
     private readonly IInputRegistrar inputFacadeInputRegistrar;
     private IGameAreaInputHandler handler = null!;
@@ -29,8 +26,7 @@ public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInter
     private bool BeganHere => isEverywhere || Fingers.All is not [var finger, ..] || Contains(finger.StartPosition);
 
     /// <summary>Left and right there is no edge: the wheel counts as two fingers beside the pointer.</summary>
-    public bool Contains(Vector2 point) => interactableArea.GetScreenRect() is var area
-        && (isEverywhere ? point.Y >= TrayDepth * area.YMin : point.Y >= area.YMin && point.Y < area.YMax);
+    public bool Contains(Vector2 point) => isEverywhere || interactableArea.GetScreenRect() is var area && point.Y >= area.YMin && point.Y < area.YMax;
 
     public void OnDragStarted(DragInfo dragInfo) { }
     public void OnDragEnteredBounds(DragInfo dragInfo) { }
@@ -44,7 +40,15 @@ public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInter
     public void OnDragEnded(Vector2 position) => handler.OnDragEnded(position);
     public void OnPinched(PinchInfo pinchInfo) => handler.OnPinched(pinchInfo);
     public void OnPinchEnded() => handler.OnPinchEnded();
-    public void OnTouchUp() => handler.OnTouchUp();
+
+    public void OnTouchUp()
+    {
+        // The piece counts, which may float above the finger.
+        if (isEverywhere && Fingers.All is [var finger, ..] && (finger.Position + PieceOffsetCalculator.GetPieceOffset()).Y < interactableArea.GetScreenRect().YMin)
+            handler.OnDraggedOutOfArea();
+        else handler.OnTouchUp();
+    }
+
     public void OnTap(TouchInfo touchInfo) => handler.OnTap(touchInfo);
 
     public void Dispose() => inputFacadeInputRegistrar.Unregister(this);

@@ -55,6 +55,7 @@ public sealed class InteractablePieceOnBoard : OrvaneObject, IInteractablePieceO
         }
 
         var piece = _piece3DWithEffectsFactory.Create(pieceID);
+        piece.LiftAboveTray();
         ShowPieceFromBackOfScroll(piece.Piece3DTransform);
         _inputProvider.ForgetLastPosition();
         _currentlyDraggedPieceController = new SinglePieceController(piece, _positionCalculator, screenPosition);

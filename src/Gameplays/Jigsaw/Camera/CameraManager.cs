@@ -19,6 +19,9 @@ public interface ICameraZoom
 
     /// <param name="zoom">0 is the nearest, 1 the farthest.</param>
     void MoveToPosition(Vector3 slotPosition, float zoom);
+
+    /// <summary>To where the whole puzzle lies above the tray.</summary>
+    void MoveToWholeWithTray();
 }
 
 public interface ICameraPinchHandler
@@ -46,6 +49,7 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
     private readonly Zoomer _zoomer;
     private BackButtonInteraction? _backButtonInteraction;
     private bool _isDragInputEnabled = true;
+    private bool isPullingWholeBoard;
 
     public CameraManager(CameraHandler handler, Mover mover, Zoomer zoomer)
     {
@@ -67,6 +71,7 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
     public void AddBackButtonInteraction(IBackButtonRegistrar registrar) => _backButtonInteraction ??= new BackButtonInteraction(registrar, _zoomer);
     public Task ZoomOut() => _zoomer.ZoomOut();
     public void MoveToPosition(Vector3 slotPosition, float zoom) => _zoomer.ZoomTo(slotPosition, zoom);
+    public void MoveToWholeWithTray() => _zoomer.ZoomToWholeWithTray();
     public (Vector2 BottomLeft, Vector2 TopRight) GetViewport() => Camera.GetViewport();
     public void SetPositionLookingAtViewport(Vector3 topRightCorner, Vector3 bottomLeftCorner) =>
         Camera.SetPositionLookingAtViewport(topRightCorner, bottomLeftCorner);
@@ -75,17 +80,23 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 
     public void OnDragged(DragInfo drag)
     {
-        if (_isDragInputEnabled) _mover.Move(drag);
+        if (!_isDragInputEnabled) return;
+
+        isPullingWholeBoard = IsMaxZoomOut;
+        if (!isPullingWholeBoard) _mover.Move(drag);
     }
 
-    public void OnDragEnded(Vector2 position) => OnDraggedOutOfArea();
+    /// <summary>The whole board stays in its place: who pulls at it, or at the loose pieces below, wants to begin.</summary>
+    public void OnDragEnded(Vector2 position)
+    {
+        if (isPullingWholeBoard) OnTap(new TouchInfo(position));
+        OnDraggedOutOfArea();
+    }
 
     public void OnDraggedOutOfArea()
     {
-        if (!_isDragInputEnabled) return;
-
-        if (Screen.IsWide && IsMaxZoomOut) _ = ZoomOut();
-        else Camera.AlignLimits();
+        if (_isDragInputEnabled && !isPullingWholeBoard) _zoomer.DragEnd();
+        isPullingWholeBoard = false;
     }
 
     public void OnPinched(PinchInfo pinch) => _zoomer.TryZoom(pinch.Fingers[0], pinch.Fingers[1]);
@@ -117,10 +128,10 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 
 public static class CameraManagerFactory
 {
-    public static CameraManager Build(Vector3 puzzleSize, Vector2 averagePuzzleSize, Rect gameAreaRect, IUpdater updater)
+    public static CameraManager Build(Vector3 puzzleSize, Vector2 averagePuzzleSize, Rect gameAreaRect, IUpdater updater, Func<bool> hasTray)
     {
         var handler = CameraHandlerFactory.Create(puzzleSize, updater);
         var zoom = new CameraZoomCalculator(handler, averagePuzzleSize, new CameraZoomOutCalculator(handler, gameAreaRect, puzzleSize));
-        return new CameraManager(handler, new Mover(handler, new MoveInputCalculator(handler)), new Zoomer(handler, zoom, updater));
+        return new CameraManager(handler, new Mover(handler, new MoveInputCalculator(handler)), new Zoomer(handler, zoom, updater, hasTray));
     }
 }

@@ -8,6 +8,9 @@ public sealed class CameraZoomCalculator
     // A puzzle of a few large pieces would otherwise be farther away when it is zoomed in.
     private const float LeastZoomRange = 0.8f;
 
+    // The tray is away at the very end of the zoom, so the whole puzzle is shown with it just before.
+    private const float FarthestWithTray = 0.99f;
+
     // Below the puzzle lie the loose pieces, and in the end a bar, so it stands a little above the middle. A share of the distance.
     private const float Raise = 0.042f;
 
@@ -23,6 +26,10 @@ public sealed class CameraZoomCalculator
 
     public Vector3 ZoomOutPosition { get; private set; }
     public Vector3 ZoomInPosition { get; private set; }
+
+    /// <summary>From here the whole puzzle lies above the tray.</summary>
+    public Vector3 WholeWithTrayPosition { get; private set; }
+
     public float NormalizedZoom => GetNormalizedZoom(_camera.GetPosition());
     public bool IsMaxZoomOut => NormalizedZoom >= 1;
     public bool IsMaxZoomIn => NormalizedZoom == 0;
@@ -31,6 +38,7 @@ public sealed class CameraZoomCalculator
     public void Fit(CameraZoomOutCalculator zoomOut)
     {
         var farthest = CalculateFinalZoomOutAndAlignCamera(zoomOut);
+        WholeWithTrayPosition = zoomOut.GetPlaceAboveTray(FarthestWithTray * ZoomOutPosition.Y);
         ZoomInPosition = CalculatePositionForZoomValue(Math.Min(CalculateMaxZoomIn(averagePieceSize), LeastZoomRange * farthest));
     }
 
@@ -72,9 +80,27 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     private const float MAGIC_MULTIPLIER = 1;
     private const float SheetMargins = 0.1f;
 
+    // Shares of the screen. On a narrow one the header lies above the puzzle, on a wide one beside it.
+    private const float Gap = 0.015f, TrayWithGap = 0.235f, HeaderWithGap = 0.1f;
+
     public float GetDefaultZoomAndOffset() => MAX_ZOOM_OUT_MODIFIER * puzzleSize.X;
 
     public float CalculateMaxZoomOut(float factor) => GetDefaultZoomAndOffset() * factor;
+
+    /// <summary>The nearest place from which all of the puzzle shows between header and tray, but for a height that is not to be exceeded.</summary>
+    public Vector3 GetPlaceAboveTray(float greatestHeight)
+    {
+        var (left, right, top) = (Seen(Gap, TrayWithGap), Seen(1 - Gap, TrayWithGap), Seen(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
+        var height = Math.Min(greatestHeight, Math.Max(puzzleSize.X / (right - left).X, puzzleSize.Z / (top - left).Y));
+        return new Vector3(0, height, -height * (left + top).Y / 2);
+
+        // On the board, from the point below a camera at height 1.
+        Vector2 Seen(float x, float y)
+        {
+            var way = camera.ScreenPointToRay(new Vector2(x, y) * Screen.Size).Direction;
+            return way.OnBoard() / -way.Y;
+        }
+    }
 
     /// <summary>How many times the puzzle with its margins fills the game area, as the camera stands now.</summary>
     public float MeasureFit()

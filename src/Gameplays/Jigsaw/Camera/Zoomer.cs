@@ -5,16 +5,28 @@ public sealed class Zoomer : IDisposable
 {
     private const float ZOOM_OUT_DURATION = 1, GlideSeconds = 0.3f;
 
+    // Who comes as near to the whole puzzle as a notch of the wheel sees all of it, with the tray. Only more than a notch beyond leads away from the tray.
+    private const float WayToWhole = 1.21f, WayToLeave = 1.25f;
+
     private readonly CameraHandler _camera;
     private readonly CameraZoomCalculator _zoomCalculator;
+    private readonly Func<bool> hasTray;
     private readonly Bounce _zoomInBounce, _zoomOutBounce;
     private bool _lastZoomWasZoomIn;
     private bool isGoingOut;
+
+    /// <summary>Whether the fingers came down while the tray was away.</summary>
+    private bool? beganWithoutTray;
+
+    /// <summary>How many times farther the fingers would have led.</summary>
+    private float heldBack = 1;
+
     private Tween? flight;
 
-    public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater)
+    /// <param name="hasTray">A finished puzzle has none.</param>
+    public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater, Func<bool> hasTray)
     {
-        (_camera, _zoomCalculator) = (camera, zoomCalculator);
+        (_camera, _zoomCalculator, this.hasTray) = (camera, zoomCalculator, hasTray);
         _zoomInBounce = new Bounce(BounceParameters.Load("ZoomInBounceParameters"), updater);
         _zoomOutBounce = new Bounce(BounceParameters.Load("ZoomOutBounceParameters"), updater);
         _zoomInBounce.OnUpdate += BounceUpdate;
@@ -27,15 +39,21 @@ public sealed class Zoomer : IDisposable
     public bool WasAnyZoomIn { get; private set; }
     public bool IsMaxZoomOut => _zoomCalculator.IsMaxZoomOut;
 
+    private Vector3 WholeWithTray => _zoomCalculator.WholeWithTrayPosition;
+    private bool IsWholeWithTray => hasTray() && !IsMaxZoomOut && _camera.GetPosition().Y > 0.999f * WholeWithTray.Y;
+
     public void TryZoom(ScreenFingerInfo first, ScreenFingerInfo second)
     {
         Stop();
         if (CalculateZoomPosition(first, second) is not { } candidate) return;
 
-        var wanted = _zoomCalculator.GetNormalizedZoom(candidate);
-        if (wanted != _zoomCalculator.NormalizedZoom) isGoingOut = wanted > _zoomCalculator.NormalizedZoom;
-        var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(_zoomCalculator.NormalizedZoom, wanted);
+        var (zoom, wanted) = (_zoomCalculator.NormalizedZoom, _zoomCalculator.GetNormalizedZoom(candidate));
+        if (wanted != zoom) isGoingOut = wanted > zoom;
+        beganWithoutTray ??= IsMaxZoomOut;
+        var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(zoom, wanted);
+        if (hasTray() && !IsMaxZoomOut) allowed = Math.Min(allowed, Math.Max(zoom, _zoomCalculator.GetNormalizedZoom(WholeWithTray)));
         _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
+        heldBack = isGoingOut ? heldBack * candidate.Y / _camera.GetPosition().Y : 1;
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
         ZoomChanged();
         SetZoomInFlag();
@@ -43,42 +61,52 @@ public sealed class Zoomer : IDisposable
 
     public void ZoomEnd()
     {
-        var zoom = _zoomCalculator.NormalizedZoom;
+        var (place, zoom) = (_camera.GetPosition(), _zoomCalculator.NormalizedZoom);
+        var isLeaving = heldBack > WayToLeave;
+        var comesToWhole = hasTray() && (isGoingOut || beganWithoutTray == true) && WayToWhole * place.Y > WholeWithTray.Y;
+        (heldBack, beganWithoutTray) = (1, null);
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
         // A board that fits on the screen belongs in its middle.
-        else if (zoom > 0.95f) _ = ZoomOut();
-        else if (isGoingOut) GlideOverPuzzle();
+        else if (isLeaving || IsMaxZoomOut || (zoom > 0.95f && !hasTray())) _ = ZoomOut();
+        else if (comesToWhole || IsWholeWithTray) GlideTo(() => WholeWithTray);
+        // A wheel that turns in a corner leads far beside the board.
+        else if (isGoingOut) GlideTo(() => _camera.GetPlaceOverPuzzle(place));
+    }
+
+    /// <summary>A puzzle that is wholly in sight goes back to its place, and a larger one only if it was pulled away.</summary>
+    public void DragEnd()
+    {
+        if (IsWholeWithTray) GlideTo(() => WholeWithTray);
+        else _camera.AlignLimits();
     }
 
     /// <summary>Over when the camera has arrived, or when the player has taken it over.</summary>
     public Task ZoomOut()
     {
         var arrival = new TaskCompletionSource();
-        AnimateZoomToPosition(() => _zoomCalculator.ZoomOutPosition).OnKill(() => arrival.TrySetResult());
+        AnimateZoomToPosition(() => _zoomCalculator.ZoomOutPosition, ZOOM_OUT_DURATION).OnKill(() => arrival.TrySetResult());
         return arrival.Task;
     }
 
     /// <summary>Brings a slot into the middle, or as near to it as the puzzle's edges allow: who goes to a corner wants to see pieces, not the table.</summary>
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
-        AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition))).OnEnd(SetZoomInFlag);
+        AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)), ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
 
-    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, and who was near stays there.</summary>
+    public void ZoomToWholeWithTray() => AnimateZoomToPosition(() => WholeWithTray, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
+
+    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, with the tray or without, and who was near stays there.</summary>
     public void Refit(CameraZoomOutCalculator zoomOut)
     {
-        var (place, staysThere) = (_camera.GetPosition(), !IsMaxZoomOut);
+        var (place, isNear, wasWholeWithTray) = (_camera.GetPosition(), !IsMaxZoomOut, IsWholeWithTray);
         _zoomCalculator.Fit(zoomOut);
-        if (staysThere && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
+        if (wasWholeWithTray || (isNear && hasTray() && place.Y > WholeWithTray.Y)) _camera.SetPosition(WholeWithTray);
+        else if (isNear && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
         ZoomChanged();
     }
 
     public void Dispose() => flight?.Pause();
 
-    /// <summary>A wheel that turns in a corner leads far beside the board.</summary>
-    private void GlideOverPuzzle()
-    {
-        Stop();
-        flight = Tween.To(_camera.GetPosition, MoveTo, _camera.GetPlaceOverPuzzle(_camera.GetPosition()), GlideSeconds).Ease(Easing.InOutQuad).For(_camera.Camera);
-    }
+    private void GlideTo(Func<Vector3> end) => AnimateZoomToPosition(end, GlideSeconds);
 
     private void Stop()
     {
@@ -89,11 +117,11 @@ public sealed class Zoomer : IDisposable
     }
 
     /// <param name="end">Is asked all the way: the screen may get another shape meanwhile.</param>
-    private Tween AnimateZoomToPosition(Func<Vector3> end)
+    private Tween AnimateZoomToPosition(Func<Vector3> end, float seconds)
     {
         Stop();
         var (start, way) = (_camera.GetPosition(), 0f);
-        return flight = Tween.To(() => way, share => MoveTo(Vector3.Lerp(start, end(), way = share)), 1, ZOOM_OUT_DURATION).Ease(Easing.InOutCubic).For(_camera.Camera);
+        return flight = Tween.To(() => way, share => MoveTo(Vector3.Lerp(start, end(), way = share)), 1, seconds).Ease(Easing.InOutCubic).For(_camera.Camera);
     }
 
     /// <summary>The place from which the points of the board that were under the fingers are under them again.</summary>

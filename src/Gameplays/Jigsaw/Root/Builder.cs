@@ -78,8 +78,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var loosePieces = new Piece3DWithEffectsFactory(pieces,
             Own(new PieceTextureRenderer(pieces, _aoCameraTemplate.Instantiate<Camera>(), content.GetMaximumBoundingBox())));
         var bounds = content.GetPuzzleBounds();
-        var camera = cameraManager =
-            Own(CameraManagerFactory.Build(bounds.Size, content.GetAveragePieceBoundingBoxSize(), overviewArea.GetScreenRect(), updater));
+        var camera = cameraManager = Own(CameraManagerFactory.Build(
+            bounds.Size, content.GetAveragePieceBoundingBoxSize(), overviewArea.GetScreenRect(), updater, hasTray: () => !state.IsFinished()));
         _gameplayCamera = camera.Camera.Camera;
         var hand = Own(new InteractablePiecesOnBoardBuilder(camera.Camera, loosePieces).Build());
 
@@ -121,7 +121,9 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     private IScroll BuildTray(ITimeProvider time, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, ContentDependencies content)
     {
         var footer = _scrollFooterTemplate.Instantiate<ScrollDependencies>().Container;
-        _gameplayCamera.Stack.Add(footer.Camera);
+        var handCamera = PuzzleAssets.Instantiate<Camera>("HandCamera");
+        handCamera.Node.SetParent(_gameplayCamera.Node, keepWorldPlacement: false);
+        _gameplayCamera.Stack.AddRange([footer.Camera, handCamera]);
         var suppliers = new SuppliersDependencies(time, updater, new InputDependencies(registrar, footer.InteractiveArea), pieces);
         return new ScrollBuilder(footer, suppliers, content).Build();
     }

@@ -10,6 +10,7 @@ public sealed class UseCaseFactory(ComponentsImplementers parts, ExternalContrac
     private OpenSlots OpenSlots => new(parts.AllPieceIDsProvider, parts.PuzzleStateReader, parts.LabelPositionProvider);
 
     public BeginGameplay CreateBeginGameplay() => new(parts.Camera, contracts.BackButtonRegistrar, scenarios.CreateAllPiecesUsed());
+    public PuttingPieceBackOnBack CreatePuttingPieceBackOnBack() => new(contracts.BackButtonRegistrar, parts.InteractablePieceOnBoard);
     public PieceMovedOutOfGameArea CreatePieceMovedOutOfGameArea() => new(scenarios.CreateReturningPieceToScroll());
     public PremiumShapeAnimation CreatePremiumShapeAnimation() => scenarios.CreatePremiumShapeAnimation();
     public SafeAreaChanged CreateSafeAreaChanged() => new(parts.FitToSafeAreaController);
@@ -17,7 +18,7 @@ public sealed class UseCaseFactory(ComponentsImplementers parts, ExternalContrac
     public SaveRequested CreateSaveRequested() => new(parts.PuzzleStateReader, parts.PuzzleProgressPersistenceSaver);
     public GameViewZoomedChanged CreateGameViewZoomedChanged() => new(parts.Scroll, parts.Camera);
     public TappedOnScreenWhileZoomedOut CreateTappedOnScreenWhileZoomedOut() =>
-        new(OpenSlots, parts.Camera, parts.Scroll, parts.PieceFinder, parts.ContentStatsProvider);
+        new(OpenSlots, parts.Camera, parts.Scroll, parts.PieceFinder, parts.ContentStatsProvider, parts.AllPieceIDsProvider);
     public PinchCenteringScrollBehaviour CreateFirstPinchZoom() => new(OpenSlots, parts.Scroll, parts.PieceFinder);
     public PieceHiddenInInstantMode CreatePieceHiddenInInstantMode() => new(parts.FinishedPiecesRepresentation, parts.Ground);
     public HideScrollOnInstantMode CreateHideScrollOnInstantMode() => new(parts.InstantMode, parts.Scroll);

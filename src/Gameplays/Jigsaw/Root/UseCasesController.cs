@@ -28,6 +28,10 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
         parts.Scroll.OnPieceExtracted += CreateHandler<PieceID, Vector2>(useCases.CreatePieceExtractedFromScrollToBoard().Execute);
         hand.OnPieceDropped += CreateHandler<PieceID, Vector3, Vector3>(useCases.CreatePieceDroppedOnBoard().Execute);
         hand.OnPieceMovedOutOfGameArea += CreateHandler<PieceID, Vector3, Vector3>(useCases.CreatePieceMovedOutOfGameArea().Execute);
+        var backButton = useCases.CreatePuttingPieceBackOnBack();
+        parts.Scroll.OnPieceExtracted += CreateHandler<PieceID, Vector2>((_, _) => backButton.OnTaken());
+        hand.OnPieceDropped += CreateHandler<PieceID, Vector3, Vector3>((_, _, _) => backButton.OnGone());
+        hand.OnPieceMovedOutOfGameArea += CreateHandler<PieceID, Vector3, Vector3>((_, _, _) => backButton.OnGone());
         state.OnPiecePlacedInSlot +=
             CreateHandler<PieceID>(piece => useCases.CreatePremiumShapeAnimation().Execute(piece, state.GetAllFinishedPieces(), isInstant: false));
     }

@@ -64,6 +64,9 @@ public sealed class Piece3DWithEffects : Component
     /// <summary>The node that carries piece and shadow within this one.</summary>
     public Node Piece3DTransform => piece.Node;
 
+    /// <summary>Nothing covers it any more, while its shadow stays on the board.</summary>
+    public void LiftAboveTray() => piece.MeshRenderer.Node.Layer = Layers.Find("Hand");
+
     public void Initialize(Piece3D piece3D, IPieceTextureRenderer renderer)
     {
         piece = piece3D;

@@ -13,12 +13,15 @@ public sealed class SingleItemManipulator(PieceID pieceID, Action<PieceID, float
     public void Extract(Vector2 screenPoint) => extract(pieceID, screenPoint);
 }
 
-/// <summary>Lifts the item on which a drag began as the finger climbs, and takes it out when the finger leaves the tray higher up.</summary>
+/// <summary>Lifts the item that is pressed, and takes it out when the finger climbs with it or leaves the tray higher up.</summary>
 public sealed class ItemExtractionController : OrvaneObject
 {
+    // In pixels, and for each pixel along the row: who turns the row climbs a little, too.
+    private const float LeastClimb = 24, Steepness = 0.6f;
+
     private readonly IScrollItemFinder scrollItemFinder;
     private ISingleItemManipulator? selectedItem;
-    private Vector2 dragStartPosition;
+    private Vector2 pressPosition;
     private float scrollHeight;
 
     public ItemExtractionController(IScrollItemFinder finder, IScrollSize scrollSize)
@@ -27,29 +30,39 @@ public sealed class ItemExtractionController : OrvaneObject
         scrollSize.OnScrollHeightChanged += CreateHandler<float>(height => scrollHeight = height);
     }
 
-    public void OnDragStarted(Vector2 start)
+    public void OnTouchDown(Vector2 point)
     {
-        OnDragEnded();
-        (selectedItem, dragStartPosition) = (scrollItemFinder.FindItemAtPosition(start), start);
+        (selectedItem, pressPosition) = (scrollItemFinder.FindItemAtPosition(point), point);
+        selectedItem?.SetHighlight(1);
     }
 
-    public void OnDragged(Vector2 point) => selectedItem?.SetHighlight(LiftAt(point));
+    /// <summary>The touch may end in the tray, or go on outside it with the item.</summary>
+    public void OnTouchUp() => selectedItem?.SetHighlight(0);
+
+    /// <returns>Whether the item is out now.</returns>
+    public bool OnDragged(Vector2 point)
+    {
+        var way = point - pressPosition;
+        return way.Y >= LeastClimb && way.Y >= Steepness * Math.Abs(way.X) && TryExtract(point);
+    }
 
     public void OnDragExceededBounds(Vector2 point)
     {
-        if (selectedItem is not { } item || !(LiftAt(point) > 0)) return;
-
-        selectedItem = null;
-        item.Extract(point);
+        if (point.Y > pressPosition.Y) TryExtract(point);
     }
 
     public void OnDragEnded()
     {
-        selectedItem?.SetHighlight(0);
+        OnTouchUp();
         selectedItem = null;
     }
 
-    /// <summary>0 at the height where the drag began, 1 at the tray's upper edge.</summary>
-    private float LiftAt(Vector2 point) =>
-        scrollHeight > dragStartPosition.Y ? Math.Clamp((point.Y - dragStartPosition.Y) / (scrollHeight - dragStartPosition.Y), 0, 1) : 0;
+    private bool TryExtract(Vector2 point)
+    {
+        if (selectedItem is not { } item || scrollHeight <= pressPosition.Y) return false;
+
+        selectedItem = null;
+        item.Extract(point);
+        return true;
+    }
 }

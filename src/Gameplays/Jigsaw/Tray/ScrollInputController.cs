@@ -2,7 +2,7 @@ namespace Orvane.Gameplays.Jigsaw;
 
 public interface IInputAreaEventHandler : IDraggableAreaEventHandler, ITouchableAreaEventHandler, ITappableAreaEventHandler, IDisposable;
 
-/// <summary>Every drag in the tray moves the row, and one that leaves it upwards takes a piece along.</summary>
+/// <summary>Every drag in the tray moves the row, and one that climbs takes a piece along.</summary>
 public sealed class ScrollInputController(MovementInputTranslatorProxy movementInput, ItemExtractionController itemExtractionController)
     : IInputAreaEventHandler
 {
@@ -11,16 +11,12 @@ public sealed class ScrollInputController(MovementInputTranslatorProxy movementI
     private readonly ItemExtractionController itemExtractionController =
         itemExtractionController ?? throw new ArgumentNullException(nameof(itemExtractionController));
 
-    public void OnDragStarted(DragInfo dragInfo)
-    {
-        movementInput.OnDragStarted();
-        itemExtractionController.OnDragStarted(dragInfo.Start);
-    }
+    public void OnDragStarted(DragInfo dragInfo) => movementInput.OnDragStarted();
 
     public void OnDragged(DragInfo dragInfo)
     {
         movementInput.OnDragged(dragInfo.Offset);
-        itemExtractionController.OnDragged(dragInfo.End);
+        if (itemExtractionController.OnDragged(dragInfo.End)) movementInput.OnDragExceededBounds();
     }
 
     public void OnDragEnded(Vector2 point)
@@ -36,8 +32,14 @@ public sealed class ScrollInputController(MovementInputTranslatorProxy movementI
     }
 
     public void OnDragEnteredBounds(DragInfo dragInfo) => movementInput.OnDragEnteredBounds();
-    public void OnTouchDown(TouchInfo touchInfo) => movementInput.OnTouchDown();
-    public void OnTouchUp() { }
+
+    public void OnTouchDown(TouchInfo touchInfo)
+    {
+        movementInput.OnTouchDown();
+        itemExtractionController.OnTouchDown(touchInfo.Position);
+    }
+
+    public void OnTouchUp() => itemExtractionController.OnTouchUp();
     public void OnTap(TouchInfo touchInfo) { }
 
     public void Dispose()

@@ -46,6 +46,13 @@ public sealed class PieceDroppedOnBoard(
     }
 }
 
+/// <summary>While a piece is in the hand, the back button puts it back, and does nothing else.</summary>
+public sealed class PuttingPieceBackOnBack(IBackButtonRegistrar backButton, IInteractablePieceOnBoard hand)
+{
+    public void OnTaken() => backButton.Register(hand.GameAreaInputHandler.OnDraggedOutOfArea);
+    public void OnGone() => backButton.Unregister(hand.GameAreaInputHandler.OnDraggedOutOfArea);
+}
+
 public sealed class PieceMovedOutOfGameArea(ReturningPieceToScroll returning)
 {
     public void Execute(PieceID piece, Vector3 worldPosition, Vector3 spawnPosition) => returning.Execute(piece, worldPosition, spawnPosition);

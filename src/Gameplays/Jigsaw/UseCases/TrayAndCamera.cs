@@ -35,9 +35,13 @@ public sealed class PinchCenteringScrollBehaviour(OpenSlots openSlots, IScroll t
 }
 
 /// <summary>A tap on a number turns the tray to its piece. From afar any place will do, and the camera flies to the slot next to it.</summary>
-public sealed class TappedOnScreenWhileZoomedOut(OpenSlots openSlots, ICameraZoom camera, IScrollMover tray, IPieceFinder finder, IContentStatsProvider stats)
+public sealed class TappedOnScreenWhileZoomedOut(
+    OpenSlots openSlots, ICameraZoom camera, IScrollMover tray, IPieceFinder finder, IContentStatsProvider stats, IAllPieceIDsProvider allPieces)
 {
     private const float SquaredReach = 0.3f, Zoom = 0.1f;
+
+    // So many are as large as in the tray while all of them are in sight.
+    private const int FewPieces = 50;
 
     public void Execute(Vector3 position)
     {
@@ -52,7 +56,8 @@ public sealed class TappedOnScreenWhileZoomedOut(OpenSlots openSlots, ICameraZoo
         }
 
         var isNear = finder.TryToGetClosestPieceID(candidates, position, out var piece, SquaredReach);
-        camera.MoveToPosition(isNear ? candidates[piece] : position, Zoom);
+        if (allPieces.GetCount() <= FewPieces) camera.MoveToWholeWithTray();
+        else camera.MoveToPosition(isNear ? candidates[piece] : position, Zoom);
         tray.MoveBy(piece);
     }
 }

@@ -26,7 +26,7 @@ public interface IScrollItem
 /// <summary>A piece in the tray with its number. Measures are shares of the tray's height.</summary>
 public sealed class ScrollItem : Component, IScrollItem
 {
-    private const float Width = 0.75f, PieceSize = 0.6f, PieceHeight = 0.4f, LabelHeight = 0.84f, LabelSize = 0.136f, Lift = 0.06f;
+    private const float Width = 0.75f, PieceSize = 0.6f, PieceHeight = 0.4f, LabelHeight = 0.84f, LabelSize = 0.136f, Lift = 0.02f, Growth = 0.12f;
     private const float GrowSeconds = 0.35f;
 
     // Stood up, and tipped back by 22° so that its wood shows.
@@ -73,7 +73,7 @@ public sealed class ScrollItem : Component, IScrollItem
     void IScrollItem.Destroy() => Destroy(Node);
 
     public void SetHighlight(float factor) =>
-        previewHolder.LocalPosition = new Vector3(0, Math.Clamp(1 - (1 - factor) * (1 - factor), 0, 1) * Lift * trayHeight, 0);
+        (previewHolder.LocalPosition, previewHolder.LocalScale) = (new Vector3(0, factor * Lift * trayHeight, 0), new Vector3(1 + factor * Growth));
 
     public void Show(Action<PieceID> onDone)
     {
