@@ -46,7 +46,6 @@ public class FriendsTour
 
         tour.SwitchTo("first");
         OpenTab(tour);
-        tour.Tap("close-button");
         tour.See("SocialInviteSuggestion");
         tour.Seconds(0.5);
         tour.Picture("the feed");

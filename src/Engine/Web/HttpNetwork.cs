@@ -18,24 +18,28 @@ internal sealed class HttpNetwork : INetwork
     public Task<WebResponse> Send(WebRequest request, CancellationToken token)
     {
         var answered = new TaskCompletionSource<WebResponse>();
+        // The host that asked may be gone when the answer comes, and nobody waits for it then.
+        var mainThread = GameLoop.Current.MainThread;
         _ = Task.Run(async () =>
         {
             try
             {
                 var response = await Exchange(request, token).ConfigureAwait(false);
-                MainThread.Run(() => answered.TrySetResult(response));
+                Tell(() => answered.TrySetResult(response));
             }
             catch (OperationCanceledException)
             {
-                MainThread.Run(() => answered.TrySetCanceled(token));
+                Tell(() => answered.TrySetCanceled(token));
             }
             // A mistake in the request itself, such as a method or content type that is none.
             catch (Exception exception)
             {
-                MainThread.Run(() => answered.TrySetException(exception));
+                Tell(() => answered.TrySetException(exception));
             }
         }, CancellationToken.None);
         return answered.Task;
+
+        void Tell(Action answer) => mainThread.Post(static state => ((Action)state!)(), answer);
     }
 
     private async Task<WebResponse> Exchange(WebRequest request, CancellationToken token)
