@@ -40,6 +40,9 @@ public sealed class DiamondFinishAnimation : FinishWallView, IFinishAnimationVie
     private Vector3 _lampPosStart;
     private float _spotLightIntensityStart;
 
+    /// <summary>From the moulding to the top of the lamp's arms.</summary>
+    public override float RoomAboveFrame => (lampAbovePicture + 2) * Unit;
+
     /// <summary>Over the wall, which lies over the gems.</summary>
     private Vector3 FrameTarget => _bounds.Center with { Y = 0.5f };
 

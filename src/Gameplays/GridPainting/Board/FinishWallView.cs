@@ -26,6 +26,9 @@ public abstract class FinishWallView : OrvaneSceneObject
     protected Cell size;
     private bool isCameraAtEnd;
 
+    /// <summary>How far something that belongs to the picture reaches above its frame, in cells.</summary>
+    public virtual float RoomAboveFrame => 0;
+
     protected float Unit => BoardNodes.RoomUnit(size);
 
     public Node GetNewParent() => _frame.PictureParent;

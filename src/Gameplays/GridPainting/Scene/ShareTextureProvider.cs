@@ -37,7 +37,8 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
         var (position, rotation) = (_camera.Position, _camera.Node.Rotation);
         _camera.Target = light;
         var framing = new ShareCameraUtils(frameSize: 16 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
-        framing.PositionCameraForScreenshot(_camera, _patternGrid.Width, _patternGrid.Height, _pictureWorldPosition);
+        var above = Node.FindComponents<FinishWallView>().Sum(wall => wall.RoomAboveFrame);
+        framing.PositionCameraForScreenshot(_camera, _patternGrid.Width, _patternGrid.Height, _pictureWorldPosition + Vector3.UnitZ * above / 2);
         _camera.Render();
         (_camera.Position, _camera.Node.Rotation, _camera.Target) = (position, rotation, null);
         return light;
