@@ -35,6 +35,7 @@ public class BlockJigsawTour
         tour.Seconds(1);
         Assert.Equal(home, block.Position);
         Assert.Single(Pieces.PlacedPieces);
+        tour.See("HandPointerPopup/Holder/Hand");
 
         // The back key takes the block out of the hand, even over its place, and does nothing else.
         tour.Touch(OnScreen(home), TouchPhase.Began);

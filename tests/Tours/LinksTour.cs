@@ -36,7 +36,7 @@ public class LinksTour
         tour.WaitForMenu();
 
         tour.Wheel(Tour.Middle, 30);
-        tour.Tap("OwnAction");
+        tour.Tap("OfferOfToday");
         tour.Until(() => OpenTab == TabType.Daily);
 
         // On a slow network the offers come when the home tab is hidden.

@@ -26,6 +26,9 @@ public sealed class ShareArtTextureProvider : OrvaneUseCase, IShareArtTexturePro
 {
     public const int BASE_RENDERER_SIZE = 1080;
 
+    /// <summary>What the frame leaves open, as shares of the picture from its lower left corner. Below that stands the name.</summary>
+    public static readonly Rect Window = new(0.035f, 0.135f, 0.93f, 0.83f);
+
     private readonly TextureMethods textureMethods = new();
     [AutoDispose] private readonly ShareFrameProviderRemote frameProvider = new();
     [AutoDispose] private readonly BlendTextureUtils blending = new();

@@ -12,6 +12,7 @@ public interface IPuzzlePiecesFeederComponent
 public interface IPuzzlePiecesFeederController
 {
     OrvaneEventSource OnFeederMoved { get; set; }
+    OrvaneEventSource OnPieceReturned { get; set; }
 
     /// <summary>They rise one after another: in the middle, on the left, on the right.</summary>
     Task InsertPieces(IReadOnlyList<IPuzzlePieceComponent> puzzlePieces);
@@ -99,6 +100,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     }
 
     public OrvaneEventSource OnFeederMoved { get; set; } = new();
+    public OrvaneEventSource OnPieceReturned { get; set; } = new();
     public int SlotsCount => _view.SpawnPoints.Count;
 
     public async Task InsertPieces(IReadOnlyList<IPuzzlePieceComponent> puzzlePieces)
@@ -134,6 +136,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         if (inHand == puzzlePiece) inHand = null;
         Rest(puzzlePiece);
+        OnPieceReturned.Invoke();
     }
 
     public void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio)

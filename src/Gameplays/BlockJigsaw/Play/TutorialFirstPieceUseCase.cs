@@ -80,10 +80,9 @@ public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandA
     {
         _controller = GetDependency<IControllersProvider>().Create<IHandPointer>();
         Async.Run(_controller.Show);
-        _puzzlePiecesFeederComponent.Controller.OnFeederMoved += CreateHandler(() =>
-        {
-            if (shown is not null) Start(shown);
-        });
+        // Whoever has not found the place is shown it again.
+        _puzzlePiecesFeederComponent.Controller.OnPieceReturned += CreateHandler(StartAgain);
+        _puzzlePiecesFeederComponent.Controller.OnFeederMoved += CreateHandler(StartAgain);
     }
 
     public void Start(IPuzzlePieceComponent piece)
@@ -98,4 +97,9 @@ public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandA
     }
 
     public void Abort() => _controller.Hide();
+
+    private void StartAgain()
+    {
+        if (shown is not null) Start(shown);
+    }
 }

@@ -21,6 +21,9 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     /// <summary>The colour of lines in shared pictures, whatever the theme.</summary>
     [Field] private Color previewsLinesColor = new Rgba(57, 47, 54);
 
+    /// <summary>What is seen of it around them.</summary>
+    [Field] private Color tableOfSharedPicture = new Rgba(232, 223, 212);
+
     [Inject] private readonly IMaterialsFactory _materialsFactory = null!;
     private ArtMaterialsSetup artMaterialsSetup = null!;
     private ArtRenderer artRenderer = null!;
@@ -195,11 +198,13 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     private Texture RenderSharePreview()
     {
         var target = RenderTarget.Borrow(previewTextureWidth, previewTextureHeight, hasDepth: true);
-        ApplyArtPreviewCameraSettings();
+        var (place, size, ground) = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size, backgroundRenderCamera.Background);
+        FitCameraToShareFrame();
+        backgroundRenderCamera.Background = tableOfSharedPicture;
         linesRenderer.SetColor(previewsLinesColor);
         Photograph(target, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
         linesRenderer.SetOriginalColor();
-        ApplyOldPreviewCameraSettings();
+        (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size, backgroundRenderCamera.Background) = (place, size, ground);
         var picture = Take(target, "ShareTexture", PixelFormat.Rgb8);
         RenderTarget.GiveBack(target);
         return picture;
@@ -225,6 +230,16 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
     {
         backgroundRenderCamera.Size = size;
         backgroundRenderCamera.Node.Position = new Vector3(ArtMetaData.artSize.X / 2, -ArtMetaData.artSize.Y / 2, -10);
+    }
+
+    /// <summary>The whole picture, and a little of the table around it.</summary>
+    private void FitCameraToShareFrame()
+    {
+        const float table = 0.03f;
+        var (art, window) = (ArtMetaData.artSize, ShareArtTextureProvider.Window);
+        var seen = Math.Max(art.X / (window.Width - 2 * table), art.Y / (window.Height - 2 * table));
+        FitCamera(seen / 2);
+        backgroundRenderCamera.Node.Position -= new Vector3((window.Center - new Vector2(0.5f)) * seen, 0);
     }
 
     /// <summary>Renders all meshes once, dressed for the occasion.</summary>
