@@ -107,28 +107,6 @@ public class StrokeTests
         }
     }
 
-    [Fact]
-    public void A_click_on_a_picture_that_springs_back_does_not_leave_it_half_way()
-    {
-        using var grid = Open();
-        var camera = Orl.Get<ICameraManipulator>()!;
-        var start = camera.GetPosition();
-        var desk = Screen.Size * new Vector2(0.5f, 0.8f);
-        grid.Touch(desk, TouchPhase.Began);
-        for (var step = 1; step < 10; step++) grid.Touch(desk + new Vector2(step * 20, 0), TouchPhase.Moved);
-        grid.Touch(desk + new Vector2(180, 0), TouchPhase.Ended);
-        grid.Host.Seconds(0.1);
-
-        var cell = PlaceOf(new Cell(4, 4));
-        grid.Touch(cell, TouchPhase.Began);
-        grid.Touch(cell + Vector2.One, TouchPhase.Moved);
-        grid.Host.Seconds(0.2);
-        Assert.True(BoardPosition.Distance(start, camera.GetPosition()) > 0.1f);
-        grid.Touch(cell, TouchPhase.Ended);
-        grid.Host.Seconds(1);
-        Assert.InRange(BoardPosition.Distance(start, camera.GetPosition()), 0, 0.01f);
-    }
-
     [Theory]
     [InlineData("3", 3)]
     [InlineData("12", 12)]

@@ -15,9 +15,7 @@ void main()
     float px = pixelSize(uv);
     vec2 p = uv - (_Sheet.xy + _Sheet.zw) * 0.5, halfSize = (_Sheet.zw - _Sheet.xy) * 0.5;
 #ifdef _CLOTH
-    // Whole teeth of about two cells from corner to corner, so that all four corners are cut alike.
-    vec2 span = 2.0 * halfSize - 2.8, tooth = span / max(round(span * 0.5), 1.0);
-    vec2 teeth = abs(fract((halfSize - abs(p) - 1.4) / tooth + 0.5) - 0.5).yx * 1.6 * (1.0 - _Frame_Trim_Margin);
+    vec2 teeth = abs(fract(uv.yx * 0.5) - 0.5) * 1.6 * (1.0 - _Frame_Trim_Margin);
     float away = boxDistance(p, halfSize - teeth);
     vec3 paper = toLight(Cloth) * pow(vec3(aida(uv, px, LightDirections[0].xzy)), vec3(0.92, 1.02, 1.14));
 #else

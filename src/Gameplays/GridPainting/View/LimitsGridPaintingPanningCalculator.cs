@@ -54,10 +54,6 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private Vector3 lastAllowedPosition;
     private Vector3 overview;
     private Tween? glide;
-
-    /// <summary>Where the glide leads. It waits while a press has stopped it.</summary>
-    private Vector3? destination;
-
     private float fingersApart;
     private bool _isPaused;
     private bool _isDragging;
@@ -87,10 +83,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) => SetInteracting(ref _isDragging, true));
         drag.OnDragEnded += CreateHandler<ScreenPosition>(_ =>
         {
-            var (hasMoved, interrupted) = (_gestureRawNormalized is not null, destination);
+            var hasMoved = _gestureRawNormalized is not null;
             SetInteracting(ref _isDragging, false);
             if (hasMoved) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
-            else if (interrupted is { } place) ReturnTo(place, lowest: 0);
         });
         pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(start =>
         {
@@ -143,8 +138,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     {
         if (_isPaused || IsInteracting || _camera.Position.Y < _heightBounds.Y * lowest) return;
         StopPulls();
-        destination = place;
-        glide = Tween.To(() => _camera.Position, Place, place, 0.3f).Ease(Easing.InOutQuad).OnEnd(() => destination = null);
+        glide = Tween.To(() => _camera.Position, Place, place, 0.3f).Ease(Easing.InOutQuad);
     }
 
     /// <summary>The further down, the more the picture alone counts, and not the chart beside it.</summary>
@@ -198,10 +192,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         gesture = isOn;
         if (wasInteracting == IsInteracting) return;
         _gestureRawNormalized = null;
-        var interrupted = destination;
         if (IsInteracting) StopPulls();
         else CameraBounce();
-        if (IsInteracting) destination = interrupted;
     }
 
     private void SpringBack()
@@ -213,7 +205,6 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private void StopPulls()
     {
         glide?.Kill();
-        destination = null;
         foreach (var edge in horizontal) edge.StopPull();
         foreach (var edge in vertical) edge.StopPull();
     }
