@@ -85,8 +85,10 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
 
     protected override void OnUpdate()
     {
+        // A phone's button may be brushed by accident, and is off where that would cost a place of thousands; nobody brushes a keyboard.
         // While something loads there is nothing to leave.
-        if (_nativeBackEnabled && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions() && !_loadingScreen.IsActive) OnButton();
+        var isHeard = (_nativeBackEnabled || Input.IsMouse) && !_loadingScreen.IsActive;
+        if (isHeard && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions()) OnButton();
     }
 
     // A popup answers the key earlier in the frame, and may be gone by the time it is asked for here.

@@ -1,6 +1,6 @@
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>A hand, or a mouse for whoever plays with one, that swipes from left to right, again and again.</summary>
+/// <summary>A hand that swipes from left to right, again and again.</summary>
 public sealed class HandAnimation : OrvaneSceneObject
 {
     private const float DELAY_BETWEEN_ANIMATIONS_IN_SECONDS = 0.5f;
@@ -9,7 +9,6 @@ public sealed class HandAnimation : OrvaneSceneObject
     [Field] private Node _handObject = null!;
     [Field] private Rectangle _handRT = null!;
     [Field] private Image _handImage = null!;
-    [Field] private Sprite mouse = null!;
     [Field] private Curve _swipeCurve = Curve.Linear();
     [Field] private Curve _handVisibilityCurve = Curve.Linear();
     [Field] private int _animationDistance = 300;
@@ -22,7 +21,6 @@ public sealed class HandAnimation : OrvaneSceneObject
 
     public new void Initialize()
     {
-        if (Input.IsMouse) _handImage.Sprite = mouse;
         _animationStartPosition = _handRT.Node.LocalPosition - new Vector3(_animationDistance / 2f, 0, 0);
         StartSwipeAnimation();
     }
