@@ -87,7 +87,8 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
     {
         // A phone's button may be brushed by accident, and is off where that would cost a place of thousands; nobody brushes a keyboard.
         // While something loads there is nothing to leave.
-        if ((_nativeBackEnabled || Input.IsMouse) && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions() && !_loadingScreen.IsActive) OnButton();
+        var isHeard = (_nativeBackEnabled || Input.IsMouse) && !_loadingScreen.IsActive;
+        if (isHeard && Input.WentDown(Key.Escape) && !wasKeyTaken && !_backButtonController.HasActions()) OnButton();
     }
 
     // A popup answers the key earlier in the frame, and may be gone by the time it is asked for here.
