@@ -143,6 +143,22 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Theory]
+    [InlineData(-300)]   // a piece that is laid
+    [InlineData(300)]    // the board that is pulled
+    public void A_short_quick_drag_is_no_click_on_the_number_where_it_ends(float from)
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        jigsaw.Parts.Scroll.MoveBy(new PieceID(1));
+        var number = jigsaw.Parts.Camera.TranslateWorldPositionToPixels(jigsaw.Parts.LabelPositionProvider.GetPosition(new PieceID(17)));
+        var (start, place) = (number + new Vector2(0, from), jigsaw.Parts.Scroll.GetPosition());
+        for (var step = 0; step <= 10; step++) jigsaw.Touch(Vector2.Lerp(start, number, step / 10f), step == 0 ? TouchPhase.Began : TouchPhase.Moved);
+        jigsaw.Touch(number, TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+        Assert.Equal(place, jigsaw.Parts.Scroll.GetPosition(), 0.2);
+    }
+
+    [Theory]
     [InlineData(1, 2)]
     [InlineData(19, 18)]
     public void At_an_end_of_the_tray_the_next_piece_takes_the_place_of_the_one_that_is_laid(int piece, int next)

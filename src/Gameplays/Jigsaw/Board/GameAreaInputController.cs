@@ -49,7 +49,11 @@ public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInter
         else handler.OnTouchUp();
     }
 
-    public void OnTap(TouchInfo touchInfo) => handler.OnTap(touchInfo);
+    /// <summary>A short drag is over as quickly as a click; the number where it ends is not meant.</summary>
+    public void OnTap(TouchInfo touchInfo)
+    {
+        if (Fingers.All is not [{ HasSlipped: true }, ..]) handler.OnTap(touchInfo);
+    }
 
     public void Dispose() => inputFacadeInputRegistrar.Unregister(this);
 }
