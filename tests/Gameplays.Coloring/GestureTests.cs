@@ -137,6 +137,20 @@ public class GestureTests
     }
 
     [Fact]
+    public void A_picture_that_is_nearly_whole_in_sight_can_be_coloured()
+    {
+        using var art = new OpenedArt();
+        art.Hand.ZoomIn(new Vector3(OpenedArt.Middle, 0), null, zoomPhase: 0.84f);
+        art.Host.Seconds(1);
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(
+            Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(OpenedArt.Middle, 0)), fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+
+        art.Tap(OpenedArt.Middle);
+        Assert.True(art.ColoredSpots > 0);
+    }
+
+    [Fact]
     public void Each_notch_of_the_wheel_is_as_long_as_the_others_and_the_way_back_ends_at_the_whole_picture()
     {
         using var art = new OpenedArt();
