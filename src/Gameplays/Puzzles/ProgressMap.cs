@@ -33,12 +33,21 @@ public static class ProgressMap
 
         var map = new Texture(Side, Side);
         var colors = map.Colors;
-        for (var i = 0; i < owners.Length; i++)
+        for (var y = 0; y < Side; y++)
         {
-            var (isLaid, isGolden) = owners[i] >= 0 ? (pieces[owners[i]].IsLaid, pieces[owners[i]].IsGolden) : default;
-            var isLine = i % Side + 1 < Side && owners[i] != owners[i + 1] || i + Side < owners.Length && owners[i] != owners[i + Side]
-                || i % Side > 0 && owners[i] != owners[i - 1] || i >= Side && owners[i] != owners[i - Side];
-            colors[i] = isLaid ? Laid : isGolden ? isLine ? GoldenLine : Golden : isLine ? Line : Open;
+            for (var x = 0; x < Side; x++)
+            {
+                var (i, owner) = (y * Side + x, owners[y * Side + x]);
+                if (owner >= 0 && pieces[owner].IsLaid)
+                {
+                    colors[i] = Laid;
+                    continue;
+                }
+
+                var isLine = x > 0 && owners[i - 1] != owner || x + 1 < Side && owners[i + 1] != owner
+                    || y > 0 && owners[i - Side] != owner || y + 1 < Side && owners[i + Side] != owner;
+                colors[i] = owner >= 0 && pieces[owner].IsGolden ? isLine ? GoldenLine : Golden : isLine ? Line : Open;
+            }
         }
 
         return map;
@@ -51,20 +60,28 @@ public static class ProgressMap
         for (var i = 0; i < triangles.Length; i += 3)
         {
             var (a, b, c) = (OnMap(points[triangles[i]]), OnMap(points[triangles[i + 1]]), OnMap(points[triangles[i + 2]]));
-            var (min, max) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
-            for (var y = Math.Max(0, (int)min.Y); y <= Math.Min(Side - 1, (int)max.Y); y++)
-                for (var x = Math.Max(0, (int)min.X); x <= Math.Min(Side - 1, (int)max.X); x++)
-                    if (IsInside(new Vector2(x + 0.5f, y + 0.5f), a, b, c)) owners[y * Side + x] = owner;
+            var (lowest, highest) = (Math.Min(a.Y, Math.Min(b.Y, c.Y)), Math.Max(a.Y, Math.Max(b.Y, c.Y)));
+            for (var y = Math.Max(0, (int)lowest); y <= Math.Min(Side - 1, (int)highest); y++)
+            {
+                var (left, right) = (float.MaxValue, float.MinValue);
+                Cross(a, b);
+                Cross(b, c);
+                Cross(c, a);
+                // The pixels whose middles lie between.
+                var (from, to) = (Math.Max(0, (int)MathF.Ceiling(left - 0.5f)), Math.Min(Side - 1, (int)MathF.Floor(right - 0.5f)));
+                if (from <= to) owners.AsSpan(y * Side + from, to - from + 1).Fill(owner);
+
+                void Cross(Vector2 start, Vector2 end)
+                {
+                    var row = y + 0.5f;
+                    if (start.Y <= row == end.Y <= row) return;
+
+                    var x = start.X + (row - start.Y) / (end.Y - start.Y) * (end.X - start.X);
+                    (left, right) = (Math.Min(left, x), Math.Max(right, x));
+                }
+            }
         }
 
         Vector2 OnMap(Vector3 point) => (piece.Place + point - middle).OnBoard() * scale + new Vector2(Side / 2f);
-    }
-
-    private static bool IsInside(Vector2 point, Vector2 a, Vector2 b, Vector2 c)
-    {
-        var (ab, bc, ca) = (Cross(b - a, point - a), Cross(c - b, point - b), Cross(a - c, point - c));
-        return ab >= 0 && bc >= 0 && ca >= 0 || ab <= 0 && bc <= 0 && ca <= 0;
-
-        static float Cross(Vector2 way, Vector2 to) => way.X * to.Y - way.Y * to.X;
     }
 }
