@@ -19,7 +19,7 @@ internal sealed class BannerAds(LocalMediationSdk sdk) : IBannerAds
     {
         if (!sdk.Listens || banners.ContainsKey(adUnitId)) return;
 
-        var banner = banners[adUnitId] = SdkViews.Open<BannerView>("Banner");
+        var banner = banners[adUnitId] = PlatformViews.Open<BannerView>("Prefabs/Ads/Banner");
         banner.Place(position, onClicked: () => sdk.Tell(Happened, SdkAdEventKind.Clicked, adUnitId));
         _ = Load(adUnitId, banner);
     }

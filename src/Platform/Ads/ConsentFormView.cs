@@ -54,7 +54,7 @@ public sealed class ConsentFormView : Behaviour
     {
         secondsOnPage = 0;
         question.SetActive(!toChoices);
-        using (SdkViews.Outside()) choices.SetActive(toChoices);
+        using (PlatformViews.Outside()) choices.SetActive(toChoices);
     }
 
     private void Answer(ConsentChoice choice)

@@ -56,7 +56,7 @@ public sealed class FilmView : Behaviour
         origin.Content = string.Format(Terms.Translate("Film/from"), Terms.Translate($"GalleriesTitles/{collections[number]}"));
         whole.Alpha = 0;
         rewardHint.SetActive(hasReward);
-        using (SdkViews.Outside()) breakHint.SetActive(!hasReward);
+        using (PlatformViews.Outside()) breakHint.SetActive(!hasReward);
         closeButton.SetActive(hasReward);
     }
 
@@ -107,7 +107,7 @@ public sealed class FilmView : Behaviour
         count.Content = seconds.ToString();
         if (seconds > 0) return;
 
-        using var scope = SdkViews.Outside();
+        using var scope = PlatformViews.Outside();
         isClosing = ClosesByItself;
         closeButton.SetActive(true);
         foreach (var node in whilePlaying) node.SetActive(false);

@@ -28,7 +28,7 @@ internal sealed class FullScreenAds(LocalMediationSdk sdk, bool isRewarded) : IF
             return;
         }
 
-        var film = SdkViews.Open<FilmView>("Film");
+        var film = PlatformViews.Open<FilmView>("Prefabs/Ads/Film");
         film.ClosesByItself = sdk.Settings.ClosesFilms;
         film.Play(sdk.NextFilm(), isRewarded, () => sdk.Tell(Happened, SdkAdEventKind.Clicked, adUnitId), wasWatched =>
         {

@@ -67,7 +67,7 @@ public sealed class LocalMediationSdk : IMediationSdk
         else onCompleted(error);
     }
 
-    public void ShowDebugger() => SdkViews.Open<DebuggerView>("Debugger").Show(
+    public void ShowDebugger() => PlatformViews.Open<DebuggerView>("Prefabs/Ads/Debugger").Show(
         $"Started: {IsInitialized}, {Settings.Geography}, consent: {HasUserConsent}, fill rate: {Settings.FillRate}", lastEvents.Reverse());
 
     internal int NextFilm() => filmsShown++;
@@ -96,7 +96,7 @@ public sealed class LocalMediationSdk : IMediationSdk
     private void OpenConsentForm(Action then)
     {
         IsConsentFormOpen = true;
-        SdkViews.Open<ConsentFormView>("ConsentForm").Ask(choice => Take(choice, then));
+        PlatformViews.Open<ConsentFormView>("Prefabs/Ads/ConsentForm").Ask(choice => Take(choice, then));
     }
 
     private void Take(ConsentChoice choice, Action then)

@@ -31,8 +31,7 @@ public sealed class PhoneNotice : Behaviour
     {
         if (current != null) current.Close();
 
-        current = Assets.Load<Template>("Prefabs/Phone/Notice")!.Instantiate<PhoneNotice>();
-        Scenes.Keep(current.Node);
+        current = PlatformViews.Open<PhoneNotice>("Prefabs/Phone/Notice");
         (current.title.Content, current.text.Content, current.onOpened) = (title, text, opened);
         current.icon.Sprite = InstalledApp.Running.Icon;
         current.picture.Texture = picture;

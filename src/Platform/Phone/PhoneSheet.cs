@@ -8,7 +8,7 @@ namespace Orvane.Platform;
 /// What the computer around the game would show: a popup above all others, which keeps pointer and keys from them. Its template
 /// uses "Prefabs/Phone/Sheet" and fills "Panel/Body". There is one at a time; Escape, the cross and a click beside it close it.
 /// </summary>
-public sealed class PhoneSheet : Behaviour
+public sealed class PhoneSheet : OrvaneSceneObject
 {
     private const float ComeSeconds = 0.3f;
     private const float LeaveSeconds = 0.15f;
@@ -34,11 +34,9 @@ public sealed class PhoneSheet : Behaviour
     {
         if (current != null) current.Close();
 
-        var node = Assets.Load<Template>(template)!.Instantiate();
-        Scenes.Keep(node);
-        current = node.Get<PhoneSheet>()!;
+        current = PlatformViews.Open<PhoneSheet>(template);
         Input.SystemKeys = current.Press;
-        return node.Get<T>()!;
+        return current.Node.Get<T>()!;
     }
 
     public void Close()
@@ -71,6 +69,7 @@ public sealed class PhoneSheet : Behaviour
     protected override void OnDestroyed()
     {
         if (current == this) (current, Input.SystemKeys) = (null, null);
+        base.OnDestroyed();
     }
 
     private void Press(Key key)
