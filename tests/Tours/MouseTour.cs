@@ -28,9 +28,9 @@ public class MouseTour
         var chosen = Orl.Get<IColorSelection>()!.SelectedColor;
         Orl.Get<IFocusCamera>()!.FocusOnClosestUnfinishedSpot(chosen, comeNear: true);
         tour.Seconds(1);
-        // The first one ends a lesson.
+        // The first one ends a lesson, and those that follow at once count as well.
         tour.Tap(PlaceOf(Open().First()));
-        tour.Seconds(1.5);
+        tour.Seconds(0.1);
         var near = Open().Take(3).ToList();
         foreach (var at in near.Select(PlaceOf).ToList())
         {

@@ -1,3 +1,4 @@
+using Orvane.Engine.Interface;
 using Orvane.Services;
 
 namespace Orvane.Gameplays.Coloring;
@@ -41,7 +42,13 @@ public sealed class SwipeTutorialManager : OrvaneSceneObject
             colored?.Dispose();
             CompleteTutorial();
         });
-        Async.RunAfterTime(TryShow, SecondsToTryAlone);
+        Async.Run(async () =>
+        {
+            await Async.Delay(SecondsToTryAlone);
+            // Nobody is taught who is looking at the settings, or at the whole picture again.
+            await Async.WaitUntil(() => !_cameraZoom.IsZoomedOut && !HitTest.IsOverInterface(Screen.Size / 2));
+            TryShow();
+        });
     }
 
     private void TryShow()

@@ -119,7 +119,7 @@ public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintin
         _ = _handController.Show();
         PointAtOpenCell();
         Screen.Changed += PointAtOpenCell;
-        _handController.ClickHand();
+        _colorSelection.OnSelectedColorChanged += CreateHandler<Color>(_ => PointAtOpenCell());
         await Async.WaitFor(_gameState.OnPieceFinished);
 
         _tutorialCompleted.Value = true;
@@ -139,6 +139,7 @@ public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintin
         if (open.Count == 0) return;
         var place = new Vector3(open.Select(PlaceOf).MinBy(place => Vector2.Distance(place, Screen.Size / 2)), 0);
         _ = _handController!.MoveHand(place, place, duration: 0);
+        _handController.ClickHand();
     }
 
     private Vector2 PlaceOf(Cell cell) => _cameraRigCoordinatesTranslator.BoardToScreen(_boardPositionProvider.GetWorldPosition(cell)).Position;

@@ -106,7 +106,8 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
         if (_skeleton == null) return;
 
         IsClosing = true;
-        _skeleton.InputBlocker.SetActive(true);
+        // What lets clicks through while it is open does so to its end.
+        _skeleton.InputBlocker.SetActive(!disableSkeletonBackground);
         if (!waitForFaderToClose || _fader == null)
         {
             StartClosingAnimation();
