@@ -33,9 +33,10 @@ public class PreviewTests
         using var world = new OpenedArt();
         using var arts = new LegacyAccessCache();
         using var collection = CollectionOfOne(arts);
+        var largeComes = new TaskCompletionSource();
         world.Host.Network.Answer("art_a/", async request =>
         {
-            await Waits.Seconds(request.Address.Contains("mini") ? 0.5f : 2);
+            if (!request.Address.Contains("mini")) await largeComes.Task;
             return new WebResponse { Result = WebResult.Success, Status = 200, Bytes = new Texture(4, 4).EncodeJpeg() };
         });
         var visuals = Assets.Load<Template>("Prefabs/Parts/ArtPreviewVisuals")!.Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
@@ -48,6 +49,7 @@ public class PreviewTests
         visuals.SetSize(TextureSize.Normal);
         world.Host.Seconds(0.4);
         Assert.True(small != null && picture.Texture == small);
+        largeComes.SetResult();
         world.Host.Until(() => small == null);
         Assert.True(picture.Texture != null);
 
