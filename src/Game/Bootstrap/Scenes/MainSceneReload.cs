@@ -87,9 +87,16 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
         // Nobody has asked for it, so nobody has to see it: the old menu stays in sight until the new one is there.
         var loadingScreen = GetDependency<ILoadingScreenManager>();
         Renderer.HoldsPicture = true;
-        RequestReload(allowReloadEvenIfPopupOpened: false);
-        await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && !loadingScreen.IsActive), Async.Delay(LongestHoldSeconds));
-        Renderer.HoldsPicture = false;
+        try
+        {
+            RequestReload(allowReloadEvenIfPopupOpened: false);
+            await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && !loadingScreen.IsActive), Async.Delay(LongestHoldSeconds));
+        }
+        finally
+        {
+            // Also when the session ends meanwhile, as with a change of accounts: the window would stand still for ever.
+            Renderer.HoldsPicture = false;
+        }
     }
 
     private bool IsInList() => !Input.IsPointerHeld && !_popupsSpawn.PopupSystem.IsAnyPopupActive() && !GetDependency<StackedBackButton>().HasActions;
