@@ -94,6 +94,12 @@ public class ChangesTour
     /// <summary>Draws the next picture into the window, as the game does, and compares that with a whole one.</summary>
     private static void Compare(string moment)
     {
+        while (!Renderer.DrawsOnlyChanges)
+        {
+            Renderer.DrawFrame(Width, Height);
+            Renderer.Refresh();
+        }
+
         Renderer.DrawFrame(Width, Height);
         // Who has waited for that shows something new now, and large illustrations are awaited for a moment.
         while (InterfaceRenderer.AwaitsPixels()) Thread.Sleep(1);

@@ -15,9 +15,15 @@ internal sealed class KeptPicture
     // Edges are softened, and letters moved to whole pixels.
     private const int Rim = 2;
 
+    /// <summary>So many pictures go straight to the window: the first copy costs some drivers 0.1 s, which nobody has at the start.</summary>
+    public const int UncopiedAtStart = 100;
+
     private List<PicturePart> shown = [];
     private List<PicturePart> coming = [];
     private RenderTarget? picture;
+    private int drawn;
+
+    public bool HasBegun => drawn >= UncopiedAtStart;
 
     /// <summary>What makes up the next picture, in the order of drawing.</summary>
     public List<PicturePart> Coming => coming;
@@ -70,5 +76,16 @@ internal sealed class KeptPicture
     }
 
     /// <summary>The next picture has been drawn, and is the last one from now on.</summary>
-    public void Remember() => (shown, coming) = (coming, shown);
+    public void Remember()
+    {
+        (shown, coming) = (coming, shown);
+        drawn++;
+    }
+
+    /// <summary>Another window begins with an empty desk.</summary>
+    public void Forget()
+    {
+        EngineObject.DestroyNow(picture);
+        (picture, drawn) = (null, 0);
+    }
 }

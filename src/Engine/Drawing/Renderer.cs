@@ -37,6 +37,9 @@ public static class Renderer
     public static string DeviceName => driver?.DeviceName ?? "none";
     public static int LargestTexture => driver?.LargestTexture ?? 8192;
 
+    /// <summary>Whether the next picture is drawn only where it differs from the last one.</summary>
+    internal static bool DrawsOnlyChanges => drawsOnlyChanges && Kept.HasBegun;
+
     internal static DrawableList Drawables { get; } = new();
     internal static List<Camera> Cameras { get; } = [];
     internal static List<Light> Lights { get; } = [];
@@ -50,6 +53,7 @@ public static class Renderer
     {
         (driver, drawsOnlyChanges) = (newDriver, onlyChanges);
         TargetPrints.Clear();
+        Kept.Forget();
         HoldsPicture = false;
         isForced = true;
     }
@@ -198,7 +202,7 @@ public static class Renderer
 
         if (isNew)
         {
-            var keeps = into is null && drawsOnlyChanges;
+            var keeps = into is null && DrawsOnlyChanges;
             var frame = into is not null ? SurfaceCopies.GetFrame(into, Driver) : keeps ? Kept.Begin(Driver, width, height, new Rect(x, y, w, h), difference!.Value) : 0;
             Driver.UseTarget(frame, 0, 0, width, height);
             Driver.Clear(Surround.ToVector(), depth: true);

@@ -18,8 +18,8 @@ internal static class MethodBinding
     public static MethodInfo? Find(Type type, string name, int parameters)
     {
         for (var current = type; current is not null; current = current.BaseType)
-            foreach (var method in current.GetMethods(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (method.Name == name && method.GetParameters().Length == parameters) return method;
+            foreach (MethodInfo method in current.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (method.GetParameters().Length == parameters) return method;
         return null;
     }
 }

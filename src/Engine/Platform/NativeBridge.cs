@@ -42,8 +42,8 @@ public static class NativeBridge
 
     // The names are those of another language's methods, which begin with a small letter.
     private static MethodInfo? FindMethod((Type Type, string Name, int Arguments) wanted) =>
-        wanted.Type.GetMethods(BindingFlags.Instance | BindingFlags.Public).FirstOrDefault(candidate =>
-            string.Equals(candidate.Name, wanted.Name, StringComparison.OrdinalIgnoreCase) && candidate.GetParameters().Length == wanted.Arguments);
+        wanted.Type.GetMember(wanted.Name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.IgnoreCase).Cast<MethodInfo>()
+            .FirstOrDefault(candidate => candidate.GetParameters().Length == wanted.Arguments);
 
     private static object? Fit(object? value, Type type)
     {

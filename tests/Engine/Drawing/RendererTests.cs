@@ -207,8 +207,15 @@ public class RendererTests
         canvas.Add<Canvas>();
         Image[] images = [.. Enumerable.Range(0, 3).Select(place => MakeImage(new Vector2(place * 300 - 300, 500)))];
 
-        Assert.Equal((0, 0, 540, 960), Draw());
+        for (var picture = 0; picture < KeptPicture.UncopiedAtStart; picture++)
+        {
+            Renderer.Refresh();
+            Assert.Null(Draw());
+        }
+
         images[1].Color = Color.Black;
+        Assert.Equal((0, 0, 540, 960), Draw());
+        images[1].Color = Color.White;
         Assert.Equal((243, 703, 54, 54), Draw());
         // Both the old place and the new one.
         images[2].Node.LocalPosition += new Vector3(0, 100, 0);
