@@ -325,6 +325,8 @@ public sealed class Tour : IDisposable
             // Work that failed because its application was gone must not be heard of by the next one.
             GC.Collect();
             GC.WaitForPendingFinalizers();
+            // Nor what it logged at its end: the console of the next one shows what was logged before it.
+            OVL.ClearCache();
             (errors.IsDeaf, ObjectsTracker.IsVerifying) = (false, true);
             Stop(world?.Backend);
         }

@@ -33,6 +33,20 @@ public class LoadingScreenTests
     }
 
     [Fact]
+    public void Nothing_is_loaded_any_more_when_the_session_ends_while_the_screen_comes()
+    {
+        using var world = new InterfaceWorld();
+        var screen = Orl.Get<ILoadingScreenManager>()!;
+        screen.HideWithAnimation(false, LoadingScreenPriority.Default);
+        world.Host.Seconds(1);
+        var loaded = 0;
+        screen.ShowWithAnimation(() => loaded++, [VisualElement.Picture], LoadingScreenPriority.Default);
+        world.Host.Frames(3);
+        world.Host.Run(world.Game.Services.StopAll([LifetimeScope.Session]));
+        Assert.Equal(0, loaded);
+    }
+
+    [Fact]
     public void The_start_runs_up_to_a_hundred_before_the_screen_goes()
     {
         using var world = new InterfaceWorld();

@@ -62,7 +62,12 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
         if (!IsActive)
         {
             Show(skin);
-            fader.FadeIn(null, loadAction);
+            var ended = Async.CancellationToken;
+            fader.FadeIn(null, () =>
+            {
+                // When the session ends meanwhile, the way to another scene would begin the services anew that have just stopped.
+                if (!ended.IsCancellationRequested) loadAction?.Invoke();
+            });
             return;
         }
 
