@@ -156,6 +156,20 @@ public class JourneyTour
         tour.Seconds(6);
         tour.Picture("on the way");
 
+        // The clock was wrong for a moment, in which the player was reading.
+        tour.Tap("Help");
+        tour.See("GotIt");
+        foreach (var minutes in (int[])[5, -5])
+        {
+            tour.UtcNow += TimeSpan.FromMinutes(minutes);
+            tour.ComeBackToWindow();
+            tour.Seconds(2);
+        }
+
+        tour.Press(Key.Escape);
+        tour.Seconds(2);
+        tour.See("64/100 Lotosblüten gesammelt");
+
         tour.UtcNow += TimeSpan.FromMinutes(5);
         tour.ComeBackToWindow();
         tour.See("MultiMetaGameTimeoutPopup/20");

@@ -137,6 +137,9 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
             // Whoever comes for the first time has missed nothing: the introduction follows with the next event.
             var isFirstVisit = status == MultiMetaGameEventStatus.FinishedWithTimeout && IsTutorialDue();
             await WaitForOthers();
+            // A clock that was set back meanwhile gives a missed event its time again.
+            if (eventInfo.GetEventInfo().JourneyEventInfo.GetValueOrDefault() is not { IsFinished: true }) return;
+
             if (status == MultiMetaGameEventStatus.FinishedWithLevelUp)
                 using (var congratulation = CreateUseCase<IMultiMetaGameCongratulationUseCase>())
                     await Async.WaitFor(congratulation.ShowCongratulationPopup());
