@@ -145,6 +145,21 @@ public class ObjectTests
     }
 
     [Fact]
+    public void A_scene_object_that_was_disposed_before_it_woke_ends_with_its_node()
+    {
+        using var game = new TestGame();
+        var page = new Node();
+        page.SetActive(false);
+        var tile = new Node { Parent = page }.Add<Popup>();
+        tile.Dispose();
+        page.SetActive(true);
+        var wait = tile.Work.Delay(1);
+        EngineObject.DestroyNow(page);
+        Assert.True(wait.IsCanceled);
+        game.Scopes.GetLifetimeScopeTracker(LifetimeScope.Editor).VerifyIsDisposed();
+    }
+
+    [Fact]
     public void A_scope_cannot_close_over_living_objects()
     {
         using var game = new TestGame();

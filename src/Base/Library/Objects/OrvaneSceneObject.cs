@@ -77,6 +77,8 @@ public abstract class OrvaneSceneObject : Behaviour, ITrackable, IDisposable, IE
         if (_orvaneInitializer is null || _isInitialized) return;
 
         _isInitialized = true;
+        // Disposed before it woke, as the tiles of a page that nobody has opened: it lives after all, and ends with its node.
+        _isDisposed = false;
         using (EnterScopeOfWhole())
         {
             _objectLifetimeScope = _lifetimeScopeProvider?.CurrentScope ?? LifetimeScope.Editor;
