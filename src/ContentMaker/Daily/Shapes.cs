@@ -56,9 +56,9 @@ internal static class Shapes
     {
         using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
         using var line = Curve(points);
-        var path = new SKPath();
-        pen.GetFillPath(line, path);
-        using var simple = path.Simplify();
+        using var outline = new SKPath();
+        pen.GetFillPath(line, outline);
+        using var simple = outline.Simplify();
         return simple.ToWinding();
     }
 
