@@ -63,6 +63,8 @@ public sealed class Foundations : ScopeDependency
         RemoveDependency(typeof(ILifetimeScopeTrackerProvider));
         RemoveDependency(typeof(ILifetimeScopeProvider));
         Install(null, null);
+        // Whoever asks before the next start begins nothing anew.
+        Orl.SetServiceProvider(null);
         Orl.ClearContainer();
         StaticInstances.ResetAll();
         DependenciesHolder.SafeDestroy();

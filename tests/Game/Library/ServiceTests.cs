@@ -112,9 +112,9 @@ public class ServiceTests
 
         var start = game.Services.StartAll(() => { }, new Progress(calls), _ => { });
         game.Host.Run(game.Services.StopAll([LifetimeScope.Session]));
+        Assert.True(start.IsCanceled);
         loading.SetResult();
         game.Host.Frame();
-        Assert.True(start.IsCanceled);
         Assert.Equal(["config preloaded", "stop slow"], calls);
     }
 

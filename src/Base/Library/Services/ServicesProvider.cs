@@ -16,7 +16,7 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     private readonly List<RunningService> _running = [];
     private readonly Dictionary<Type, IOrvaneService> _map = [];
     private Action<string>? _onBeforeStartService;
-    private int _stops;
+    private CancellationTokenSource _starting = new();
 
     public void Register(IOrvaneService service)
     {
@@ -33,12 +33,12 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     public async Task StartAll(
         Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService)
     {
-        var stops = _stops;
+        var stopped = _starting.Token;
         var passes = _registered.ToLookup(PassOf);
-        await Preload(passes[AutoRegister.PreloadPass.Config], stops);
-        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnConfigPreloaded(), stops);
-        await Preload(passes[AutoRegister.PreloadPass.Regular], stops);
-        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesPreloaded(), stops);
+        await Preload(passes[AutoRegister.PreloadPass.Config], stopped);
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnConfigPreloaded(), stopped);
+        await Preload(passes[AutoRegister.PreloadPass.Regular], stopped);
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesPreloaded(), stopped);
         onPreloaded();
 
         _onBeforeStartService = onBeforeStartService;
@@ -51,11 +51,11 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
 
             StartInItsScope(service);
             started++;
-            await UnlessStopped(Waits.Breath(), stops);
-            await UnlessStopped(loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total), stops);
+            await UnlessStopped(Waits.Breath(), stopped);
+            await UnlessStopped(loadingProgressUpdate.UpdateInitializationProgressOnPartOfServicesStarted((float)started / total), stopped);
         }
 
-        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesStarted(), stops);
+        await UnlessStopped(loadingProgressUpdate.UpdateProgressOnServicesStarted(), stopped);
         _onBeforeStartService = null;
 
         static bool IsToStart(IOrvaneService service) => !service.IsStarted && service.ShouldAutoStart;
@@ -63,7 +63,8 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
 
     public async Task StopAll(LifetimeScope[] lifetimeContexts)
     {
-        _stops++;
+        _starting.Cancel();
+        _starting = new CancellationTokenSource();
         var services = RunningIn(lifetimeContexts).Select(running => running.Service).Reverse().ToList();
         // Those that nobody has asked for may hold what their preload has made.
         services.AddRange(_registered.Where(service => !service.IsStarted && lifetimeContexts.Contains(ScopeOf(service.GetType()))));
@@ -92,29 +93,30 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     private IEnumerable<RunningService> RunningIn(LifetimeScope[] scopes) =>
         _running.Where(running => scopes.Contains(running.LifetimeScope));
 
-    private async Task Preload(IEnumerable<IOrvaneService> services, int stops)
+    private async Task Preload(IEnumerable<IOrvaneService> services, CancellationToken stopped)
     {
         List<Task> preloads = [];
         foreach (var service in services)
         {
             preloads.Add(service.Preload());
-            await UnlessStopped(Waits.Breath(), stops);
+            await UnlessStopped(Waits.Breath(), stopped);
         }
 
         while (preloads.Count > 0)
         {
             // The first failure ends the pass, however long the others still wait.
-            var ended = await Task.WhenAny(preloads);
-            await UnlessStopped(ended, stops);
-            preloads.Remove(ended);
+            var ended = Task.WhenAny(preloads);
+            await UnlessStopped(ended, stopped);
+            await ended.Result;
+            preloads.Remove(ended.Result);
         }
     }
 
-    // Whoever stops does not wait for ever for a start that hangs. What it goes on with then would find nothing preloaded.
-    private async Task UnlessStopped(Task step, int stops)
+    // Whoever stops does not wait for ever for a start that hangs: it ends then. What it went on with would find nothing preloaded.
+    private static async Task UnlessStopped(Task step, CancellationToken stopped)
     {
-        await step;
-        if (stops != _stops) throw new OperationCanceledException("The services were stopped while they started.");
+        await step.WithCancellation(stopped);
+        stopped.ThrowIfCancellationRequested();
     }
 
     private void StartInItsScope(IOrvaneService service)

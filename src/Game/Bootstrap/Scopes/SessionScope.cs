@@ -117,14 +117,24 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         GameTime.TargetFrameRate = FrameRateOfPreload;
         var isPreloaded = false;
         _ = ReadAhead(() => isPreloaded);
-        await GetDependency<IAppDependencySpawner>().SpawnThemAll(OnPreloaded, progress, startInfo.SetStartingService);
+        try
+        {
+            await GetDependency<IAppDependencySpawner>().SpawnThemAll(OnPreloaded, progress, startInfo.SetStartingService);
+        }
+        finally
+        {
+            // Also when the preload fails, or the session is stopped before it ends.
+            EndHurry();
+        }
+
         startInfo.ClearStartingServicesCache();
         return FloatMethods.Round((float)stopwatch.Elapsed.TotalSeconds, 3);
 
+        void EndHurry() => (isPreloaded, GameTime.TargetFrameRate) = (true, Foundations.TargetFrameRate);
+
         void OnPreloaded()
         {
-            isPreloaded = true;
-            GameTime.TargetFrameRate = Foundations.TargetFrameRate;
+            EndHurry();
             startInfo.LogLastAppStartInfo();
             GetDependency<IOrvaneLoggerConnect>().Connect();
         }
