@@ -25,7 +25,7 @@ internal static class Looks
 
           --all               everything there is, as one sheet
           --after SECONDS     game time before the picture; usual is 1
-          --dark, --light, --tablet, --language XX, --size WxH as for ./play
+          --dark, --light, --profile NAME, --language NAME, --size WxH as for ./play
           --capture FILE      another file
         """;
 
