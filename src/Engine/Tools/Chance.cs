@@ -48,13 +48,6 @@ public sealed class Chance
 
     public bool IsHeads() => Next() >> 63 != 0;
 
-    /// <summary>A point of the unit circle, all parts of which are as likely.</summary>
-    public Vector2 InsideUnitCircle()
-    {
-        var (sin, cos) = MathF.SinCos(Unit() * MathF.Tau);
-        return new Vector2(cos, sin) * MathF.Sqrt(Unit());
-    }
-
     public T Of<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 
     public void Shuffle<T>(IList<T> list)
