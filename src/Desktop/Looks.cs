@@ -7,7 +7,6 @@ using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Library;
 using Orvane.Platform.Plugins;
-using Orvane.Services;
 using Orvane.Toolkit;
 using SkiaSharp;
 

@@ -5,7 +5,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Services;
 using Orvane.Services.DeviceInfo;
 using Orvane.Toolkit;
 
