@@ -3,8 +3,6 @@ using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Engine;
 using Orvane.Gameplays.Coloring.Tests;
-using Orvane.Services;
-using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Benchmarks;

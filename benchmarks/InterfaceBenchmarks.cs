@@ -1,5 +1,4 @@
 using BenchmarkDotNet.Attributes;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Benchmarks;

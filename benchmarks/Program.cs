@@ -3,7 +3,7 @@ using Orvane.Benchmarks;
 
 if (args is [SmallestWindow.Name]) return SmallestWindow.Open();
 
-// `dotnet run -c Release --project benchmarks` measures all; names after it choose some: `-- Json Picture`.
+// `dotnet run --project benchmarks` measures all; names after it choose some: `-- Json Picture`.
 var chosen = typeof(OneTable).Assembly.GetTypes().Where(type => type is { IsPublic: true, IsAbstract: false } && type.GetMethods().Any(method => method.IsDefined(typeof(BoundAttribute), false)))
     .Where(type => args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
     .OrderBy(type => type.Name).ToArray();

@@ -2,7 +2,6 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Library;
-using Orvane.Services;
 using Orvane.Toolkit;
 using Orvane.UI;
 

@@ -7,7 +7,6 @@ using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Library;
 using Orvane.Platform.Plugins;
-using Orvane.Services;
 using Orvane.Toolkit;
 using SkiaSharp;
 
@@ -25,7 +24,7 @@ internal static class Looks
 
           --all               everything there is, as one sheet
           --after SECONDS     game time before the picture; usual is 1
-          --dark, --light, --tablet, --language XX, --size WxH as for ./play
+          --dark, --light, --profile NAME, --language NAME, --size WxH as for ./play
           --capture FILE      another file
         """;
 

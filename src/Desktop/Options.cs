@@ -26,7 +26,7 @@ internal sealed class Options
           --values NAME       usual, or everything: also ads that interrupt, and short waits
           --sign-in NAME      the account beside the social one: usual, apple or none
           --identity NAME     player (usual), or editor: the program's own offline fakes
-          --developer         developer features
+          --developer         the developers' console and the log
           --pretend NAME      with --developer: alone (no sister game is installed), or share-popup (the game's own is used)
           --capture FILE      write the picture as PNG and end
           --after SECONDS     when to capture; usual is 3
@@ -37,12 +37,12 @@ internal sealed class Options
 
     /// <summary>What a sister game takes over from the game that opens it.</summary>
     private static readonly string[] OfDevice =
-        ["--profile", "--tablet", "--size", "--dark", "--light", "--language", "--data", "--backend", "--keys", "--values", "--identity", "--developer"];
+        ["--profile", "--size", "--dark", "--light", "--language", "--data", "--backend", "--keys", "--values", "--identity", "--developer"];
 
     private string? game;
     private double? after;
 
-    public static readonly string[] Games = [.. InstalledApp.All.Select(app => app.Game)];
+    private static readonly string[] Games = [.. InstalledApp.All.Select(app => app.Game)];
 
     /// <summary>Gameplays for developers, which borrow all else from colour by number.</summary>
     public static readonly Dictionary<string, SceneNames> StandIns = new()
@@ -123,7 +123,6 @@ internal sealed class Options
                     break;
                 case "--art": options.Art = Value(); break;
                 case "--profile": (options.Profile, options.HasProfile) = (DeviceProfile.Named(OneOf("phone", "tablet")), true); break;
-                case "--tablet": (options.Profile, options.HasProfile) = (DeviceProfile.Tablet, true); break;
                 case "--size": options.Size = ReadSize(Value()); break;
                 case "--dark": options.IsDark = true; break;
                 case "--light": options.IsDark = false; break;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Desktop;

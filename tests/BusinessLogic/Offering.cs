@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Services;
-using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

@@ -2,7 +2,6 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Services;
-using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

@@ -1,7 +1,6 @@
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Services;
-using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.Coloring.Tests;
 

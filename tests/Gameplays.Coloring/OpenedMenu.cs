@@ -4,7 +4,6 @@ using Orvane.Content;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 using Orvane.Toolkit;
 using Orvane.UI;
 

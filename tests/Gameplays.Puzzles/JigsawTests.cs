@@ -1,4 +1,3 @@
-using Orvane.ArtScene;
 using Orvane.Gameplays.Jigsaw;
 
 namespace Orvane.Gameplays.Puzzles.Tests;

@@ -1,7 +1,6 @@
 using System.Text;
 using Orvane.Engine;
 using Orvane.Services;
-using Orvane.Toolkit;
 using static Orvane.Social.Tests.ProfileWorld;
 
 namespace Orvane.Social.Tests;

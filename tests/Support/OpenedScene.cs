@@ -3,7 +3,6 @@ using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Tests;

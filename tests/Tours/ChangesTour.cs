@@ -3,7 +3,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Tours.Tests;

@@ -5,7 +5,6 @@ using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services;
 using Orvane.Social;
-using Orvane.Toolkit;
 
 namespace Orvane.Tours.Tests;
 

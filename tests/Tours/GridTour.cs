@@ -5,7 +5,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Services;
 using Orvane.Services.DeviceInfo;
 using Orvane.Toolkit;
 
@@ -59,7 +58,7 @@ public class GridTour
     [InlineData("crossstitch")]
     public void On_a_strong_tablet_the_clue_finds_the_last_cells(string game)
     {
-        using var tour = new Tour($"--game {game} --tablet --size 1200x1000 --language de --art koi_and_lily_pads");
+        using var tour = new Tour($"--game {game} --profile tablet --size 1200x1000 --language de --art koi_and_lily_pads");
         tour.Until(() => Orl.Has(typeof(Services.Monitors.IHardwareQualityChange)));
         Quality.Level = 2;
         WaitForTheBoard(tour);

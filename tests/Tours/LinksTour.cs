@@ -4,7 +4,6 @@ using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services;
-using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.ArtScene;
 using Orvane.Engine;
-using Orvane.Engine.Interface;
 using Orvane.Gameplays.BlockJigsaw;
 using Orvane.Gameplays.GridPainting;
 

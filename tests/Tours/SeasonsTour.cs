@@ -57,7 +57,7 @@ public class SeasonsTour
     [Theory]
     [InlineData("spring_awakening", 4, "--game jigsaw --language fr")]
     [InlineData("long_summer", 7, "--game diamond --dark --language ru")]
-    [InlineData("amber_days", 10, "--game crossstitch --tablet --language de")]
+    [InlineData("amber_days", 10, "--game crossstitch --profile tablet --language de")]
     public void Each_season_has_its_event(string collection, int month, string arguments)
     {
         using var tour = EveryDayTour.Install(arguments, new DateTime(2031, month, 1, 12, 0, 0), hasLoginReward: false);

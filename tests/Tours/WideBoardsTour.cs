@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
@@ -7,7 +6,6 @@ using Orvane.Gameplays.BlockJigsaw;
 using Orvane.Gameplays.Coloring;
 using Orvane.Gameplays.GridPainting;
 using Orvane.Gameplays.Jigsaw;
-using Orvane.Gameplays.Puzzles;
 
 namespace Orvane.Tours.Tests;
 

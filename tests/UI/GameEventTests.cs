@@ -1,7 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.UI.Tests;
 

@@ -15,9 +15,6 @@ public sealed class DrawingBoard(int width, int height)
     private readonly Rect64 frame = new(0, 0, width * GridPoint.StepsPerUnit, height * GridPoint.StepsPerUnit);
     private readonly List<Patch> patches = [];
 
-    public int Width => width;
-    public int Height => height;
-
     public FlatDrawing Drawing => new() { Width = width, Height = height, Patches = patches };
 
     public void Paint(SKColor color, SKPath shape)

@@ -29,7 +29,7 @@ public static class ContactSheet
         }
     }
 
-    public static void Write(string file, GameWriter writer, IEnumerable<PlannedArt> arts)
+    private static void Write(string file, GameWriter writer, IEnumerable<PlannedArt> arts)
     {
         var rows = arts.AsParallel().AsOrdered().Select(art => writer.PaintRow(art, RowHeight)).ToList();
         var width = rows.Max(row => row.Pictures.Sum(picture => picture.Width + Gap)) + Gap;

@@ -18,13 +18,8 @@ public sealed class Animator : Behaviour
     /// <summary>The name of the state that plays now.</summary>
     public string? State => state?.Name;
 
-    /// <summary>Whether the state has reached its end.</summary>
-    public bool IsOver => isOver;
-
     /// <summary>The number of a switch name, resolved once for quick access.</summary>
     public static int Hash(string name) => Drawing.Shader.PropertyId(name);
-
-    public void SetSwitch(string name, bool value) => SetSwitch(Hash(name), value);
 
     /// <summary>Turns a switch; a change starts the state that waits for it.</summary>
     public void SetSwitch(int hash, bool value)

@@ -33,8 +33,6 @@ public sealed class Curve
 
     [Field] public CurveKey[] Keys { get => keys; set => keys = [.. value.OrderBy(key => key.Time)]; }
 
-    public float Length => keys.Length == 0 ? 0 : keys[^1].Time;
-
     public float Evaluate(float time)
     {
         if (keys.Length == 0) return 0;

@@ -7,12 +7,11 @@ public sealed class Sequence : Tween
     private float lastStart;
     private float place;
     private int lastRound;
-    private float stretch = 1;
 
     private readonly record struct Part(float Start, Tween? Tween, Action? Callback);
 
     /// <summary>Puts the tween behind everything so far.</summary>
-    public Sequence Append(Tween tween) => Insert(Length, tween);
+    public Sequence Append(Tween tween) => Insert(Duration, tween);
 
     /// <summary>Starts the tween together with the last one.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
@@ -23,53 +22,43 @@ public sealed class Sequence : Tween
         tween.IsOwned = true;
         lastStart = at;
         Add(new Part(at, tween, null));
-        Length = Math.Max(Length, at + (float.IsFinite(tween.TotalDuration) ? tween.TotalDuration
+        Duration = Math.Max(Duration, at + (float.IsFinite(tween.TotalDuration) ? tween.TotalDuration
             : throw new ArgumentException("A tween that repeats for ever cannot be a part of a sequence: let the sequence repeat.")));
         return this;
     }
 
     public Sequence AppendInterval(float seconds)
     {
-        lastStart = Length;
-        Length += seconds;
+        lastStart = Duration;
+        Duration += seconds;
         return this;
     }
 
-    public Sequence AppendCallback(Action callback) => InsertCallback(Length, callback);
+    public Sequence AppendCallback(Action callback) => InsertCallback(Duration, callback);
 
     public Sequence InsertCallback(float at, Action callback)
     {
         Add(new Part(at, null, callback));
-        Length = Math.Max(Length, at);
+        Duration = Math.Max(Duration, at);
         return this;
-    }
-
-    public override void ChangeDuration(float seconds)
-    {
-        var length = Length;
-        base.ChangeDuration(seconds);
-        stretch = Duration > 0 ? length / Duration : 1;
     }
 
     // One that ends by itself does so in any case; an endless one would go on for nobody.
     internal override bool IsOrphan => base.IsOrphan || (Rounds < 0 && parts.Count > 0 && parts.TrueForAll(static part => part.Tween is { IsOrphan: true }));
 
-    private float Length { get => Duration * stretch; set => Duration = value / stretch; }
-
     private protected override void Begin() => place = -1;
 
     private protected override void Apply(float time, int round, bool silently)
     {
-        time *= stretch;
         if (round != lastRound && RepeatKind != Repeat.Yoyo)
         {
             var forward = round > lastRound;
-            Move(forward ? Length : 0, silently);
+            Move(forward ? Duration : 0, silently);
             // Back to the first pictures without a word, as if it had just begun.
-            Move(forward ? 0 : Length, silently: true);
+            Move(forward ? 0 : Duration, silently: true);
             if (forward) place = -1;
         }
-        else if (round != lastRound) Move(lastRound % 2 == 0 ? Length : 0, silently);
+        else if (round != lastRound) Move(lastRound % 2 == 0 ? Duration : 0, silently);
 
         lastRound = round;
         Move(time, silently);

@@ -43,7 +43,4 @@ public sealed class SkeletonData : DataAsset
     [Field] public SkeletonAnimation[] Animations { get; set; } = [];
 
     public SkeletonAnimation? Find(string animation) => Array.Find(Animations, candidate => candidate.Name == animation);
-
-    /// <summary>The length of an animation in seconds; 0 for an unknown one.</summary>
-    public float GetLength(string animation) => Find(animation)?.Length ?? 0;
 }

@@ -25,10 +25,8 @@ public abstract class Tween
     private Func<float, float>? curve;
     private Easing easing = Easing.OutQuad;
     private TaskCompletionSource? ended;
-    private Action? onStart, onStep, onEnd, onKill, onRewind;
-    private Action<int>? onLoop;
+    private Action? onStart, onEnd, onKill;
     private bool hasStarted;
-    private int roundsDone;
 
     protected Tween() => Tweens.Add(this);
 
@@ -129,18 +127,11 @@ public abstract class Tween
     }
 
     public Tween OnStart(Action action) { onStart += action; return this; }
-    public Tween OnStep(Action action) { onStep += action; return this; }
-
-    /// <summary>After each round, with the number of rounds done.</summary>
-    public Tween OnLoop(Action<int> action) { onLoop += action; return this; }
 
     public Tween OnEnd(Action action) { onEnd += action; return this; }
 
     /// <summary>When it is let go of, also after a normal end.</summary>
     public Tween OnKill(Action action) { onKill += action; return this; }
-
-    /// <summary>When it is back at its start, by a rewind or by running backwards.</summary>
-    public Tween OnRewind(Action action) { onRewind += action; return this; }
 
     public void Play()
     {
@@ -159,7 +150,7 @@ public abstract class Tween
     }
 
     /// <summary>Goes back to the start and waits there.</summary>
-    public void Rewind(bool silently = false)
+    public void Rewind()
     {
         if (IsKilled) return;
 
@@ -168,24 +159,12 @@ public abstract class Tween
         IsPlaying = false;
         IsComplete = false;
         RunsBackwards = false;
-        roundsDone = 0;
-        if (!silently) Run(onRewind);
     }
 
     public void Restart()
     {
-        Rewind(silently: true);
+        Rewind();
         IsPlaying = true;
-    }
-
-    /// <summary>Jumps to the end and ends normally. One that repeats for ever only ends its round.</summary>
-    public void Complete()
-    {
-        if (IsKilled || IsComplete) return;
-
-        RunsBackwards = false;
-        if (Rounds < 0) Rounds = roundsDone + 1;
-        Reach(TotalDuration, silently: false);
     }
 
     /// <summary>Shows the state at a share of its whole time, without playing or telling anybody.</summary>
@@ -200,14 +179,6 @@ public abstract class Tween
         IsPlaying = false;
         Run(onKill);
         TellEnd();
-    }
-
-    /// <summary>Changes the duration; what is done keeps its share.</summary>
-    public virtual void ChangeDuration(float seconds)
-    {
-        var share = Duration > 0 ? (Elapsed - StartDelay) / Duration : 0;
-        Duration = Math.Max(0, seconds);
-        if (Elapsed > StartDelay) Elapsed = StartDelay + share * Duration;
     }
 
     /// <summary>Over when the tween has ended or was killed.</summary>
@@ -234,7 +205,6 @@ public abstract class Tween
         if (RunsBackwards && Elapsed <= 0)
         {
             IsPlaying = false;
-            Run(onRewind);
             TellEnd();
         }
     }
@@ -263,7 +233,6 @@ public abstract class Tween
         {
             // Shown again from the beginning, as a part of a sequence is in each round, it tells its end again.
             IsComplete = false;
-            roundsDone = Math.Min(roundsDone, Duration > 0 ? (int)(inside / Duration) : 0);
         }
 
         var round = isOver ? Rounds - 1 : Duration > 0 ? (int)(inside / Duration) : 0;
@@ -272,11 +241,6 @@ public abstract class Tween
         Apply(at, round, silently);
         if (silently || IsKilled) return;
 
-        Run(onStep);
-        var done = isOver ? Rounds : round;
-        for (; roundsDone < done; roundsDone++)
-            if (onLoop is not null && (roundsDone + 1 < Rounds || Rounds < 0)) Guarded.Run((onLoop, roundsDone + 1), static call => call.onLoop(call.Item2));
-        roundsDone = done;
         if (!isOver || IsComplete || RunsBackwards) return;
 
         IsComplete = true;

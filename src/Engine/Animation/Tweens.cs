@@ -5,8 +5,6 @@ public static class Tweens
 {
     private static readonly List<Tween> Running = [];
 
-    internal static int Count => Running.Count;
-
     public static void Reserve(int count) => Running.EnsureCapacity(count);
 
     internal static void Add(Tween tween) => Running.Add(tween);

@@ -19,13 +19,6 @@ public sealed class Template : EngineObject
     public T Instantiate<T>(Node? parent = null, string? name = null) where T : class =>
         Instantiate(parent, name).Get<T>() ?? throw new InvalidOperationException($"Template '{Name}' has no {typeof(T).Name}.");
 
-    /// <summary>Makes the copy in the next frame, so that what asked for it is drawn first.</summary>
-    public async Task<Node> InstantiateAsync(Node? parent = null, CancellationToken token = default)
-    {
-        await Waits.NextFrame(token);
-        return Instantiate(parent);
-    }
-
     internal static Template Read(AssetFile file)
     {
         var reader = new NodeReader(file);

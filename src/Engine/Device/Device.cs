@@ -44,9 +44,6 @@ public static class Device
     public static string Name => Environment.MachineName;
     public static string Model => $"Orvane {Profile.Name}";
 
-    /// <summary>The two letters of the country, such as "FR".</summary>
-    public static string Country => RegionInfo.CurrentRegion.TwoLetterISORegionName;
-
     /// <summary>The system's language, such as "fr".</summary>
     public static string Language { get; internal set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 

@@ -15,7 +15,6 @@ public static class Hardware
 
     public static int LargestTexture { get; internal set; } = 8192;
     public static bool HasGyroscope => Tilt.IsAvailable;
-    public static bool HasAmoledScreen => false;
 
     /// <summary>Degrees Celsius. Tests and the console may set it: it chooses the quality of the board games.</summary>
     public static float Temperature { get; set; } = 30;

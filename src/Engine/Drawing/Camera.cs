@@ -133,15 +133,6 @@ public sealed class Camera : Behaviour
         return new Ray(start, direction);
     }
 
-    /// <summary>The corners of the view at a distance: lower left, upper left, upper right, lower right, in the world.</summary>
-    public void GetCorners(float distance, Span<Vector3> corners)
-    {
-        corners[0] = ViewportToWorld(new Vector3(0, 0, distance));
-        corners[1] = ViewportToWorld(new Vector3(0, 1, distance));
-        corners[2] = ViewportToWorld(new Vector3(1, 1, distance));
-        corners[3] = ViewportToWorld(new Vector3(1, 0, distance));
-    }
-
     /// <summary>Draws into the target now, in the middle of a frame; everything else stays as it was.</summary>
     public void Render() => Renderer.Render(this);
 

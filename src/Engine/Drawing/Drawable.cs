@@ -90,8 +90,6 @@ public sealed class MeshRenderer : Drawable
     /// <summary>How strongly a blend shape of the mesh is mixed in; 100 is all of it.</summary>
     public void SetBlendWeight(int shape, float weight) => (blended ??= new BlendedMesh())[shape] = weight;
 
-    public float GetBlendWeight(int shape) => blended?[shape] ?? 0;
-
     internal override void Collect(DrawList list)
     {
         if (Mesh == null || Mesh.VertexCount == 0) return;

@@ -32,8 +32,6 @@ public sealed class Line : Drawable
     /// <summary>Points are places of the world, wherever the node is.</summary>
     [Field] public bool IsInWorld { get; set; } = true;
 
-    public IReadOnlyList<Vector3> Points => points;
-
     public override Bounds WorldBounds
     {
         get
@@ -47,18 +45,6 @@ public sealed class Line : Drawable
     {
         points.Clear();
         points.AddRange(values);
-        version++;
-    }
-
-    public void AddPoint(Vector3 point)
-    {
-        points.Add(point);
-        version++;
-    }
-
-    public void SetPoint(int place, Vector3 point)
-    {
-        points[place] = point;
         version++;
     }
 

@@ -66,17 +66,11 @@ public sealed class Material : EngineObject
     public void SetFloat(string property, float value) => SetFloat(Shader.PropertyId(property), value);
     public void SetFloat(int property, float value) => SetVector(property, new Vector4(value, 0, 0, 0));
 
-    public int GetInt(string property) => (int)GetFloat(property);
-    public int GetInt(int property) => (int)GetFloat(property);
-    public void SetInt(string property, int value) => SetFloat(property, value);
-    public void SetInt(int property, int value) => SetFloat(property, value);
-
     public Color GetColor(string property) => GetColor(Shader.PropertyId(property));
     public Color GetColor(int property) => Color.FromVector(GetVector(property));
     public void SetColor(string property, Color value) => SetColor(Shader.PropertyId(property), value);
     public void SetColor(int property, Color value) => SetVector(property, value.ToVector());
 
-    public Vector4 GetVector(string property) => GetVector(Shader.PropertyId(property));
     public Vector4 GetVector(int property) => Values.TryGet(property, out var value) ? value : Shader.Source.Defaults.GetValueOrDefault(property);
     public void SetVector(string property, Vector4 value) => SetVector(Shader.PropertyId(property), value);
 
@@ -94,23 +88,10 @@ public sealed class Material : EngineObject
         if (Values.SetTexture(property, value)) Version = MaterialValues.NewVersion();
     }
 
-    /// <summary>How often the texture repeats along both sides.</summary>
-    public Vector2 GetTextureScale(string property)
-    {
-        var value = GetVector(Tiling(property));
-        return new Vector2(value.X, value.Y);
-    }
-
     public void SetTextureScale(string property, Vector2 scale)
     {
         var value = GetVector(Tiling(property));
         SetVector(Tiling(property), new Vector4(scale, value.Z, value.W));
-    }
-
-    public Vector2 GetTextureOffset(string property)
-    {
-        var value = GetVector(Tiling(property));
-        return new Vector2(value.Z, value.W);
     }
 
     public void SetTextureOffset(string property, Vector2 offset)
@@ -121,7 +102,6 @@ public sealed class Material : EngineObject
 
     public void EnableKeyword(string keyword) => SetKeyword(keyword, true);
     public void DisableKeyword(string keyword) => SetKeyword(keyword, false);
-    public bool IsKeywordEnabled(string keyword) => keywords.Contains(keyword);
 
     private void SetKeyword(string keyword, bool isOn)
     {
@@ -147,11 +127,8 @@ public sealed class MaterialValues
     /// <summary>No two materials ever share one, so it tells a material and its state without holding on to it.</summary>
     internal int Version { get; private set; } = NewVersion();
 
-    internal bool IsEmpty => numbers.Count == 0 && textures.Count == 0;
-
     public void SetFloat(string property, float value) => Set(Shader.PropertyId(property), new Vector4(value, 0, 0, 0));
     public void SetColor(string property, Color value) => Set(Shader.PropertyId(property), value.ToVector());
-    public void SetVector(string property, Vector4 value) => Set(Shader.PropertyId(property), value);
     public void SetTexture(string property, Surface? value) => SetTexture(Shader.PropertyId(property), value);
 
     public void Clear()

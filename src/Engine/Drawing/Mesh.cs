@@ -72,7 +72,6 @@ public sealed class Mesh : EngineObject
 
     public void SetColors(ReadOnlySpan<Rgba> values) => Write(ref colors, Fitting(values), MeshParts.Colors);
     public void SetNormals(ReadOnlySpan<Vector3> values) => Write(ref normals, Fitting(values), MeshParts.Normals);
-    public void SetTangents(ReadOnlySpan<Vector4> values) => Write(ref tangents, Fitting(values), MeshParts.Tangents);
 
     /// <summary>Texture coordinates of one of the sets 0 to 3.</summary>
     public void SetUv(int set, ReadOnlySpan<Vector2> values) => Write(ref uvs[set], Fitting(values), (MeshParts)((int)MeshParts.Uv0 << set));
@@ -134,8 +133,6 @@ public sealed class Mesh : EngineObject
     public void RecomputeBounds() => bounds = Bounds.Of(points);
 
     public void RecomputeNormals() => SetNormals(MeshMaths.Normals(points, indices));
-
-    public void RecomputeTangents() => SetTangents(MeshMaths.Tangents(points, normals ?? MeshMaths.Normals(points, indices), GetUv(0), indices));
 
     /// <summary>A named way to deform the mesh; a renderer mixes it in by its weight.</summary>
     public void AddBlendShape(BlendShape shape)

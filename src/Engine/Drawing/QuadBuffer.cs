@@ -30,8 +30,6 @@ internal sealed class QuadBuffer
 
     public void Clear() => (VertexCount, IndexCount, isSent) = (0, 0, false);
 
-    public void AddTo(ref Fingerprint print) => AddTo(ref print, 0, VertexCount);
-
     public void AddTo(ref Fingerprint print, int firstVertex, int count) => print.Add(MemoryMarshal.AsBytes(vertices.AsSpan(firstVertex, count)));
 
     public Bounds BoundsOf(int firstVertex, int count)

@@ -51,7 +51,5 @@ public sealed class SpriteAtlas(IEnumerable<Sprite> sprites) : EngineObject
 {
     private readonly Dictionary<string, Sprite> sprites = sprites.ToDictionary(sprite => sprite.Name);
 
-    public IReadOnlyCollection<Sprite> Sprites => sprites.Values;
-
     public Sprite? Find(string name) => sprites.GetValueOrDefault(name);
 }

@@ -159,11 +159,6 @@ public sealed class Texture : Surface
             for (var column = 0; column < width; column++) SetPixel(x + column, y + row, colors[row * width + column]);
     }
 
-    public void SetPixels(int x, int y, int width, int height, ReadOnlySpan<Rgba> colors)
-    {
-        for (var row = 0; row < height; row++) colors.Slice(row * width, width).CopyTo(Colors[((y + row) * Width + x)..]);
-    }
-
     public void Fill(Color color)
     {
         Span<byte> one = stackalloc byte[BytesPerPixel];

@@ -46,12 +46,6 @@ public class Image : Graphic
 
     public override float GetPreferred(int axis) => sprite == null ? 0 : sprite.Size[axis];
 
-    /// <summary>Gives the rectangle the sprite's own size.</summary>
-    public void TakeSpriteSize()
-    {
-        if (sprite != null) Rectangle.SetSize(sprite.Size);
-    }
-
     // Most sprites that templates name are never seen. A drawing takes its time, and gets that of the other nodes' waking.
     protected override void OnEnabled() => PrepareSprite();
 

@@ -24,7 +24,6 @@ internal sealed class InterfaceList
     /// <summary>A mask with those around it: an upright box, and the innermost one with round corners.</summary>
     internal record struct Cut(RectangleMask? Mask, int Parent, Rect Box, int Round);
 
-    public int Count => items.Count;
     public Entry this[int place] => items[place];
     public float AlphaOf(in Entry item) => groups[item.Group].Alpha;
     public Cut CutOf(int mask) => masks[mask];

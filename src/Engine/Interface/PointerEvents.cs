@@ -3,12 +3,9 @@ using System.Numerics;
 namespace Orvane.Engine.Interface;
 
 /// <summary>One press of a finger or mouse button, from down to up. Its place stays live meanwhile.</summary>
-public sealed class Press(int pointer, Node? node, Vector2 position)
+public sealed class Press(int pointer, Vector2 position)
 {
     public int Pointer { get; } = pointer;
-
-    /// <summary>The topmost node under the pointer when it went down.</summary>
-    public Node? Node { get; } = node;
 
     public Vector2 StartPosition { get; } = position;
     public Vector2 Position { get; internal set; } = position;

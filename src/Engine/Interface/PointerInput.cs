@@ -116,7 +116,7 @@ public static class PointerInput
         // The second half of a double click is meant for what the first has pressed, and not for what has come in its place.
         var isLate = IsMeantForAnother(touch.Position, hit);
         if (isLate) hit = null;
-        var contact = new Contact(new Press(touch.Id, hit, touch.Position)) { IsLate = isLate };
+        var contact = new Contact(new Press(touch.Id, touch.Position)) { IsLate = isLate };
         Contacts.Add(contact);
         var press = contact.Press;
         // Whoever had the keyboard hears that it is gone before the press does anything.
@@ -190,7 +190,7 @@ public static class PointerInput
         if (hover is not null && hover.Press.Position == Input.PointerPosition) return;
         if (hover is null && Input.PointerPosition == Vector2.Zero) return;
 
-        hover ??= new Contact(new Press(Hovering, null, Input.PointerPosition) { IsDown = false });
+        hover ??= new Contact(new Press(Hovering, Input.PointerPosition) { IsDown = false });
         hover.Press.Position = Input.PointerPosition;
         var hit = HitTest.Topmost(Input.PointerPosition)?.Node;
         Enter(hover, hit);
@@ -205,7 +205,7 @@ public static class PointerInput
         // What lies below no interface has a use of its own for the wheel, such as an open picture.
         if (hit is null || FindWheel(hit) is not { } node) return;
 
-        var press = new Press(Hovering, node, Input.PointerPosition) { IsDown = false, Wheel = Input.Wheel.Y, SideWheel = Input.Wheel.X };
+        var press = new Press(Hovering, Input.PointerPosition) { IsDown = false, Wheel = Input.Wheel.Y, SideWheel = Input.Wheel.X };
         Send<IWheel>(node, press, static (listener, to) => listener.OnWheel(to));
     }
 

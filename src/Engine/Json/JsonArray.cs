@@ -22,8 +22,6 @@ public sealed class JsonArray : JsonNode, IEnumerable<JsonNode>
 
     public override void Add(JsonNode? element) => elements.Add(element ?? JsonScalar.Null);
 
-    public void RemoveAt(int index) => elements.RemoveAt(index);
-
     public IEnumerator<JsonNode> GetEnumerator() => elements.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -17,7 +17,6 @@ public abstract class JsonNode
     public bool IsArray => Kind == JsonKind.Array;
     public bool IsText => Kind == JsonKind.Text;
     public bool IsNumber => Kind == JsonKind.Number;
-    public bool IsBoolean => Kind == JsonKind.Boolean;
     public bool IsNull => Kind is JsonKind.Null or JsonKind.Missing;
 
     /// <summary>The text of a scalar; empty for objects, arrays, null and what is missing.</summary>

@@ -29,7 +29,6 @@ public abstract class LegacyJsonNode
     public virtual bool Remove(string key) => false;
 
     public LegacyJsonArray? AsArray => this as LegacyJsonArray;
-    public LegacyJsonObject? AsObject => this as LegacyJsonObject;
 
     public int AsInt
     {

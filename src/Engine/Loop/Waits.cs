@@ -83,16 +83,6 @@ public static class Waits
         }, token);
     }
 
-    /// <summary>Ends normally when the token is cancelled.</summary>
-    public static Task UntilCancelled(CancellationToken token)
-    {
-        if (token.IsCancellationRequested) return Task.CompletedTask;
-
-        var ended = new TaskCompletionSource();
-        token.Register(ended.SetResult);
-        return ended.Task;
-    }
-
     /// <summary>The index of the task that ends first; its failure or cancellation is passed on.</summary>
     public static async Task<int> First(params Task[] tasks)
     {

@@ -7,7 +7,6 @@ namespace Orvane.Engine;
 public abstract class Behaviour : Component
 {
     private bool enabled = true;
-    private CancellationTokenSource? whileEnabled;
 
     /// <summary>The component's own switch.</summary>
     [Field]
@@ -22,9 +21,6 @@ public abstract class Behaviour : Component
             Refresh();
         }
     }
-
-    /// <summary>For waits that end when the component is switched off or destroyed.</summary>
-    public CancellationToken WhileEnabled => IsRunning ? (whileEnabled ??= new CancellationTokenSource()).Token : new CancellationToken(canceled: true);
 
     public bool IsActiveAndEnabled => enabled && !IsDestroyed && Node.IsActive;
 
@@ -105,9 +101,6 @@ public abstract class Behaviour : Component
     {
         GameLoop.Current.Behaviours.Remove(this);
         Guarded.Run(this, static behaviour => behaviour.OnDisabled());
-        var ending = whileEnabled;
-        whileEnabled = null;
-        ending?.Cancel();
     }
 
     internal override void Release()

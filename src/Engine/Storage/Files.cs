@@ -54,8 +54,6 @@ public static class Files
         }
     }
 
-    public static Task WriteAsync(string path, string content, CancellationToken token = default) => WriteAsync(path, Plain.GetBytes(content), token);
-
     /// <summary>Brings a file that was written without waiting onto the disk, on another thread.</summary>
     public static void FlushBeside(string path) => _ = Jobs.Run(() =>
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Security.Cryptography;
 
 namespace Orvane.Engine;
@@ -47,13 +46,6 @@ public sealed class Chance
     public float Unit() => (Next() >> 40) / (float)((1 << 24) - 1);
 
     public bool IsHeads() => Next() >> 63 != 0;
-
-    /// <summary>A point of the unit circle, all parts of which are as likely.</summary>
-    public Vector2 InsideUnitCircle()
-    {
-        var (sin, cos) = MathF.SinCos(Unit() * MathF.Tau);
-        return new Vector2(cos, sin) * MathF.Sqrt(Unit());
-    }
 
     public T Of<T>(IReadOnlyList<T> list) => list[Range(0, list.Count)];
 

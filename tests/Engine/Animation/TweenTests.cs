@@ -23,13 +23,13 @@ public class TweenTests
         List<string> heard = [];
         var value = 0f;
         var tween = Tween.To(() => value, next => value = next, 1, 0.1f).Delay(0.1f).Loop(2)
-            .OnStart(() => heard.Add("start")).OnLoop(round => heard.Add($"loop {round}")).OnEnd(() => heard.Add("end")).OnKill(() => heard.Add("kill"));
+            .OnStart(() => heard.Add("start")).OnEnd(() => heard.Add("end")).OnKill(() => heard.Add("kill"));
 
         host.Seconds(0.05);
         Assert.Empty(heard);
         host.Seconds(0.4);
 
-        Assert.Equal(["start", "loop 1", "end", "kill"], heard);
+        Assert.Equal(["start", "end", "kill"], heard);
         Assert.True(tween.Ended.IsCompletedSuccessfully);
     }
 
@@ -58,7 +58,7 @@ public class TweenTests
             .Append(Tween.To(() => a, next => a = next, 1, 0.5f).Ease(Easing.Linear))
             .Append(Tween.To(() => b, next => b = next, 1, 0.5f).Ease(Easing.Linear))
             .InsertCallback(0.25f, () => heard.Add("quarter")).AppendCallback(() => heard.Add("last"));
-        sequence.Keep().OnEnd(() => heard.Add("end")).OnRewind(() => heard.Add("rewound"));
+        sequence.Keep().OnEnd(() => heard.Add("end"));
 
         host.Seconds(0.75);
         Assert.Equal((1, 0.5f), (a, MathF.Round(b, 2)));
@@ -66,17 +66,14 @@ public class TweenTests
         Assert.Equal((1, 1), (a, b));
         Assert.Equal(["quarter", "last", "end"], heard);
 
-        heard.Clear();
         sequence.PlayBackwards();
         host.Seconds(1.1);
         Assert.Equal((0, 0), (a, b));
-        Assert.Equal("rewound", heard[^1]);
 
         sequence.Restart();
         var again = sequence.Ended;
         Assert.False(again.IsCompleted);
-        sequence.Pause();
-        sequence.Complete();
+        host.Seconds(1.1);
         Assert.Equal((1, 1, true), (a, b, again.IsCompleted));
     }
 

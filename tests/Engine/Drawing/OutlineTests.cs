@@ -24,14 +24,13 @@ public class OutlineTests
     }
 
     [Fact]
-    public void Areas_are_joined_cut_and_grown()
+    public void Areas_are_joined_and_cut()
     {
         Vector2[] other = [new(5, 5), new(15, 5), new(15, 15), new(5, 15)];
 
         Assert.Equal(175, Area(Outline2D.Union([Square], [other])), 1);
         Assert.Equal(25, Area(Outline2D.Intersect([Square], [other])), 1);
         Assert.Equal(75, Area(Outline2D.Subtract([Square], [other])), 1);
-        Assert.Equal(14 * 14, Area(Outline2D.Grow([Square], 2, StrokeJoin.Miter)), 1);
         Assert.True(Outline2D.Contains([Square], new Vector2(5, 5)));
         Assert.False(Outline2D.Contains([Square], new Vector2(5, 11)));
     }
@@ -46,7 +45,7 @@ public class OutlineTests
     [Fact]
     public void The_rim_moves_out_evenly()
     {
-        var rim = Outline2D.Rim([Square]);
+        var (_, rim) = Outline2D.FillWithRim([Square]);
 
         var moved = rim.Points.Select((point, i) => point + rim.Normals![i]).ToArray();
         Assert.Equal(4, moved.Count(point => Vector2.Distance(point, new Vector2(5, 5)) > 8));

@@ -129,18 +129,16 @@ public class FrameTests
     }
 
     [Fact]
-    public async Task An_end_that_begins_again_within_itself_is_told_once()
+    public void An_end_that_begins_again_within_itself_is_told_once()
     {
         using var host = new HeadlessHost();
         var parent = new Node("Parent");
         var last = new Node("Child") { Parent = parent }.Add<Last>();
-        var routine = Waits.Seconds(10, last.WhileEnabled);
 
         EngineObject.DestroyNow(last.Node);
 
         Assert.True(parent == null);
         Assert.Equal(["disabled", "destroyed"], last.Calls);
-        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => routine);
     }
 
     private sealed class Last : Behaviour

@@ -25,12 +25,11 @@ public class WaitsTests
         _ = Follow(completion.Task, "completion");
         _ = Follow(Waits.Seconds(5, source.Token), "seconds");
         _ = Follow(new TaskCompletionSource().Task.WithCancellation(source.Token), "outer token");
-        _ = Follow(Waits.UntilCancelled(source.Token), "until cancelled");
 
         completion.SetResult();
         Assert.Equal(["completion"], calls);
         source.Cancel();
-        Assert.Equal(["completion", "outer token cancelled", "seconds cancelled", "until cancelled"], calls.Order());
+        Assert.Equal(["completion", "outer token cancelled", "seconds cancelled"], calls.Order());
         source.Cancel();
     }
 

@@ -1,5 +1,4 @@
 using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;
 

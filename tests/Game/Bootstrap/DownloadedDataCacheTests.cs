@@ -1,5 +1,4 @@
 using System.Text;
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Services;

@@ -1,7 +1,6 @@
 using System.Text;
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;

@@ -7,7 +7,6 @@ using Orvane.ContentMaker;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Platform.Plugins;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;

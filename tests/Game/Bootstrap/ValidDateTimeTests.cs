@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Services;
-using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Game.Tests.Bootstrap;

@@ -2,7 +2,6 @@ using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine.Json;
 using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Content;
 

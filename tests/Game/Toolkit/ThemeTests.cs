@@ -1,7 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Json;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Toolkit;

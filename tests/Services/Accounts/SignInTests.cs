@@ -2,7 +2,6 @@ using System.Buffers.Text;
 using System.Security.Cryptography;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 

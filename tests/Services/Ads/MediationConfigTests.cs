@@ -1,5 +1,4 @@
 using Orvane.Engine.Json;
-using Orvane.Toolkit;
 using Document = Orvane.Services.Mediation.MediationConfig;
 
 namespace Orvane.Services.Tests;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 

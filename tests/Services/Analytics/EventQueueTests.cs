@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Platform;
-using Orvane.Toolkit;
 
 namespace Orvane.Services.Tests;
 

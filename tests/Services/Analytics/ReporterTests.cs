@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Toolkit;
 using Reason = Orvane.Services.ExitInfos.Reason;
 
 namespace Orvane.Services.Tests;

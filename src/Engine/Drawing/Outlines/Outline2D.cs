@@ -34,10 +34,6 @@ public static class Outline2D
 
     public static List<Vector2[]> Subtract(IEnumerable<Vector2[]> areas, IEnumerable<Vector2[]> others) => From(Clipper.Difference(To(areas), To(others), FillRule.NonZero));
 
-    /// <summary>Makes areas larger on all sides, or smaller by a negative distance.</summary>
-    public static List<Vector2[]> Grow(IEnumerable<Vector2[]> areas, float distance, StrokeJoin join = StrokeJoin.Round) =>
-        From(Clipper.InflatePaths(To(areas), distance * Steps, JoinOf(join), EndType.Polygon, 2, Math.Max(0.05f, MathF.Abs(distance) * 0.02f) * Steps));
-
     /// <summary>The outline of a line of that width.</summary>
     /// <param name="detail">How far a round join or cap may be from a true circle.</param>
     public static List<Vector2[]> Stroke(IEnumerable<Vector2[]> lines, float width, StrokeJoin join = StrokeJoin.Miter, StrokeCap cap = StrokeCap.Butt, bool isClosed = false, float miterLimit = 4, float detail = 0.1f)
@@ -100,12 +96,6 @@ public static class Outline2D
 
     /// <summary>Fills an area with triangles. Outlines may cross themselves and each other.</summary>
     public static FlatMesh Fill(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero) => Fill(Clipper.Union(To(areas), RuleOf(mode)));
-
-    /// <summary>
-    /// A rim of no width around an area, for soft edges: each edge has two points at its own place without normal, and two
-    /// that a shader moves out and fades.
-    /// </summary>
-    public static FlatMesh Rim(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero) => RimOf(Union(areas, mode));
 
     /// <summary>An area and its rim, in less time than both alone.</summary>
     public static (FlatMesh Fill, FlatMesh Rim) FillWithRim(IEnumerable<Vector2[]> areas, FillMode mode = FillMode.NonZero)
@@ -234,7 +224,6 @@ public static class Outline2D
         return parts;
     }
 
-    /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>
     // Clipping leaves points a step beside each other, whose way tells nothing.
     private static Vector2 Neighbour(Vector2[] outline, int corner, int step)
     {
@@ -243,6 +232,7 @@ public static class Outline2D
         return outline[other];
     }
 
+    /// <summary>The way out of the area at a corner, so long that the moved edges keep their distance.</summary>
     private static Vector2 CornerNormal(Vector2 before, Vector2 corner, Vector2 after)
     {
         // Areas run against the clock and their holes with it, so outside is always to the right.

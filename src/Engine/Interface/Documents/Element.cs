@@ -26,7 +26,6 @@ public sealed class Element
     public string Name { get; }
     public Element? Parent { get; }
     public IReadOnlyList<Element> Children => children;
-    public IReadOnlyList<string> Classes => classes;
 
     /// <summary>Values of this element alone, which go before those of its classes.</summary>
     public InlineStyle Style { get; }

@@ -40,7 +40,7 @@ public abstract class AnimationModule : AnimatedAction
     public override void Stop()
     {
         whenComplete = null;
-        sequence?.Rewind(silently: true);
+        sequence?.Rewind();
     }
 
     protected abstract Tween Build();

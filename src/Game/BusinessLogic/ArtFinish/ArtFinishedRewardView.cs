@@ -2,7 +2,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.MultiMetaGame;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.BusinessLogic;
 
 /// <summary>Chooses the current one among the configured events, by the device's local time.</summary>

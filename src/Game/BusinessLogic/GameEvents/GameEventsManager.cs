@@ -2,8 +2,6 @@ using System.Diagnostics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Services;
 
 namespace Orvane.Configuration;
 

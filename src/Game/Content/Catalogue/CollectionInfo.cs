@@ -2,7 +2,6 @@ using System.Globalization;
 using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 
 namespace Orvane.Content;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Orvane.Engine.Json;
 using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.MultiMetaGame;
 

@@ -3,7 +3,6 @@ using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.UI;
 
 namespace Orvane.MultiMetaGame;

@@ -1,5 +1,3 @@
-using Orvane.Toolkit;
-
 namespace Orvane.MultiMetaGame;
 
 /// <summary>Explains the journey.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Toolkit;
-
 namespace Orvane.Services;
 
 /// <summary>The front of analytics: hands each event to the sinks. Events that come before it wait in <see cref="CachedAnalytics"/>.</summary>

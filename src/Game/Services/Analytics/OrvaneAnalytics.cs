@@ -1,6 +1,5 @@
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Toolkit;
 
 namespace Orvane.Services;
 

@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Toolkit;
 
 namespace Orvane.Services;

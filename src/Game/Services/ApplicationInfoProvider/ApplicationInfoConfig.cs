@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Services;
 
 /// <summary>The applications of the family, and which of them this is.</summary>

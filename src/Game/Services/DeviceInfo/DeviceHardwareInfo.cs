@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Toolkit;
 
 namespace Orvane.Services.DeviceInfo;
 

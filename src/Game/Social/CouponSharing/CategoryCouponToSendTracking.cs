@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Social;
 
 /// <summary>The player's coupons that the feed still offers to give away.</summary>

@@ -1,7 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 
 namespace Orvane.Social;
 

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Social;
 
 /// <summary>Which friends lack a collection, and so could use a coupon for it.</summary>

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Social;

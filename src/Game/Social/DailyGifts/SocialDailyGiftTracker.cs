@@ -1,5 +1,4 @@
 using Orvane.Engine.Json;
-using Orvane.Services;
 
 namespace Orvane.Social;
 

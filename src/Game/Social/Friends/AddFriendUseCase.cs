@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Social;

@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Toolkit;
 
 namespace Orvane.Social;
 

@@ -1,5 +1,4 @@
 using Orvane.Bootstrap;
-using Orvane.UI;
 
 namespace Orvane.Social;
 

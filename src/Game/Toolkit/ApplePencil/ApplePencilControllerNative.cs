@@ -1,6 +1,5 @@
 using System.Globalization;
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 /// <summary>Offers what a stylus can do besides touching.</summary>

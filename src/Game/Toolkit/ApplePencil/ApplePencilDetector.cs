@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Toolkit;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 

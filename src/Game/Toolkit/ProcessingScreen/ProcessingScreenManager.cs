@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 /// <summary>Blocks the screen for as long as at least one source asks for it, but never longer than half a minute.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 public enum RatioType

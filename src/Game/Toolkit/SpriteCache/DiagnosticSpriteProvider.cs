@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 

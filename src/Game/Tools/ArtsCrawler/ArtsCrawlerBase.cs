@@ -1,7 +1,6 @@
 using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Tools;

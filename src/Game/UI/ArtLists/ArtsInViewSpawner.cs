@@ -1,5 +1,4 @@
 using Orvane.Content;
-using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 
 namespace Orvane.UI;

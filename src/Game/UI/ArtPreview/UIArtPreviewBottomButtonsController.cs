@@ -3,7 +3,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.Services.DeviceInfo;
 using Orvane.Toolkit;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.UI;

@@ -4,7 +4,6 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

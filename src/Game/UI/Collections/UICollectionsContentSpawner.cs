@@ -1,7 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Services;
-using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 
 namespace Orvane.UI;

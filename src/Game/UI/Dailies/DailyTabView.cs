@@ -1,7 +1,6 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Toolkit;
 
 namespace Orvane.UI;
 

@@ -3,8 +3,6 @@ using Orvane.Bootstrap;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
-using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 
 namespace Orvane.UI;

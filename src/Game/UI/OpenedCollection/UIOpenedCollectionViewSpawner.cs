@@ -2,7 +2,6 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Toolkit;
 using Orvane.UI.LayoutSystem;
 using LayoutElement = Orvane.UI.LayoutSystem.LayoutElement;
 

@@ -1,5 +1,4 @@
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.UI;

@@ -1,4 +1,3 @@
-using Orvane.Engine.Interface;
 using Orvane.Services;
 
 namespace Orvane.Gameplays.Coloring;

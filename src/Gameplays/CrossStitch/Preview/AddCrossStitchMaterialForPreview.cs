@@ -1,5 +1,3 @@
-using Orvane.Content;
-
 namespace Orvane.Gameplays.CrossStitch;
 
 /// <summary>Shows a picture of the menu as stitches.</summary>

@@ -97,7 +97,7 @@ public sealed class CanvasOperationsHelper(MeshRenderer meshRenderer, Vector3 po
         OVL.Debug($"hit point: {share.X} {share.Y} {hitPoint} ");
         material.SetFloat(ACTIVE_X_PROPERTY, share.X);
         material.SetFloat(ACTIVE_Y_PROPERTY, share.Y);
-        material.SetInt("_is_Active", 1);
+        material.SetFloat("_is_Active", 1);
     }
 
     private Vector2 InCells(Vector3 point) => new Vector2(point.X - position.X, point.Z - position.Z) / CELL_SIZE + new Vector2(PIXEL_OFFSET);

@@ -1,5 +1,3 @@
-using Orvane.Content;
-
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>Shows a picture of the menu as gems.</summary>

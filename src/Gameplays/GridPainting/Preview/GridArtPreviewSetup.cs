@@ -1,4 +1,3 @@
-using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.GridPainting;

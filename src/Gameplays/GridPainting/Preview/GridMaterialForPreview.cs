@@ -1,5 +1,3 @@
-using Orvane.Content;
-
 namespace Orvane.Gameplays.GridPainting;
 
 /// <summary>Gives the look of its game to a picture that somebody else has loaded, and keeps owning.</summary>

@@ -1,5 +1,4 @@
 using System.Text;
-using Orvane.Content;
 using Orvane.Engine.Json;
 
 namespace Orvane.Gameplays.GridPainting;

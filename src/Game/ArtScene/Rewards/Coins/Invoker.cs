@@ -1,6 +1,5 @@
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.ArtScene.Coins;
 

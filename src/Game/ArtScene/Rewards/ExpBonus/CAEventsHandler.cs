@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Services;
 using Events = Orvane.Services.Offers.ExpBonus;
 
 namespace Orvane.ArtScene.ExpBonus;

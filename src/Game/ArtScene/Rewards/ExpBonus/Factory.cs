@@ -1,5 +1,4 @@
 using Orvane.BusinessLogic;
-using Orvane.Services;
 
 namespace Orvane.ArtScene.ExpBonus;
 

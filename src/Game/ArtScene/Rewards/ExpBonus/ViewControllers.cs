@@ -1,6 +1,5 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
-using Orvane.Services;
 
 namespace Orvane.ArtScene.ExpBonus;
 

@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Content;
-
 namespace Orvane.Content;
 
 /// <summary>Loads the preview of one art. Disposing it ends what it is loading.</summary>

@@ -1,5 +1,4 @@
 using Orvane.Configuration;
-using Orvane.Content;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Content;
 
 /// <param name="Result">None without success.</param>

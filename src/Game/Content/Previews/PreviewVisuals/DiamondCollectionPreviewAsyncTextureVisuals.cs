@@ -1,5 +1,4 @@
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Content;

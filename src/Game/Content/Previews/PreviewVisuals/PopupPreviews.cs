@@ -1,6 +1,4 @@
-using Orvane.Content;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 
 namespace Orvane.Content;
 

@@ -1,5 +1,3 @@
-using Orvane.Toolkit;
-
 namespace Orvane.Services;
 
 /// <summary>When a gameplay is interrupted by an interstitial and what the player gets for it.</summary>

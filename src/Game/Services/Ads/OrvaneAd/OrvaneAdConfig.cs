@@ -1,4 +1,3 @@
-using Orvane.Configuration;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.Services;

@@ -1,5 +1,3 @@
-using Orvane.Configuration;
-
 namespace Orvane.Services;
 
 /// <summary>The house interstitials: which screens exist, and which of them a player sees after how many active days.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Toolkit;
-
 namespace Orvane.Services;
 
 public sealed class DeviceHardware : AnalyticsCategory<DeviceHardware>

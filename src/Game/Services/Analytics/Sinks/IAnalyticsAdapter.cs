@@ -1,5 +1,3 @@
-using Orvane.Toolkit;
-
 namespace Orvane.Services;
 
 /// <summary>A sink of analytics events. Events reach it on the main thread, as the flat maps of <see cref="EventParametersGenerator"/>.</summary>

@@ -1,6 +1,5 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
-using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Services;

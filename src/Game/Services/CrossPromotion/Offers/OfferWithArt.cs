@@ -2,7 +2,6 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.UI;
 
 namespace Orvane.Services;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 

@@ -1,6 +1,5 @@
 using Orvane.Configuration;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Toolkit;

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 /// <summary>Opens the popup that shows a view, and gives the view.</summary>

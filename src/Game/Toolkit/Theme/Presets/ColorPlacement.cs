@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 /// <summary>Where a colour is used. Event themes name them so; names that begin with v2_ tell their light and dark colour.</summary>

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 /// <summary>Pictures that a theme sets. Event themes name them so.</summary>

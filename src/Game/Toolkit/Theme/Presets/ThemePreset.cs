@@ -1,7 +1,6 @@
 using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 
 namespace Orvane.Toolkit;
 

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Toolkit;
 
 /// <summary>Lays one preset over another: known keys are replaced in their place, new ones follow.</summary>

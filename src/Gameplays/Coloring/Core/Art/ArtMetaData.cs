@@ -1,7 +1,6 @@
 using System.Globalization;
 using Orvane.Configuration;
 using Orvane.Content;
-using Orvane.Services;
 using Orvane.Services.DeviceInfo;
 
 namespace Orvane.Gameplays.Coloring;

@@ -1,5 +1,3 @@
-using Orvane.ArtScene;
-
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Coloring;

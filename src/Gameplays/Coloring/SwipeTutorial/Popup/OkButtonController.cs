@@ -1,4 +1,3 @@
-using Orvane.ArtScene;
 using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Coloring;

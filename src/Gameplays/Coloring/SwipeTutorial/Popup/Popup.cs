@@ -1,4 +1,3 @@
-using Orvane.Services;
 using Orvane.Toolkit;
 using Events = Orvane.Gameplays.Coloring.Onboarding.SwipeTutorial;
 

@@ -1,4 +1,3 @@
-using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Tools;
 

@@ -1,6 +1,4 @@
-using Orvane.Content;
 using Orvane.Engine.Drawing;
-using Orvane.Toolkit;
 
 namespace Orvane.Content.ColoringPreview;
 

@@ -1,7 +1,4 @@
-using Orvane.Content;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
-using Orvane.Toolkit;
 
 namespace Orvane.Content.JigsawPreview;
 
