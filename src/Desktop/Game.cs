@@ -21,6 +21,7 @@ internal static class Game
 
     public static int Play(Options options)
     {
+        AdoptDeviceId(options.DataFolder);
         using var host = WindowHost.Open(SettingsOf(options));
         if (host is null) return 0;
 
@@ -120,6 +121,15 @@ internal static class Game
         Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
         if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "built", Assets.Variant)))
             throw new HostException($"The game '{Device.Game}' is missing from this program: install it again.");
+    }
+
+    /// <summary>Earlier versions kept a device id for each game; the first of them becomes that of all.</summary>
+    private static void AdoptDeviceId(string folder)
+    {
+        var shared = Path.Combine(folder, "device");
+        if (File.Exists(shared) || Options.Games.Select(game => Path.Combine(folder, game, "device")).FirstOrDefault(File.Exists) is not { } own) return;
+
+        Files.Write(shared, File.ReadAllBytes(own), isPrivate: true);
     }
 
     /// <summary>The runtime notes what it compiled at a start, and has it compiled beside the next one.</summary>

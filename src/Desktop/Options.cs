@@ -42,7 +42,7 @@ internal sealed class Options
     private string? game;
     private double? after;
 
-    private static readonly string[] Games = [.. InstalledApp.All.Select(app => app.Game)];
+    public static readonly string[] Games = [.. InstalledApp.All.Select(app => app.Game)];
 
     /// <summary>Gameplays for developers, which borrow all else from colour by number.</summary>
     public static readonly Dictionary<string, SceneNames> StandIns = new()
