@@ -15,6 +15,9 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
     private const int StepsOfVisit = 15;
     private const double SecondsToDisk = 2;
     private const double SecondsOfEmptyScreen = 2;
+
+    /// <summary>Whoever asks the backend once or twice waits for so long after the last failure, and tells of it only then.</summary>
+    private const double SecondsToGiveUp = 6;
     private const float Rounding = 0.001f;
 
     private static readonly string[] Games = ["coloring", "diamond", "crossstitch", "jigsaw", "blockjigsaw"];
@@ -58,6 +61,7 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
             tour.Until(() => Tour.IsUncovered, seconds: 60);
             for (var step = 0; step < StepsOfRound; step++) Step();
             File.Delete(TroublesFile);
+            if (withTroubles) tour.Seconds(SecondsToGiveUp);
             FindMenu();
             CheckWhatIsOwned();
             NoteErrors();
