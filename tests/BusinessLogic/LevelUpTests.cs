@@ -41,6 +41,18 @@ public class LevelUpTests
     }
 
     [Fact]
+    public void A_level_that_opens_more_than_two_says_how_many()
+    {
+        using var world = new EconomyWorld(gameplay: GameplayType.BlockJigsaw).With("far_away quiet_patterns *c d");
+        _ = RiseTo(2);
+        world.Host.Seconds(0.5);
+        Assert.Equal([TitleOf("far_away"), TitleOf("quiet_patterns")], TextsOf("Names"));
+        Assert.True(Shows("Further"));
+        Assert.Equal(["+1"], TextsOf("Further"));
+        Get<ILevelUp>().CancelDialog();
+    }
+
+    [Fact]
     public void What_the_player_owns_already_is_not_announced()
     {
         using var world = new EconomyWorld().With("far_away quiet_patterns");

@@ -148,6 +148,27 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void Whoever_was_too_fast_for_the_first_gift_finds_it_after_the_second_picture()
+    {
+        using var tour = Install("", new DateTime(2026, 12, 10, 12, 0, 0));
+        tour.Until(() => Orl.Get<IGameEventsManager>()!.IsGameEventActive());
+        Player.Do(100);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.Tap("GameEventPopup/Open");
+        tour.Until(() => !Tour.IsUncovered);
+        tour.WaitForMenu();
+        tour.UtcNow += TimeSpan.FromMinutes(3);
+        tour.Tap("StudioTabButton");
+        tour.Seconds(2);
+        Assert.Empty(Orl.Get<IPopupsSpawn>()!.PopupSystem.GetActivePopups());
+
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.Tap("BackButton");
+        tour.Tap($"{Week}/Claim");
+    }
+
+    [Fact]
     public void A_start_before_the_network_is_there_does_not_lock_the_picture_of_the_day()
     {
         using var tour = Install("--values everything", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);

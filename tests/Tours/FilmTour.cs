@@ -134,7 +134,7 @@ public class FilmTour
         tour.Restart();
         tour.WaitForMenu();
         tour.Tap("Header/SettingsButton");
-        tour.Tap("Privacy Settings");
+        tour.Tap("Privacy settings");
         tour.Seconds(1);
         tour.Tap("ConsentForm/Agree");
         tour.WaitUntilGone("ConsentForm");

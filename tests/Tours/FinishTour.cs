@@ -66,7 +66,7 @@ public class FinishTour
         tour.Seconds(1);
         tour.Picture("the next one is offered");
         Assert.InRange(Player.Coins - coins, 15, 48);
-        tour.Press(Key.Escape);
+        tour.Tap(new Vector2(20, 900));
         tour.WaitUntilGone("NextPicture");
         tour.Tap("NavigationOptionBar/Next picture");
         tour.See("NextPicture");

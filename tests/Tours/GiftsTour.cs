@@ -199,7 +199,7 @@ public class GiftsTour
         var stranger = new PenFriend(tour, "Ravi", "avatar_5");
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
         tour.Tap("Header/SettingsButton");
-        tour.Tap("Enter Coupon Code");
+        tour.Tap("Enter coupon code");
         tour.Until(() => TextEntry.Active != null);
         tour.Press(Key.Escape);
         tour.WaitUntilGone("CouponEntryPopup");
@@ -263,7 +263,7 @@ public class GiftsTour
 
         void Enter(string code)
         {
-            tour.Tap("Enter Coupon Code");
+            tour.Tap("Enter coupon code");
             tour.Until(() => TextEntry.Active != null);
             tour.Type(code);
             if (code == "nonsense") Look(tour, "a code");

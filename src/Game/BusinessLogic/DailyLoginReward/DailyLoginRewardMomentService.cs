@@ -57,6 +57,6 @@ public sealed class DailyLoginRewardOnTabChangedRegisterUseCase : OrvaneUseCase,
 
     private void OnTabChanged(TabType tab)
     {
-        if (isMenuAtRest && !greeting.IsEnough && tab != TabType.Marowen) Async.Run(() => Async.WaitFor(moment.Run()), allowMultipleInvocations: true);
+        if (isMenuAtRest && !greeting.IsEnoughForNow && tab != TabType.Marowen) Async.Run(() => Async.WaitFor(moment.Run()), allowMultipleInvocations: true);
     }
 }

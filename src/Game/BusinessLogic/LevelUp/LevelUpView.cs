@@ -35,6 +35,11 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     [Field] private Node _categoryHolder2_2 = null!;
     [Field] private ConfettiAnimation _confettiAnimation = null!;
     [Field] private Text _categoryProgress = null!;
+
+    /// <summary>How many more the level opens than the two that have room.</summary>
+    [Field] private Text _furtherCategories = null!;
+
+    [Field] private Node _furtherCategoriesHolder = null!;
     [Field] private Node _allCategoriesUnlockedText = null!;
     [Field] private Node _categoryUnlockedText = null!;
     [Field] private Node _categoryUpcomingTextText = null!;
@@ -151,6 +156,9 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
 
         ShowCollection(collections[0].Id, _firstCategoryNameLocalization, isSingle ? _categoryBanner1_1 : _categoryBanner2_1);
         if (!isSingle) ShowCollection(collections[1].Id, _secondCategoryNameLocalization, _categoryBanner2_2);
+
+        _furtherCategoriesHolder.SetActive(collections.Count > 2);
+        _furtherCategories.Content = $"+{collections.Count - 2}";
     }
 
     private void ShowCollection(string id, LocalisedLabel title, UIShowItemImage banner)

@@ -52,7 +52,8 @@ public sealed class MainScenePopupsController : OrvaneObject
         }
         finally
         {
-            greeting.IsOver = true;
+            // A menu that goes meanwhile must not speak for the next one.
+            if (!Async.CancellationToken.IsCancellationRequested) greeting.IsOver = true;
         }
     }
 
@@ -60,7 +61,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         await WaitFor(_gdprStatusProvider.WaitForGdprSuccess);
         await WaitFor(_forceUpdatePopupUseCase.TryDisplayForceUpdatePopup);
-        if (!greeting.IsEnough) await WaitFor(_dailyLoginRewardMoment.Run);
+        if (!greeting.IsEnoughForNow) await WaitFor(_dailyLoginRewardMoment.Run);
         await WaitFor(_giftClaimManager.TryClaimGift);
         using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
         await WaitFor(() => artFinishedReward.TryShowRewardPopup(_stackedBackButton));

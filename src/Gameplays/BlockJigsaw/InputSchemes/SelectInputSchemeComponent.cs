@@ -72,6 +72,8 @@ public sealed class SelectInputSchemeView : UIPopupView, ISelectInputSchemeView
     {
         base.OnWake();
         closeButton.Clicked.AddListener(() => OnInputSchemeSelected.Invoke(current));
+        // Also after a tap beside the popup.
+        GenericComponent.OnFullyClosedPopup += CreateHandler(() => OnInputSchemeSelected.Invoke(current));
         Answer(oneHandedToggle, GameplayInputScheme.OneHanded);
         Answer(twoHandedToggle, GameplayInputScheme.TwoHanded);
 

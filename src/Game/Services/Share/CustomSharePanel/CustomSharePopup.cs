@@ -77,6 +77,8 @@ public sealed class CustomSharePopup : UIPopupView, ICustomSharePopup
     {
         base.OnWake();
         closeButton.Clicked.AddListener(() => OnCloseButtonClicked.Invoke());
+        // Also after a tap beside the popup.
+        GenericComponent.OnFullyClosedPopup += CreateHandler(() => OnCloseButtonClicked.Invoke());
         shareToFacebookButton.Clicked.AddListener(() => OnImageSharedButtonClicked.Invoke(true));
         moreOptionsButton.Clicked.AddListener(() => OnImageSharedButtonClicked.Invoke(false));
     }
