@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Content;
+using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
@@ -108,6 +109,20 @@ public class BoardTests
         var legend = Node.FindComponents<LegendRenderer>()[0];
         Assert.Equal(isDark ? 1 : 0, legend.Material.GetFloat("_Dark_Mode"));
         Assert.InRange(Camera.Main!.WorldToScreen(legend._meshRenderer.WorldBounds.Min).X, 1, Screen.Width / 4);
+    }
+
+    [Fact]
+    public void The_legend_stays_clear_of_the_header_while_the_player_is_near()
+    {
+        using var grid = Open("DiamondPainting", new Cell(60, 80), progress: 0, threads: 7);
+        var legend = Node.FindComponents<LegendRenderer>()[0]._meshRenderer;
+        var header = Orl.Get<IInteractableAreaAdjust>()!.GetSafeArea()!.Value.YMax;
+        foreach (var y in (float[])[20, 10, 0])
+        {
+            Orl.Get<ICameraManipulator>()!.Move(new BoardPosition(-25, y, 30));
+            grid.Host.Frames(2);
+            Assert.InRange(Camera.Main!.WorldToScreen(legend.WorldBounds.Max).Y, header - 100, header);
+        }
     }
 
     [Fact]

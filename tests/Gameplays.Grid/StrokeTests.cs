@@ -1,6 +1,8 @@
 using System.Numerics;
 using Orvane.ArtScene;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.Gameplays.GridPainting;
 
 namespace Orvane.Gameplays.Grid.Tests;
@@ -259,16 +261,32 @@ public class StrokeTests
         using var lesson = Orl.Get<IUseCaseProvider>()!.CreateInstance<IGridPaintingTapTutorialUseCase>();
         var ended = lesson.Run();
         Assert.Equal((true, false), (IsHandShown(), ended.IsCompleted));
-        var tip = Node.FindByName("HandPointerPopup")!.Find("Holder/Hand")!.Position;
-        var board = Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(new Vector2(tip.X, tip.Y)));
-        var pointed = Orl.Get<IBoardPositionProvider>()!.GetPixelPosition(board)!.Value;
-        Assert.Equal(Orl.Get<IColorSelection>()!.SelectedColor, Orl.Get<IPatternGrid>()!.GetColor(pointed));
+        var colour = Orl.Get<IColorSelection>()!.SelectedColor;
+        Assert.Equal(colour, ColourAtHand());
+        var camera = Orl.Get<ICameraManipulator>()!;
+        var start = camera.GetPosition();
+        foreach (var (x, height) in ((float, float)[])[(0, 6), (2, 6), (-3, 8)])
+        {
+            camera.Move(new BoardPosition(x, 0, height));
+            grid.Host.Frames(2);
+            Assert.Equal(colour, ColourAtHand());
+        }
+        camera.Move(start);
+        grid.Host.Frames(2);
         grid.Touch(PlaceOf(new Cell(0, 1)), TouchPhase.Began);
         grid.Host.Seconds(0.1);
         grid.Touch(PlaceOf(new Cell(2, 1)), TouchPhase.Moved);
         grid.Touch(PlaceOf(new Cell(2, 1)), TouchPhase.Ended);
         grid.Host.Frames(3);
         Assert.Equal((false, true), (IsHandShown(), ended.IsCompletedSuccessfully));
+
+        static Color ColourAtHand()
+        {
+            var tip = Node.FindByName("HandPointerPopup")!.Find("Holder/Hand")!.Position;
+            Assert.True(new Rect(Vector2.Zero, Screen.Size).Contains(tip.AsVector2()));
+            var board = Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(tip.AsVector2()));
+            return Orl.Get<IPatternGrid>()!.GetColor(Orl.Get<IBoardPositionProvider>()!.GetPixelPosition(board)!.Value);
+        }
     }
 
     [Fact]

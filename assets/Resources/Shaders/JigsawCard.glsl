@@ -22,9 +22,12 @@ float outside(vec2 p)
 
 void main()
 {
-    float card = clamp(0.5 - outside(at) / length(dFdx(at)), 0.0, 1.0);
+    float edge = outside(at);
+    float card = clamp(0.5 - edge / length(dFdx(at)), 0.0, 1.0);
+    // A dark card may lie on a dark sheet, where no shadow shows it.
+    vec3 face = mix(_Color.rgb, vec3(1.0), 0.12 * smoothstep(-0.016, -0.004, edge));
     float shade = 0.2 * (1.0 - smoothstep(-0.1, 0.17, outside(at + vec2(-0.01, 0.06))));
     float alpha = card + shade * (1.0 - card);
-    paint(vec4(mix(vec3(0.13, 0.05, 0.04), _Color.rgb, card / max(alpha, 0.001)), alpha));
+    paint(vec4(mix(vec3(0.13, 0.05, 0.04), face, card / max(alpha, 0.001)), alpha));
 }
 #endif

@@ -68,11 +68,29 @@ internal sealed class KeptPicture
         return frame;
     }
 
-    /// <summary>Brings it to the window.</summary>
-    public void Show(IDrawingDriver driver)
+    /// <summary>Brings it to the window, as large as fits there. In a window of another shape its outermost pixels go on to the edges.</summary>
+    /// <returns>Whether there is one.</returns>
+    public bool Show(IDrawingDriver driver, int width, int height)
     {
+        if (picture == null) return false;
+
         driver.Limit(0, null);
-        driver.ShowTarget(SurfaceCopies.GetFrame(picture!, driver));
+        var (frame, w, h) = (SurfaceCopies.GetFrame(picture, driver), picture.Width, picture.Height);
+        var scale = Math.Min(width / (float)w, height / (float)h);
+        var (across, up) = ((int)MathF.Round(w * scale), (int)MathF.Round(h * scale));
+        var (x, y) = ((width - across) / 2, (height - up) / 2);
+        driver.ShowTarget(frame, (0, 0, w, h), (x, y, across, up));
+        if (across < width)
+        {
+            driver.ShowTarget(frame, (0, 0, 1, h), (0, y, x, up));
+            driver.ShowTarget(frame, (w - 1, 0, 1, h), (x + across, y, width - x - across, up));
+        }
+        if (up < height)
+        {
+            driver.ShowTarget(frame, (0, 0, w, 1), (x, 0, across, y));
+            driver.ShowTarget(frame, (0, h - 1, w, 1), (x, y + up, across, height - y - up));
+        }
+        return true;
     }
 
     /// <summary>The next picture has been drawn, and is the last one from now on.</summary>

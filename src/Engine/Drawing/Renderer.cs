@@ -76,6 +76,10 @@ public static class Renderer
         return isNew;
     }
 
+    /// <summary>Shows the last picture once more, in a window of another size. That takes a moment, while to draw it may take a second.</summary>
+    /// <returns>Whether it was kept, as it is where the processor draws.</returns>
+    public static bool ShowLastPicture(int width, int height) => drawsOnlyChanges && Kept.Show(Driver, width, height);
+
     /// <summary>The whole picture as it would stand in a window of that size.</summary>
     public static Texture Capture(int width, int height)
     {
@@ -208,7 +212,7 @@ public static class Renderer
             Driver.Clear(Surround.ToVector(), depth: true);
             Stage.Draw(Driver, Pictures, frame, x, y, w, h);
             InterfaceRenderer.Draw(Driver, frame, x, y, w, h);
-            if (keeps) Kept.Show(Driver);
+            if (keeps) Kept.Show(Driver, width, height);
             if (into is null)
             {
                 Kept.Remember();

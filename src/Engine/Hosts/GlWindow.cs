@@ -75,6 +75,9 @@ internal sealed unsafe class GlWindow : IDisposable
 
     public SDL_Window* Handle { get; private set; }
 
+    /// <summary>While its size changes, the last picture is only made larger or smaller.</summary>
+    public bool IsPulled { get; set; }
+
     // Without a place to look for its socket, Wayland's library prints an error line before it gives up.
     private static bool CanReachWayland =>
         Path.IsPathRooted(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR")) || Path.IsPathRooted(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY"))
@@ -121,9 +124,9 @@ internal sealed unsafe class GlWindow : IDisposable
     {
         if (isUnseen) return;
 
-        var (width, height) = PixelSize;
-        var isNew = Renderer.DrawFrame(width, height);
-        if (isNew) SDL_GL_SwapWindow(Handle);
+        var size = PixelSize;
+        var isNew = IsPulled && Renderer.ShowLastPicture(size.Width, size.Height) || Renderer.DrawFrame(size.Width, size.Height);
+        if (isNew && IsStillRight(size)) SDL_GL_SwapWindow(Handle);
         memory.Step(isNew);
     }
 
@@ -139,6 +142,14 @@ internal sealed unsafe class GlWindow : IDisposable
         context = null;
         Handle = null;
         SDL_Quit();
+    }
+
+    // On a busy machine a frame takes long, and the window may have grown meanwhile: what was drawn for its old size leaves the rest of it black.
+    private bool IsStillRight((int Width, int Height) size)
+    {
+        SDL_PumpEvents();
+        var now = PixelSize;
+        return now == size || Renderer.ShowLastPicture(now.Width, now.Height);
     }
 
     // The real pixels for one logical pixel when the window fills the finest of the displays.

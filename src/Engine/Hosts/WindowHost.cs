@@ -13,7 +13,7 @@ public sealed class WindowHost : IDisposable
 {
     private const double LongestFarewell = 10;
 
-    /// <summary>While the player pulls at the window's edge, the last picture is only made larger or smaller.</summary>
+    /// <summary>The player pulls at the window's edge, and ends that first.</summary>
     private const double RestBeforeFit = 0.15;
 
     private readonly HostSettings settings;
@@ -128,7 +128,7 @@ public sealed class WindowHost : IDisposable
         if (!settings.IsUnseen)
         {
             Show();
-            FitScreen(window.Size);
+            FitScreen(lastSize = window.Size);
             Renderer.Refresh();
             Frame();
         }
@@ -268,9 +268,10 @@ public sealed class WindowHost : IDisposable
     private void FollowWindow()
     {
         var size = window.Size;
-        if (size != lastSize) (lastSize, restsSince) = (size, Stopwatch.GetTimestamp());
+        if (size != lastSize) (lastSize, restsSince, window.IsPulled) = (size, Stopwatch.GetTimestamp(), lastSize != default);
         if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds < RestBeforeFit) return;
 
+        window.IsPulled = false;
         kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
         // Whoever has a piece in the hand or swipes may end that first.
         if (!Input.IsPointerHeld) FitScreen(size);

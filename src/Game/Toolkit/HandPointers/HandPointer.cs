@@ -108,11 +108,8 @@ public sealed class HandPointerView : UIPopupView, IHandPointerView
 
     public void ActivateHand(bool isActive) => hand.SetActive(isActive);
 
-    public void ClickHand()
-    {
-        _clickTween?.Kill();
-        _clickTween = hand.TweenScale(CLICK_SCALE, ClickSeconds).Loop(-1, Repeat.Yoyo).For(hand);
-    }
+    /// <summary>A hand that moves goes on with the pulse that it has.</summary>
+    public void ClickHand() => _clickTween ??= hand.TweenScale(CLICK_SCALE, ClickSeconds).Loop(-1, Repeat.Yoyo).For(hand);
 
     protected override void OnWake()
     {

@@ -1,3 +1,5 @@
+using Orvane.ArtScene;
+
 namespace Orvane.Gameplays.DiamondPainting;
 
 /// <summary>The table beside the picture: number, symbol and code of each thread. It is drawn once, into two textures.</summary>
@@ -11,6 +13,9 @@ public sealed class LegendRenderer : OrvaneSceneObject
     /// <summary>In cells: beside a very small picture the table would shrink until nobody could read it.</summary>
     private const float LeastWidth = 4;
     private const float Gap = 1;
+
+    /// <summary>In pixels: where the signs at the left of the header end, the way on which the table steps aside for them, and what it keeps clear of.</summary>
+    private const float EndOfSigns = 640, WayAside = 100, Rim = 24;
 
     private static readonly string[] Headers = ["NO", "CODE", "DMC"];
 
@@ -38,12 +43,17 @@ public sealed class LegendRenderer : OrvaneSceneObject
     /// <summary>In cells of a picture 81 cells long, unless the table would be longer than the picture.</summary>
     [Field] private float widthBesideUsualPicture = 11;
 
+    [Inject] private readonly ICameraRigCoordinatesTranslator _coordinatesTranslator = null!;
+    [Inject] private readonly IInteractableAreaAdjust _interactableArea = null!;
     private Texture? _legendFillTexture;
     private Texture? _legendFrameTexture;
     private IReadOnlyList<DMCColor> _currentDmcColors = [];
     private Texture? _symbolsTexture;
     private bool _isInitialized;
     private bool _meshAdjustedOnce;
+
+    /// <summary>Where its upper edge lies beside the picture, while both ends of the table do.</summary>
+    private (float Lowest, float Highest) places;
 
     public Material Material => _meshRenderer.Material!;
 
@@ -91,8 +101,21 @@ public sealed class LegendRenderer : OrvaneSceneObject
         if (_legendFillTexture is not { } table) return;
         var width = Math.Max(widthBesideUsualPicture * BoardNodes.RoomUnit(picture), LeastWidth);
         var cellsForPixel = Math.Min(width / table.Width, picture.Y / (float)table.Height);
-        LocalPosition = new Vector3(-0.5f - Gap, 0, picture.Y - 0.5f);
+        places = (table.Height * cellsForPixel - 0.5f, picture.Y - 0.5f);
+        LocalPosition = new Vector3(-0.5f - Gap, 0, places.Highest);
         Node.LocalScale = new Vector3(table.Width * cellsForPixel, 1, table.Height * cellsForPixel / OwnMesh.Bounds.Size.Z);
+    }
+
+    /// <summary>Whoever is near and moves down takes the table along, which stays clear of the header.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (places == default) return;
+
+        var left = _coordinatesTranslator.BoardToScreen(new BoardPosition(Position - Vector3.UnitX * Node.LocalScale.X)).Position.X;
+        var belowSigns = _interactableArea.GetSafeArea()?.YMax ?? Screen.Height;
+        var top = float.Lerp(belowSigns, Screen.Height, Math.Clamp((left - EndOfSigns) / WayAside, 0, 1)) - Rim;
+        var seen = _coordinatesTranslator.ScreenToBoard(new ScreenPosition(left, top)).Position.Z - (Position.Z - LocalPosition.Z);
+        LocalPosition = LocalPosition with { Z = Math.Clamp(seen, places.Lowest, places.Highest) };
     }
 
     protected override void OnDispose()

@@ -16,7 +16,7 @@ public abstract class FinishWallView : OrvaneSceneObject
     [Field] private Vector3 _cameraTargetRotation = new(87, 0, 0);
 
     /// <summary>How much higher than the screen's middle it all hangs, as a share of half the screen, to keep clear of the bar of buttons.</summary>
-    [Field] private float aboveButtons = 0.1f;
+    [Field] private float aboveButtons = 0.085f;
 
     // Kept for playing it again.
     protected Color _backgroundMain = new(1, 0, 0);
@@ -45,7 +45,8 @@ public abstract class FinishWallView : OrvaneSceneObject
         var framed = Bounds.Around(bounds.Center, bounds.Size + new Vector3(2, 0, 2) * _frame.BareCells);
         var seen = framed.With(new Vector3(bounds.Center.X, 5, bounds.Max.Z + EMPTY_SPACE * Unit));
         var (half, pitch) = (seen.Extents * 1.3f, float.DegreesToRadians(_cameraTargetRotation.X));
-        var halfHeight = Math.Max(half.Z, half.X / _cameraManipulator.GetAspectRatio());
+        // On others the bar of buttons is as wide as the screen.
+        var halfHeight = Math.Max(half.Z * (Screen.IsWide ? 1 : 1.1f), half.X / _cameraManipulator.GetAspectRatio());
         var distance = halfHeight / MathF.Tan(float.DegreesToRadians(_targetFieldOfView / 2));
         var center = seen.Center - Vector3.UnitZ * halfHeight * aboveButtons;
         return new BoardPosition(center + new Vector3(0, MathF.Sin(pitch), -MathF.Cos(pitch)) * distance);

@@ -104,13 +104,18 @@ public interface IGridPaintingTapTutorialUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintingTapTutorialUseCase
 {
+    private const float HandSize = 240;
+
     [Inject] private readonly IGameState _gameState = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IColorSelection _colorSelection = null!;
+    [Inject] private readonly IInteractableAreaAdjust _interactableArea = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
     [Inject] private readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     private readonly PrefsValue<bool> _tutorialCompleted = new("DiamondTutorialUseCase_tutorialCompleted", false);
     [AutoDispose] private IHandPointer? _handController;
+    private Cell? target;
+    private Vector3? shownAt;
 
     public async Task Run()
     {
@@ -118,29 +123,42 @@ public sealed class GridPaintingTapTutorialUseCase : OrvaneUseCase, IGridPaintin
         _handController = GetDependency<IControllersProvider>().Create<IHandPointer>();
         _ = _handController.Show();
         PointAtOpenCell();
-        Screen.Changed += PointAtOpenCell;
-        _colorSelection.OnSelectedColorChanged += CreateHandler<Color>(_ => PointAtOpenCell());
+        // Whatever moves it on the screen: a zoom, a drag, its way back, or a window of another shape.
+        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(PointAtOpenCell);
         await Async.WaitFor(_gameState.OnPieceFinished);
 
+        ReleaseAllHandlers();
         _tutorialCompleted.Value = true;
         _handController.Hide();
     }
 
-    protected override void OnDispose()
-    {
-        Screen.Changed -= PointAtOpenCell;
-        base.OnDispose();
-    }
-
-    /// <summary>Of the chosen colour, and nearest to the middle of the screen.</summary>
+    /// <summary>The hand stays on its cell while that is well in sight, and otherwise takes the one nearest to the middle of the screen.</summary>
     private void PointAtOpenCell()
     {
-        var open = _patternGrid.GetUnfinishedDiamondPositionsForColor(_colorSelection.SelectedColor);
-        if (open.Count == 0) return;
-        var place = new Vector3(open.Select(PlaceOf).MinBy(place => Vector2.Distance(place, Screen.Size / 2)), 0);
-        _ = _handController!.MoveHand(place, place, duration: 0);
+        var color = _colorSelection.SelectedColor;
+        if (target is not { } last || _patternGrid.GetColor(last) != color || !IsInSight(last, HandSize))
+            target = FindNearest(_patternGrid.GetUnfinishedDiamondPositionsForColor(color))
+                // A tap on another colour chooses and places it.
+                ?? FindNearest(_patternGrid.GetOpaqueCells().Where(_patternGrid.IsOpen));
+        Vector3? place = target is { } cell ? new Vector3(PlaceOf(cell), 0) : null;
+        if (place == shownAt) return;
+
+        shownAt = place;
+        if (place is not { } there)
+        {
+            _handController!.Hide();
+            return;
+        }
+        _ = _handController!.MoveHand(there, there, duration: 0);
         _handController.ClickHand();
     }
+
+    private Cell? FindNearest(IEnumerable<Cell> cells) =>
+        cells.Where(cell => IsInSight(cell)).Cast<Cell?>().MinBy(cell => Vector2.Distance(PlaceOf(cell!.Value), Screen.Size / 2));
+
+    /// <summary>Neither beside the screen nor below a bar, and that far from both.</summary>
+    private bool IsInSight(Cell cell, float rim = 0) =>
+        (_interactableArea.GetSafeArea() ?? new Rect(Vector2.Zero, Screen.Size)).Grown(-rim).Contains(PlaceOf(cell));
 
     private Vector2 PlaceOf(Cell cell) => _cameraRigCoordinatesTranslator.BoardToScreen(_boardPositionProvider.GetWorldPosition(cell)).Position;
 }

@@ -35,6 +35,7 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
     private const float LowestHeight = 3;
 
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [Inject] private readonly ICameraLimits _cameraLimits = null!;
 
     public Vector2 GetZoomBounds(Bounds bounds) => new(
         Math.Max(GetFocusedPosition(bounds, _minArtPercentageZoomIn).h, Math.Min(LowestHeight, bounds.Size.Z / 2)),
@@ -42,7 +43,7 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
 
     public BoardPosition GetOverview(Bounds bounds) => GetFocusedPosition(bounds, _defaultArtPercentageZoomOut);
 
-    public float GetSeenWidth(Bounds bounds) => GetFramedHeight(bounds) * _defaultArtPercentageZoomOut * _cameraManipulator.GetAspectRatio();
+    public float GetSeenWidth(Bounds bounds) => GetFramedHeight(bounds, FindPlace(bounds).Room) * _defaultArtPercentageZoomOut * _cameraManipulator.GetAspectRatio();
 
     public async Task SmoothFocusOnBounds(Bounds bounds, float duration)
     {
@@ -62,22 +63,29 @@ public sealed class FocusOnBoundsUseCase : OrvaneUseCase, IFocusOnBoundsUseCase
         return center - _cameraManipulator.GetForwardVector() * GetDistanceForFraming(bounds, share);
     }
 
-    private float GetDistanceForFraming(Bounds bounds, float share) =>
-        GetFramedHeight(bounds) * 0.5f * share / MathF.Tan(float.DegreesToRadians(_cameraManipulator.GetFieldOfView() / 2));
+    private float GetDistanceForFraming(Bounds bounds, float share) => GetDistance(GetFramedHeight(bounds, FindPlace(bounds).Room), share);
 
-    private float GetFramedHeight(Bounds bounds) =>
-        Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * FindPlace(bounds).Room);
+    private float GetDistance(float framedHeight, float share) =>
+        framedHeight * 0.5f * share / MathF.Tan(float.DegreesToRadians(_cameraManipulator.GetFieldOfView() / 2));
+
+    private float GetFramedHeight(Bounds bounds, float room) => Math.Max(bounds.Size.X / _cameraManipulator.GetAspectRatio(), bounds.Size.Z * room);
+
+    /// <summary>A small picture, of which all is seen from so near that the palette stays.</summary>
+    private bool IsSetAtOnce(Bounds bounds, float room) =>
+        GetDistance(GetFramedHeight(bounds, room), _defaultArtPercentageZoomOut) <= _cameraLimits.GetCameraHeightColoringLimit();
 
     /// <summary>
     /// On a wide screen the header has signs in its corners only: the sheet stands between them, or below them if it is too wide for that.
-    /// On others the tools lie below it, for which a phone has room by itself.
+    /// On others the tools lie below it, for which a phone has room by itself. The palette of a small picture wants room as well.
     /// </summary>
     private (float Room, float Offset) FindPlace(Bounds bounds)
     {
-        if (!Screen.IsWide) return Screen.Width > Screen.PhoneWidth ? (1.45f, 0.15f) : (RoomForBars, _centerBoundsOffset);
+        if (!Screen.IsWide && Screen.Width > Screen.PhoneWidth) return (1.45f, 0.15f);
+        if (!Screen.IsWide) return (RoomForBars, IsSetAtOnce(bounds, RoomForBars) ? 2 * _centerBoundsOffset : _centerBoundsOffset);
 
         var (room, offset) = (1.08f, 0.06f);
         var seenWidth = room * _defaultArtPercentageZoomOut * bounds.Size.Z * _cameraManipulator.GetAspectRatio();
-        return (1 - bounds.Size.X / seenWidth) * Screen.Width > 2 * WidthOfSigns ? (room, offset) : (1.16f, 0.023f);
+        if ((1 - bounds.Size.X / seenWidth) * Screen.Width > 2 * WidthOfSigns) return (room, offset);
+        return IsSetAtOnce(bounds, 1.18f) ? (1.18f, 0.04f) : (1.16f, 0.023f);
     }
 }

@@ -158,8 +158,8 @@ public sealed class CameraMove : OrvaneSceneObject
 
     private void DetectCenterOffset(float height)
     {
-        // On a wide screen the picture stands between the signs of the header, not below them.
-        var (lift, highest) = Screen.IsWide ? (0.025f, 0.97f) : (preferedYScreenRatioOffset, maxUpperBoundScreenRatio);
+        var (lift, highest) = !Screen.IsWide ? (preferedYScreenRatioOffset, maxUpperBoundScreenRatio)
+            : CameraZoom.FitsBetweenSigns(_imageBounds) ? (0.025f, 0.97f) : (0, 0.87f);
         var (center, top) = (_imageBounds.Center.Y, _imageBounds.Max.Y);
         var room = center + height * (highest - 0.5f) - (top + height * lift);
         _centerOffset = new Vector3(0, -(height * lift + Math.Min(room, 0)), 0);

@@ -9,6 +9,12 @@ public sealed class CameraZoom : OrvaneSceneObject
 {
     private const int REQUIRED_FINGER_COUNT = 2;
 
+    /// <summary>The height of a wide screen that shows all of a picture, for the height of the picture.</summary>
+    private const float RoomBetweenSigns = 1.28f;
+
+    /// <summary>On either side, in pixels: the signs in the corners of the header, and the tape that holds the picture.</summary>
+    private const float RoomForSigns = 740;
+
     [Field] private ViewCamera mainCamera = null!;
     [Field] private CameraMove cameraMove = null!;
     [Field] private bool isClampingEnabled = true;
@@ -59,6 +65,10 @@ public sealed class CameraZoom : OrvaneSceneObject
     public bool IsZoomBiggerThanMaxZoom => zoom > limits.Far;
     public bool IsCameraOnMaxZoom => AreApproximatelyEqual(mainCamera.Size, limits.Far);
     public bool IsBetweenPreviewAndColoringMode => IsZoomedOut && !IsCameraOnMaxZoom && zoom < limits.Far;
+
+    /// <summary>Whether a picture on a wide screen can stand between the signs of the header, and need not stand below them.</summary>
+    public static bool FitsBetweenSigns(Bounds imageBounds) =>
+        Screen.Width - imageBounds.Size.X / imageBounds.Size.Y * Screen.Height / RoomBetweenSigns > 2 * RoomForSigns;
 
     public Vector2 GetScreenPositionBetweenFingers() => _screenPositionBetweenFingers;
     public CameraZoomState GetLastCameraZoomState() => _lastCameraState;
@@ -223,8 +233,8 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     private ZoomLimits LimitsFor(Bounds imageBounds)
     {
-        // On a wide screen the picture stands between the signs of the header, and the palette comes only when the player is near.
-        var room = Screen.IsWide ? 1.28f : 1.9f;
+        // On a wide screen the palette comes only when the player is near.
+        var room = !Screen.IsWide ? 1.9f : FitsBetweenSigns(imageBounds) ? RoomBetweenSigns : 1.42f;
         var far = Math.Max(1.2f * imageBounds.Extents.X / mainCamera.Aspect, room * imageBounds.Extents.Y);
         var near = 0.05f * imageBounds.Size.X;
         return new ZoomLimits(near, far, far + Math.Clamp(MeshActivationZoomPhase, 0, 1) * (near - far));
