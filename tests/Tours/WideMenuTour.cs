@@ -1,5 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.MultiMetaGame;
 using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
@@ -25,6 +26,7 @@ public class WideMenuTour
             tour.Tap($"{tab}TabButton");
             tour.Seconds(3);
             tour.Picture(tab);
+            if (tab == "Journey" && Screen.Width > Screen.PhoneWidth) AssertGiftsAreInSight(tour);
             if (Sight.Shows("SocialChangeProfilePopup/Accept")) tour.Tap("SocialChangeProfilePopup/Accept");
         }
 
@@ -33,6 +35,16 @@ public class WideMenuTour
         tour.Tap("Header/SettingsButton");
         tour.Seconds(1);
         tour.Picture("settings");
+    }
+
+    /// <summary>The other games' gifts keep to the column of the reward above them.</summary>
+    private static void AssertGiftsAreInSight(Tour tour)
+    {
+        var column = tour.See("RewardsPage/Reward").Rectangle!.WorldBounds;
+        var gifts = Node.FindComponents<MultiMetaOfferView>().Select(static gift => gift.Node.Rectangle!.WorldBounds).ToList();
+        Assert.Equal(4, gifts.Count);
+        Assert.All(gifts, gift => Assert.True(gift.XMin >= column.XMin - 1 && gift.XMax <= column.XMax + 1));
+        Assert.Equal(Screen.IsWide, Sight.Shows("JourneyPage"));
     }
 
     [Fact]

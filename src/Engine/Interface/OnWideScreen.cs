@@ -14,6 +14,9 @@ public sealed class OnWideScreen : Behaviour
     /// <summary>The width from which on this holds.</summary>
     [Field] private float from;
 
+    /// <summary>It also holds in an upright window that is so wide.</summary>
+    [Field] private bool isForUpright;
+
     [Field] private string? anchor;
     [Field] private string? pivot;
     [Field] private string? at;
@@ -53,7 +56,7 @@ public sealed class OnWideScreen : Behaviour
     {
         if (all.Length == 0 || all[0] != this) return;
 
-        var held = Screen.IsWide ? all.Where(static rule => Screen.Width >= rule.from).MaxBy(static rule => rule.from) : null;
+        var held = all.Where(static rule => (Screen.IsWide || rule.isForUpright) && Screen.Width >= rule.from).MaxBy(static rule => rule.from);
         Place(held);
         var isNowThere = held is null ? !Array.Exists(all, static rule => rule.isOnly) : !held.isHidden;
         if (isNowThere != isThere) Node.SetActive(isThere = isNowThere);

@@ -14,6 +14,9 @@ internal sealed class TextLayout
     /// <summary>A last line below this share of the longest one looks left over.</summary>
     private const float LeftoverShare = 0.4f;
 
+    /// <summary>Layouts add up heights, so that a room may be a hair lower than the text that it was made for.</summary>
+    private const float Leeway = 0.5f;
+
     // Layouting needs much working space that all texts can share.
     private static readonly TextBlock Block = new() { FontMapper = Fonts.Instance, BaseDirection = TextDirection.Auto };
     private static readonly List<Glyph> Collected = [];
@@ -170,7 +173,7 @@ internal sealed class TextLayout
         fittedSize = text.FontSize;
         if (text.SmallestSize > 0) fittedSize = FindSize(text, room);
         lineWidth = text.Overflow == TextOverflow.Ellipsis ? room.X : wanted.Item1;
-        Fill(text, fittedSize, lineWidth, text.Overflow == TextOverflow.Ellipsis ? room.Y : float.PositiveInfinity);
+        Fill(text, fittedSize, lineWidth, text.Overflow == TextOverflow.Ellipsis ? room.Y + Leeway : float.PositiveInfinity);
         if (text.Overflow == TextOverflow.Show && (text.Alignment == TextAlignment.Center || EndsInLeftover())) Balance(text);
         Collect();
     }
@@ -223,7 +226,7 @@ internal sealed class TextLayout
         bool Fits(float size)
         {
             Fill(text, size, text.Wraps ? room.X : float.PositiveInfinity, float.PositiveInfinity, keepsAllLines: true);
-            return (text.MaximumLines <= 0 || Block.LineCount <= text.MaximumLines) && Block.MeasuredHeight <= room.Y + 0.5f && Block.MeasuredWidth <= room.X + 0.5f;
+            return (text.MaximumLines <= 0 || Block.LineCount <= text.MaximumLines) && Block.MeasuredHeight <= room.Y + Leeway && Block.MeasuredWidth <= room.X + Leeway;
         }
     }
 

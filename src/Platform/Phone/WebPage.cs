@@ -47,6 +47,6 @@ public sealed partial class WebPage : Behaviour
     private void HandOver(string address)
     {
         SystemActions.Clipboard = address;
-        (title.Content, text.Content) = (address, Terms.Translate("Phone/address_copied"));
+        (title.Content, text.Content, text.Alignment) = (address, Terms.Translate("Phone/address_copied"), TextAlignment.Center);
     }
 }

@@ -10,8 +10,10 @@ public sealed class ShareSheet : Behaviour
     [Field] private PhoneSheet sheet = null!;
     [Field] private RawImage picture = null!;
     [Field] private Text message = null!;
-    [Field] private Text pictureSize = null!;
+
+    /// <summary>The picture's size, until there is news.</summary>
     [Field] private Text status = null!;
+
     [Field] private List<Node> onlyWithPicture = [];
     [Field] private Node copy = null!;
     [Field] private Node save = null!;
@@ -53,7 +55,7 @@ public sealed class ShareSheet : Behaviour
         texture.Load(image, keepPixels: false);
         picture.Texture = texture;
         picture.Node.SetActive(true);
-        pictureSize.Content = string.Format(Terms.Translate("Phone/picture_size"), image.Width, image.Height);
+        if (status.Content == "") Tell(string.Format(Terms.Translate("Phone/picture_size"), image.Width, image.Height));
     }
 
     private async Task Save()

@@ -40,6 +40,16 @@ public class TextTests
     }
 
     [Fact]
+    public void No_line_is_lost_in_a_room_that_is_a_hair_too_low()
+    {
+        using var canvas = new TestCanvas();
+        var text = canvas.Make("Text", 0, 0, 600, 57.19f).Add<Text>();
+        (text.Overflow, text.FontSize, text.LineHeight, text.Content) = (TextOverflow.Ellipsis, 44, 1.3f, "A title");
+
+        Assert.Equal(1, text.LineCount);
+    }
+
+    [Fact]
     public void A_caret_stands_between_the_letters_and_is_found_again()
     {
         using var canvas = new TestCanvas();

@@ -32,6 +32,7 @@ public class WideScreenTests
               <Node name="Ground" anchor="stretch"><OnWideScreen isHidden="true" /></Node>
               <Node name="Card" anchor="stretch"><OnWideScreen isOnly="true" /></Node>
               <Node name="Late" anchor="left" size="100,100" active="false"><OnWideScreen anchor="right" /></Node>
+              <Node name="Pairs" size="984,456"><OnWideScreen from="1200" isForUpright="true" size="984,672" /></Node>
             </Node>
             """);
         var panels = Assets.Load<Template>("Panels")!.Instantiate();
@@ -52,7 +53,11 @@ public class WideScreenTests
         late.SetActive(true);
         Assert.Equal(3740, late.Rectangle!.WorldBounds.XMin);
 
+        Screen.Fit(DeviceProfile.For(1000, 1000));
+        Assert.Equal((1920, 672), (bar.Width, panels.Find("Pairs")!.Rectangle!.Height));
+
         Screen.Fit(DeviceProfile.Phone);
+        Assert.Equal(456, panels.Find("Pairs")!.Rectangle!.Height);
         Assert.Equal(new Rect(0, 10, 1080, 200), bar.WorldBounds);
         Assert.Equal(0, late.Rectangle.WorldBounds.XMin);
         Assert.Equal((true, false), (panels.Find("Ground")!.IsActiveSelf, panels.Find("Card")!.IsActiveSelf));

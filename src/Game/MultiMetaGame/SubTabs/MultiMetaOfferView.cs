@@ -99,17 +99,21 @@ public sealed class MultiMetaOffersView : OrvaneSceneObject
 }
 
 /// <summary>
-/// Makes a tile a little narrower than half of the row that it is seen through, so that a third one peeps in. A row that is
-/// wider than a phone's shows all four.
+/// Makes a tile a little narrower than half of the row that it is seen through, so that a third one peeps in at the edge of a
+/// phone. On any wider screen they lie two by two, each with its icon beside the words.
 /// </summary>
 public sealed class OfferViewWidthScaler : OrvaneSceneObject
 {
-    private const float WidthOnPhone = 984;
-    private const int OtherGames = 4;
-    private const float Spacing = 24;
+    /// <summary>The template tells the same width to the parts of a tile.</summary>
+    private const float NarrowestForPairs = 1200;
+
+    private const float HeightInRow = 456;
+    private const float HeightInPairs = 324;
 
     [Field] private Rectangle? _parentRectangle;
     [Field] private float _widthScale = 0.9f;
+    [Field] private Text words = null!;
+    [Field] private LayoutGroup rewards = null!;
 
     protected override void OnStart() => Async.RunAfterFrame(Fit);
 
@@ -122,11 +126,11 @@ public sealed class OfferViewWidthScaler : OrvaneSceneObject
     private void Fit()
     {
         _parentRectangle ??= Node.GetInParents<MultiMetaOffersView>(includeInactive: true)?.Node.Rectangle;
-        if (_parentRectangle == null) return;
+        if (_parentRectangle == null || Node.Parent!.Get<GridGroup>() is not { } tiles) return;
 
-        var width = Math.Min(_parentRectangle.Width, WidthOnPhone) * 0.5f * _widthScale;
-        if (_parentRectangle.Width > WidthOnPhone) width = Math.Min(width, (_parentRectangle.Width + Spacing) / OtherGames - Spacing);
-        Node.Rectangle!.SetWidth(width);
-        Layouts.Rebuild(Node.Parent!.Rectangle!);
+        var isRow = Engine.Screen.Width < NarrowestForPairs;
+        tiles.Columns = isRow ? 0 : 2;
+        tiles.CellSize = isRow ? new(_parentRectangle.Width * 0.5f * _widthScale, HeightInRow) : new((_parentRectangle.Width - tiles.Spacing.X) / 2, HeightInPairs);
+        words.Alignment = rewards.Alignment = isRow ? TextAlignment.Center : TextAlignment.Left;
     }
 }

@@ -19,7 +19,10 @@ public interface ITabView
     void SetActiveScreen(TabType type);
 }
 
-/// <summary>The screen of the journey's tab: a bar of toggles above one of its pages. Where the bar is hidden there is room for all of them.</summary>
+/// <summary>
+/// The screen of the journey's tab: a bar of toggles above one of its pages. On a wide screen the journey itself stands beside
+/// the page that is picked; where the bar is hidden there is room for all of them.
+/// </summary>
 public sealed class TabView : UIScreen, ITabView
 {
     [Field] private Node _togglesControllerTemplate = null!;
@@ -27,6 +30,7 @@ public sealed class TabView : UIScreen, ITabView
     private TogglesController _togglesController = null!;
     private List<UIScreen> _uiScreens = [];
     private TabType _activeScreen;
+    private TabType besideJourney = TabType.MarowenRewards;
 
     public OrvaneEventSource<TabType> OnTabChangedRequest { get; set; } = new();
 
@@ -59,8 +63,8 @@ public sealed class TabView : UIScreen, ITabView
     public void SetActiveScreen(TabType type)
     {
         _activeScreen = type;
+        if (type != TabType.MarowenJourney) besideJourney = type;
         ShowScreens();
-        _togglesController.SetActiveToggle(type);
     }
 
     protected override void OnDestroyed()
@@ -72,7 +76,15 @@ public sealed class TabView : UIScreen, ITabView
     private void ShowScreens()
     {
         var showsAll = !_togglesController.Node.IsActiveSelf;
-        foreach (var screen in _uiScreens) screen.Node.SetActive(showsAll || screen.Get<MarowenNavigationType>()!.MarowenTabType == _activeScreen);
+        var picked = Screen.IsWide ? besideJourney : _activeScreen;
+        foreach (var screen in _uiScreens)
+        {
+            var type = screen.Get<MarowenNavigationType>()!.MarowenTabType;
+            screen.Node.SetActive(showsAll || type == picked || Screen.IsWide && type == TabType.MarowenJourney);
+        }
+
+        _togglesController.ShowToggle(TabType.MarowenJourney, !Screen.IsWide);
+        _togglesController.SetActiveToggle(picked);
     }
 
     private void HandleTabChangedRequest(TabType type)

@@ -57,6 +57,8 @@ public sealed class TogglesController : OrvaneSceneObject
         SetInactiveButtonsColor();
     }
 
+    public void ShowToggle(TabType type, bool isShown) => _toggles.Find(toggle => toggle.ToggleTabType == type)?.Node.SetActive(isShown);
+
     protected override void OnDispose()
     {
         _themesManager?.RemoveFromColorChange(OnInactiveTextColorChanged);
