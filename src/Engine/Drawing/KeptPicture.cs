@@ -85,11 +85,13 @@ internal sealed class KeptPicture
             driver.ShowTarget(frame, (0, 0, 1, h), (0, y, x, up));
             driver.ShowTarget(frame, (w - 1, 0, 1, h), (x + across, y, width - x - across, up));
         }
+
         if (up < height)
         {
             driver.ShowTarget(frame, (0, 0, w, 1), (x, 0, across, y));
             driver.ShowTarget(frame, (0, h - 1, w, 1), (x, y + up, across, height - y - up));
         }
+
         return true;
     }
 

@@ -144,9 +144,11 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_Quit();
     }
 
-    // On a busy machine a frame takes long, and the window may have grown meanwhile: what was drawn for its old size leaves the rest of it black.
+    // Where the processor draws, a frame can take long, and the window may have grown meanwhile: what was drawn for its old size leaves the rest of it black.
     private bool IsStillRight((int Width, int Height) size)
     {
+        if (!Renderer.DrawsOnlyChanges) return true;
+
         SDL_PumpEvents();
         var now = PixelSize;
         return now == size || Renderer.ShowLastPicture(now.Width, now.Height);
