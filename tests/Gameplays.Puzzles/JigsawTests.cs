@@ -189,6 +189,31 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void Keys_turn_the_tray_unless_something_covers_it()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        Press(Key.Home);
+        var start = jigsaw.Parts.Scroll.GetPosition();
+        Press(Key.Right);
+        Assert.InRange(start - jigsaw.Parts.Scroll.GetPosition(), 0.1f, 0.5f);
+        Press(Key.End);
+        var end = jigsaw.Parts.Scroll.GetPosition();
+        Assert.True(start - end > 1);
+        Press(Key.PageDown);
+        Assert.Equal(end, jigsaw.Parts.Scroll.GetPosition(), 0.01);
+        Input.IsOverInterface = static _ => true;
+        Press(Key.Home);
+        Assert.Equal(end, jigsaw.Parts.Scroll.GetPosition(), 0.01);
+
+        void Press(Key key)
+        {
+            Input.ReportKey(key);
+            jigsaw.Host.Seconds(1);
+        }
+    }
+
+    [Fact]
     public void A_piece_that_is_pulled_out_within_a_slow_frame_leaves_the_row_where_it_is()
     {
         jigsaw.Open();
