@@ -172,6 +172,31 @@ public class GestureTests
         }
     }
 
+    [Fact]
+    public void A_picture_that_the_right_button_has_moved_too_far_returns_before_the_next_click()
+    {
+        using var art = new OpenedArt();
+        Screen.Fit(DeviceProfile.Tablet);
+        art.Hand.ZoomIn(new Vector3(OpenedArt.Middle, 0), null, zoomPhase: 0.5f);
+        art.Host.Seconds(1);
+        Engine.Input.ReportPointer(OpenedArt.Middle);
+        Engine.Input.ReportOtherButton(true);
+        for (var step = 1; step <= 10; step++)
+        {
+            art.Host.Frame();
+            Engine.Input.ReportPointer(OpenedArt.Middle + new Vector2(0, 250 * step));
+        }
+
+        art.Host.Frame();
+        Engine.Input.ReportOtherButton(false);
+        art.Host.Seconds(1);
+
+        var place = art.Eye.Node.Position;
+        art.Tap(OpenedArt.Middle);
+        art.Host.Seconds(1);
+        Assert.Equal(place, art.Eye.Node.Position);
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]

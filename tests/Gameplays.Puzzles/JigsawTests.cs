@@ -188,6 +188,50 @@ public sealed class JigsawTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Keys_turn_the_tray_unless_something_covers_it()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        Press(Key.Home);
+        var start = jigsaw.Parts.Scroll.GetPosition();
+        Press(Key.Right);
+        Assert.InRange(start - jigsaw.Parts.Scroll.GetPosition(), 0.1f, 0.5f);
+        Press(Key.End);
+        var end = jigsaw.Parts.Scroll.GetPosition();
+        Assert.True(start - end > 1);
+        Press(Key.PageDown);
+        Assert.Equal(end, jigsaw.Parts.Scroll.GetPosition(), 0.01);
+        Input.IsOverInterface = static _ => true;
+        Press(Key.Home);
+        Assert.Equal(end, jigsaw.Parts.Scroll.GetPosition(), 0.01);
+
+        void Press(Key key)
+        {
+            Input.ReportKey(key);
+            jigsaw.Host.Seconds(1);
+        }
+    }
+
+    [Fact]
+    public void A_piece_that_is_pulled_out_within_a_slow_frame_leaves_the_row_where_it_is()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        jigsaw.Parts.Scroll.MoveBy(new PieceID(8));
+        jigsaw.Host.Seconds(1);
+        var (place, piece) = (jigsaw.Parts.Scroll.GetPosition(), Node.FindComponents<ScrollItem>().Single(static item => item.PieceID.Value == 9));
+        var from = new Vector2(piece.Position.X, 100);
+
+        jigsaw.Touch(from, TouchPhase.Began);
+        jigsaw.Touch(from + new Vector2(-120, 150), TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(-200, 600), TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(-200, 600), TouchPhase.Ended);
+        jigsaw.Host.Seconds(2);
+
+        Assert.Equal(place, jigsaw.Parts.Scroll.GetPosition(), 0.01);
+    }
+
     [Theory]
     [InlineData(900)]
     [InlineData(-900)]

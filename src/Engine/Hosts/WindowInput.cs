@@ -51,7 +51,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 var key = KeyOf(happened.key.key);
                 // Held down, a key goes on in a text and through a list, and does nothing else twice.
-                var mayRepeat = Input.TextTarget is not null || key is Key.Up or Key.Down or Key.PageUp or Key.PageDown;
+                var mayRepeat = Input.TextTarget is not null || key is Key.Left or Key.Right or Key.Up or Key.Down or Key.PageUp or Key.PageDown;
                 if (key != Key.None && (!happened.key.repeat || mayRepeat)) Input.ReportKey(key, ModifiersOf(happened.key.mod));
                 return true;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

@@ -21,7 +21,7 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
         inputController = input;
         (inputRegistrar, interactableAreaRect) = suppliers.Input;
         inputRegistrar.Register(this);
-        suppliers.Updater.OnUpdate += FollowWheel;
+        suppliers.Updater.OnUpdate += Turn;
         Screen.Changed += KeepToEnds;
     }
 
@@ -87,12 +87,33 @@ public sealed class ScrollFacade : IScroll, IScrollContainer, IInteractableArea,
     /// <summary>What was at the left edge stays there, unless the row would end in the middle of the tray; a short one lies in its middle.</summary>
     private void KeepToEnds() => SetDistanceFromLeftEdge(GetPosition());
 
-    private void FollowWheel(float seconds)
+    private void Turn(float seconds)
     {
-        var notches = Input.Wheel.Y - Input.Wheel.X;
-        if (notches == 0 || !Contains(Input.PointerPosition) || Input.IsOverInterface(Input.PointerPosition)) return;
+        var notches = NotchesOfKeys() + (IsUncovered(Input.PointerPosition) ? Input.Wheel.Y - Input.Wheel.X : 0);
+        if (notches == 0) return;
 
         var row = new ScrollDimensionProvider(scrollContainer).Get();
         if (row.ScrollSize > 0) scrollMover.GlideBy(notches * ScreenWidthsOfANotch, row);
     }
+
+    /// <summary>They turn the row wherever the pointer is, as they scroll any list in sight.</summary>
+    private float NotchesOfKeys()
+    {
+        const float WholeRow = 1000;
+        if (Input.KeysWentDown.Count == 0 || !IsUncovered(new Vector2(Screen.Width / 2f, 1))) return 0;
+
+        var page = 4f * Screen.Width / Screen.PhoneWidth;
+        return Input.KeysWentDown.Sum(key => key switch
+        {
+            Key.Right or Key.Down => -1,
+            Key.Left or Key.Up => 1,
+            Key.PageDown => -page,
+            Key.PageUp => page,
+            Key.End => -WholeRow,
+            Key.Home => WholeRow,
+            _ => 0,
+        });
+    }
+
+    private bool IsUncovered(Vector2 point) => Contains(point) && !Input.IsOverInterface(point);
 }

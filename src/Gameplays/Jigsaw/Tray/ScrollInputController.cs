@@ -2,7 +2,7 @@ namespace Orvane.Gameplays.Jigsaw;
 
 public interface IInputAreaEventHandler : IDraggableAreaEventHandler, ITouchableAreaEventHandler, ITappableAreaEventHandler, IDisposable;
 
-/// <summary>Every drag in the tray moves the row, and one that climbs takes a piece along.</summary>
+/// <summary>A drag in the tray moves the row until it has climbed enough to take a piece along.</summary>
 public sealed class ScrollInputController(MovementInputTranslatorProxy movementInput, ItemExtractionController itemExtractionController)
     : IInputAreaEventHandler
 {
@@ -15,8 +15,8 @@ public sealed class ScrollInputController(MovementInputTranslatorProxy movementI
 
     public void OnDragged(DragInfo dragInfo)
     {
-        movementInput.OnDragged(dragInfo.Offset);
         if (itemExtractionController.OnDragged(dragInfo.End)) movementInput.OnDragExceededBounds();
+        else movementInput.OnDragged(dragInfo.Offset);
     }
 
     public void OnDragEnded(Vector2 point)

@@ -36,6 +36,9 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>It leads to a zoom that was asked for, and not only back into the limits: fingers do not interrupt it.</summary>
     private bool _isZoomingTo;
 
+    /// <summary>By two fingers, in the last frame.</summary>
+    private bool _wasHeld;
+
     private bool _isMaxZoom = true;
     private bool _isColoringMode;
     private CameraZoomState _lastCameraState = CameraZoomState.PreviewMode;
@@ -132,7 +135,8 @@ public sealed class CameraZoom : OrvaneSceneObject
     protected override void OnLateUpdate()
     {
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
-        if (IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT)
+        var isHeld = IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT;
+        if (isHeld)
         {
             StopGlide();
             var ratio = Fingers.PinchRatio(fingers);
@@ -145,6 +149,9 @@ public sealed class CameraZoom : OrvaneSceneObject
             if (isSoftClamping) EndManualZooming();
             else StopZooming();
         }
+        else if (_wasHeld) ReturnIntoBorders();
+
+        _wasHeld = isHeld;
     }
 
     protected override void OnDispose()
@@ -202,7 +209,12 @@ public sealed class CameraZoom : OrvaneSceneObject
         }
 
         StopZooming();
-        // No finger will go up after the wheel, so the picture returns into its borders now.
+        ReturnIntoBorders();
+    }
+
+    /// <summary>After the wheel, and after the mouse's right button, which moves the picture without a zoom: no finger will go up then.</summary>
+    private void ReturnIntoBorders()
+    {
         if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
     }
 
