@@ -22,7 +22,6 @@ public enum Repeat
 /// </summary>
 public abstract class Tween
 {
-    private Func<float, float>? curve;
     private Easing easing = Easing.OutQuad;
     private TaskCompletionSource? ended;
     private Action? onStart, onEnd, onKill;
@@ -60,9 +59,6 @@ public abstract class Tween
     public static Tween<float> To(Func<float> get, Action<float> set, float end, float seconds) =>
         new(get, set, end, seconds, static (from, to, share) => from + (to - from) * share, static (a, b) => a + b);
 
-    public static Tween<int> To(Func<int> get, Action<int> set, int end, float seconds) =>
-        new(get, set, end, seconds, static (from, to, share) => (int)MathF.Round(from + (float)((double)to - from) * share), static (a, b) => a + b);
-
     public static Tween<Vector2> To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
         new(get, set, end, seconds, static (from, to, share) => from + (to - from) * share, static (a, b) => a + b);
 
@@ -80,14 +76,7 @@ public abstract class Tween
 
     public Tween Ease(Easing value)
     {
-        (easing, curve) = (value, null);
-        return this;
-    }
-
-    /// <summary>Follows a curve whose values may leave 0 to 1.</summary>
-    public Tween Ease(Curve value)
-    {
-        curve = value.Evaluate;
+        easing = value;
         return this;
     }
 
@@ -194,7 +183,7 @@ public abstract class Tween
     /// <param name="round">The number of rounds before it.</param>
     private protected abstract void Apply(float time, int round, bool silently);
 
-    private protected float Shape(float share) => curve is null ? easing.Apply(share) : curve(share);
+    private protected float Shape(float share) => easing.Apply(share);
 
     internal void Advance(float seconds)
     {

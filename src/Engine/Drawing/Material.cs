@@ -129,7 +129,6 @@ public sealed class MaterialValues
 
     public void SetFloat(string property, float value) => Set(Shader.PropertyId(property), new Vector4(value, 0, 0, 0));
     public void SetColor(string property, Color value) => Set(Shader.PropertyId(property), value.ToVector());
-    public void SetTexture(string property, Surface? value) => SetTexture(Shader.PropertyId(property), value);
 
     public void Clear()
     {

@@ -54,7 +54,6 @@ public sealed class Signal<T> : LinkedSignal
 
     public void AddListener(Action<T> listener) => listeners = [.. listeners, listener];
     public void RemoveListener(Action<T> listener) => listeners = SignalLists.Without(listeners, listener);
-    public void RemoveAllListeners() => listeners = [];
 
     private protected override bool TryListen(Component target, string call)
     {

@@ -13,7 +13,6 @@ internal sealed class MeshBuffers(IDrawingDriver driver)
 
     public IDrawingDriver Driver => driver;
     public int Vertices => vertices!.Id;
-    public ReadOnlySpan<DriverHandle?> Parts => buffers;
     public int Indices => indices!.Id;
 
     public static MeshBuffers Of(Mesh mesh, IDrawingDriver driver)
