@@ -114,7 +114,11 @@ public abstract class FingerInputModule : InputModule
             }
         }
 
-        if (isColoring) ColorPosition(mainFinger.Position, isStrokeStart: false, focusOnly: false, null);
+        if (isColoring)
+        {
+            foreach (var place in mainFinger.Passed) ColorPosition(place, isStrokeStart: false, focusOnly: false, null);
+            ColorPosition(mainFinger.Position, isStrokeStart: false, focusOnly: false, null);
+        }
         else if (isMoving) inputController.MoveBy(-worldDelta);
     }
 
