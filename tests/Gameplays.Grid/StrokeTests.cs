@@ -250,6 +250,22 @@ public class StrokeTests
     }
 
     [Fact]
+    public void A_stroke_of_the_mouse_goes_on_from_the_cell_that_was_placed_last()
+    {
+        using var grid = Open();
+        Input.IsMouse = true;
+        var pattern = Orl.Get<IPatternGrid>()!;
+        var (last, next) = (new Cell(0, 1), new Cell(2, 1));
+        Orl.Get<IColorSelection>()!.SelectColor(pattern.GetColor(last));
+        Orl.Get<IFinishPiece>()!.FinishPiece(last);
+        grid.Touch(PlaceOf(last), TouchPhase.Began);
+        for (var share = 0.1f; share < 1.05f; share += 0.1f) grid.Touch(Vector2.Lerp(PlaceOf(last), PlaceOf(next), share), TouchPhase.Moved);
+        grid.Touch(PlaceOf(next), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.True(pattern.IsPlaced(next));
+    }
+
+    [Fact]
     public void A_colour_that_the_edge_of_the_palette_cuts_off_comes_into_sight_when_it_is_chosen()
     {
         using var grid = Open(threads: 14);
