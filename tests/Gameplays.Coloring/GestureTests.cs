@@ -48,6 +48,33 @@ public class GestureTests
         (int Colored, int Chosen, float Zoom, Vector3 Place) Look() => (art.ColoredSpots, Enumerable.Range(0, 4).First(coloring.IsColorCorrect), art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
     }
 
+    /// <summary>On a slow computer a whole stroke may lie between two frames.</summary>
+    [Fact]
+    public void A_stroke_of_one_frame_colours_all_of_its_way()
+    {
+        Assert.InRange(Color(framesBetween: 0), 0.9 * Color(framesBetween: 1), double.PositiveInfinity);
+
+        static int Color(int framesBetween)
+        {
+            using var art = new OpenedArt();
+            art.ZoomIn();
+            var under = Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(OpenedArt.Middle, 0));
+            Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(under, fromPalette: true, onInit: false);
+            art.Host.Seconds(1);
+            Engine.Input.Report(0, OpenedArt.Middle, TouchPhase.Began);
+            art.Host.Frame();
+            // There and back.
+            for (var share = 0.05f; share < 2; share += 0.05f)
+            {
+                Engine.Input.Report(0, OpenedArt.Middle + Way * (1 - MathF.Abs(1 - share)) + new Vector2(20 * share, 0), TouchPhase.Moved);
+                art.Host.Frames(framesBetween);
+            }
+            Engine.Input.Report(0, OpenedArt.Middle + new Vector2(40, 0), TouchPhase.Ended);
+            art.Host.Seconds(2);
+            return art.ColoredSpots;
+        }
+    }
+
     [Fact]
     public void A_number_key_chooses_its_colour_unless_that_is_done_or_out_of_reach()
     {

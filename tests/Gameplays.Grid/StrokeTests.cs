@@ -26,6 +26,25 @@ public class StrokeTests
         Assert.All([0, 1, 2], x => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(new Cell(x, 1)), $"{x} is left open"));
     }
 
+    /// <summary>All within one frame, as on a slow computer.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_quick_stroke_goes_round_its_corners(bool isOverAtOnce)
+    {
+        using var grid = Open();
+        Cell[] corners = [new(0, 1), new(2, 1), new(2, 9), new(0, 9)];
+        Orl.Get<IColorSelection>()!.SelectColor(Orl.Get<IPatternGrid>()!.GetColor(corners[0]));
+        grid.Touch(PlaceOf(corners[0]), TouchPhase.Began);
+        foreach (var (from, to) in corners.Zip(corners.Skip(1)))
+            for (var share = 0.1f; share < 1.05f; share += 0.1f) Input.Report(0, Vector2.Lerp(PlaceOf(from), PlaceOf(to), share), TouchPhase.Moved);
+        if (isOverAtOnce) Input.Report(0, PlaceOf(corners[^1]), TouchPhase.Ended);
+        grid.Host.Frames(12);
+        if (!isOverAtOnce) grid.Touch(PlaceOf(corners[^1]), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.All(corners, corner => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(corner), $"{corner} is left open"));
+    }
+
     [Fact]
     public void A_click_with_an_unsteady_hand_takes_another_colour()
     {
@@ -228,6 +247,22 @@ public class StrokeTests
         grid.Touch(beside, TouchPhase.Began);
         for (var step = 1; step < 10; step++) grid.Touch(beside + new Vector2(step * 5, 0), TouchPhase.Moved);
         Assert.Equal(!isMouse, pattern.GetOpaqueCells().Any(pattern.IsPlaced));
+    }
+
+    [Fact]
+    public void A_stroke_of_the_mouse_goes_on_from_the_cell_that_was_placed_last()
+    {
+        using var grid = Open();
+        Input.IsMouse = true;
+        var pattern = Orl.Get<IPatternGrid>()!;
+        var (last, next) = (new Cell(0, 1), new Cell(2, 1));
+        Orl.Get<IColorSelection>()!.SelectColor(pattern.GetColor(last));
+        Orl.Get<IFinishPiece>()!.FinishPiece(last);
+        grid.Touch(PlaceOf(last), TouchPhase.Began);
+        for (var share = 0.1f; share < 1.05f; share += 0.1f) grid.Touch(Vector2.Lerp(PlaceOf(last), PlaceOf(next), share), TouchPhase.Moved);
+        grid.Touch(PlaceOf(next), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.True(pattern.IsPlaced(next));
     }
 
     [Fact]

@@ -5,6 +5,11 @@ namespace Orvane.Engine;
 /// <summary>A finger from its first touch to the frame in which it leaves.</summary>
 public sealed class Finger
 {
+    // A quick mouse tells a hundred places in a slow frame. Steps of half a finger's width are fine enough for any stroke.
+    private const float StepInches = 0.08f;
+
+    private readonly List<Vector2> passed = [];
+
     public required int Id { get; init; }
     public required Vector2 StartPosition { get; init; }
     public required bool BeganOverInterface { get; init; }
@@ -16,6 +21,9 @@ public sealed class Finger
     /// <summary>Where it was in the last frame; none in its first.</summary>
     public Vector2? PreviousPosition { get; internal set; }
 
+    /// <summary>Its way between these two, the earliest place first: in a slow frame a finger goes round corners.</summary>
+    public IReadOnlyList<Vector2> Passed => passed;
+
     public bool IsUp { get; internal set; }
     public int TapCount { get; internal set; }
 
@@ -25,4 +33,12 @@ public sealed class Finger
     public Vector2 Delta => PreviousPosition is { } before ? Position - before : Vector2.Zero;
     public Vector2 Swipe => Position - StartPosition;
     public bool IsOverInterface => Input.IsOverInterface(Position);
+
+    internal void Move(Vector2 position)
+    {
+        passed.Clear();
+        foreach (var (touch, place) in Input.PassedPlaces)
+            if (touch == Id && Vector2.Distance(place, passed.Count > 0 ? passed[^1] : Position) >= StepInches * Screen.Dpi) passed.Add(place);
+        (PreviousPosition, Position) = (Position, position);
+    }
 }

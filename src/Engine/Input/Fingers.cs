@@ -121,8 +121,7 @@ public static class Fingers
 
     private static void Move(Finger finger, Touch touch)
     {
-        finger.PreviousPosition = finger.Position;
-        finger.Position = touch.Position;
+        finger.Move(touch.Position);
         finger.HasSlipped |= finger.Swipe.Length() > Screen.HorizontalDpi / 500 * 50;
         if (!touch.IsOver) return;
 

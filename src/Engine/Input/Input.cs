@@ -17,9 +17,13 @@ public static class Input
     private static Vector2 drag;
     private static ITextTarget? textTarget;
 
-    private readonly record struct Event(int Id, Vector2 Position, TouchPhase Phase, TouchKind Kind);
+    /// <param name="Key">Of a key that waits behind a touch; the rest says nothing then.</param>
+    private readonly record struct Event(int Id, Vector2 Position, TouchPhase Phase, TouchKind Kind, Key Key = Key.None);
 
     public static IReadOnlyList<Touch> Touches => ActiveTouches;
+
+    /// <summary>Where touches have been since the last frame and are no more, the earliest first.</summary>
+    internal static List<(int Id, Vector2 Position)> PassedPlaces { get; } = [];
 
     /// <summary>Whether a second finger counts while one is down.</summary>
     public static bool AllowsSeveralTouches { get; set; } = true;
@@ -106,6 +110,8 @@ public static class Input
     {
         if (textTarget is { } target) target.Press(key, modifiers);
         else if (SystemKeys is { } system) system(key);
+        // After a slow frame touches wait for the next ones. A colour that is typed then is not for them, but for what follows.
+        else if (Waiting.Count > 0) Waiting.Add(default(Event) with { Key = key });
         else PressedKeys.Add(key);
     }
 
@@ -119,13 +125,14 @@ public static class Input
             if (!touch.IsOver) Report(touch.Id, touch.Position, TouchPhase.Cancelled, touch.Kind);
         // Also those that the next frame would see begin. An end too many does no harm.
         for (var i = Waiting.Count - 1; i >= 0; i--)
-            if (Waiting[i] is { Phase: TouchPhase.Began } began) Report(began.Id, began.Position, TouchPhase.Cancelled, began.Kind);
+            if (Waiting[i] is { Phase: TouchPhase.Began, Key: Key.None } began) Report(began.Id, began.Position, TouchPhase.Cancelled, began.Kind);
     }
 
     internal static void Reset()
     {
         ActiveTouches.Clear();
         Waiting.Clear();
+        PassedPlaces.Clear();
         PressedKeys.Clear();
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
@@ -149,10 +156,11 @@ public static class Input
 
         // A touch that has begun or ended in this frame keeps its further events for the next.
         Settled.Clear();
+        PassedPlaces.Clear();
         var kept = 0;
         for (var i = 0; i < Waiting.Count; i++)
         {
-            if (Settled.Contains(Waiting[i].Id)) Waiting[kept++] = Waiting[i];
+            if (Waiting[i].Key != Key.None ? kept > 0 : Settled.Contains(Waiting[i].Id)) Waiting[kept++] = Waiting[i];
             else Take(Waiting[i]);
         }
 
@@ -165,6 +173,12 @@ public static class Input
 
     private static void Take(Event happened)
     {
+        if (happened.Key != Key.None)
+        {
+            PressedKeys.Add(happened.Key);
+            return;
+        }
+
         var place = ActiveTouches.Count - 1;
         while (place >= 0 && ActiveTouches[place].Id != happened.Id) place--;
         if (happened.Phase == TouchPhase.Began)
@@ -176,6 +190,7 @@ public static class Input
         }
         else if (place >= 0)
         {
+            if (ActiveTouches[place].Phase == TouchPhase.Moved) PassedPlaces.Add((happened.Id, ActiveTouches[place].Position));
             ActiveTouches[place] = ActiveTouches[place] with { Position = happened.Position, Phase = happened.Phase };
             if (ActiveTouches[place].IsOver) Settled.Add(happened.Id);
         }

@@ -29,6 +29,27 @@ public class FingersTests
         Assert.Equal(["down", "tap 1", "up"], heard);
     }
 
+    [Fact]
+    public void A_key_waits_for_the_taps_before_it_and_not_for_those_after_it()
+    {
+        using var host = new HeadlessHost();
+        List<string> heard = [];
+        Fingers.Tapped += _ => heard.Add("tap");
+        host.Loop.Drawing += () =>
+        {
+            if (Input.WentDown(Key.Enter)) heard.Add("key");
+        };
+        for (var tap = 0; tap < 4; tap++)
+        {
+            if (tap == 2) Input.ReportKey(Key.Enter);
+            Input.Report(0, At, TouchPhase.Began);
+            Input.Report(0, At, TouchPhase.Ended);
+        }
+        host.Frames(20);
+
+        Assert.Equal(["tap", "tap", "key", "tap", "tap"], heard);
+    }
+
     [Theory]
     [InlineData(0.4, 1)]
     [InlineData(0.6, 0)]

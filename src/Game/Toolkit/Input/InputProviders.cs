@@ -41,11 +41,32 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
         var center = Fingers.Center(fingers);
         if (center.X <= 0 || center.X >= Screen.Width || center.Y <= 0 || center.Y >= Screen.Height) return;
 
-        _fingers.Clear();
-        for (var i = 0; i < fingers.Count; i++) _fingers.Add(new ScreenFingerInfo(fingers[i].Position, fingers[i].PreviousPosition));
-        OnInput.Invoke(_fingers);
+        if (fingers is [var only]) TellWay(only);
+        else
+        {
+            _fingers.Clear();
+            for (var i = 0; i < fingers.Count; i++) _fingers.Add(new ScreenFingerInfo(fingers[i].Position, fingers[i].PreviousPosition));
+            OnInput.Invoke(_fingers);
+        }
+
         // The next stroke may begin with the next frame, and is not to go on with this one.
         if (isLastStep) OnInput.Invoke(null);
+    }
+
+    /// <summary>In a slow frame a finger goes round corners, and what it draws goes with it.</summary>
+    private void TellWay(Finger finger)
+    {
+        var from = finger.PreviousPosition;
+        foreach (var place in finger.Passed) Step(place);
+        Step(finger.Position);
+
+        void Step(Vector2 to)
+        {
+            _fingers.Clear();
+            _fingers.Add(new ScreenFingerInfo(to, from));
+            from = to;
+            OnInput.Invoke(_fingers);
+        }
     }
 }
 

@@ -72,6 +72,19 @@ public abstract class FingerInputModule : InputModule
 
     protected virtual void OnFingerUp(Finger finger)
     {
+        // What a stroke does in the frame of its release is still a part of it: in a slow frame that may be all of it.
+        var isLastStep = ReferenceEquals(finger, mainFinger) && finger.Delta != Vector2.Zero && finger.Swipe.Length() > DragThreshold;
+        if (isLastStep && isEnabled && shouldColoring && !IsPenTouching)
+        {
+            if (!isColoring)
+            {
+                isColoring = lastIsColoring = true;
+                StartDrag(DragType.Coloring);
+            }
+
+            ColorWay(finger);
+        }
+
         if (isDragging && (isMoving || isColoring))
         {
             OnDragEnded(isMoving ? DragType.Moving : DragType.Coloring, finger.Position);
@@ -114,8 +127,14 @@ public abstract class FingerInputModule : InputModule
             }
         }
 
-        if (isColoring) ColorPosition(mainFinger.Position, isStrokeStart: false, focusOnly: false, null);
+        if (isColoring) ColorWay(mainFinger);
         else if (isMoving) inputController.MoveBy(-worldDelta);
+    }
+
+    private void ColorWay(Finger finger)
+    {
+        foreach (var place in finger.Passed) ColorPosition(place, isStrokeStart: false, focusOnly: false, null);
+        ColorPosition(finger.Position, isStrokeStart: false, focusOnly: false, null);
     }
 
     private void OnFingerTap(Finger finger)

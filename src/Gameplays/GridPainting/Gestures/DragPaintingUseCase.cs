@@ -30,6 +30,7 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
     [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
     private readonly Func<Cell, bool> fits;
+    private readonly Queue<ScreenPosition> ahead = [];
     private IClosestPixelPicker picker = null!;
     private ScreenPosition reached;
     private Cell? previousExactPixel;
@@ -47,13 +48,15 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
         OnDragToNewPixel(initialPosition, FingerSize.FatFingerRadius);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, to) =>
         {
-            if (GameTime.UnscaledNow - coloringStartTime >= GraceSeconds) Follow(to);
+            ahead.Enqueue(to);
+            if (GameTime.UnscaledNow - coloringStartTime >= GraceSeconds) CatchUp();
         });
         _pinchEvents.OnPinchStarted += CreateHandler<GameplayPinchInfo>(_ => isPinch = true);
 
         var finishedPosition = await Async.WaitFor(_dragEvents.OnDragEnded);
         // A flick may be over before the breath is.
-        if (!isPinch) Follow(finishedPosition);
+        ahead.Enqueue(finishedPosition);
+        if (!isPinch) CatchUp();
         if (_paintedCount < 1) return false;
         _userActionsTracker.TrackDragToPaint(_paintedCount, initialPosition.Position, Vector2.Abs(finishedPosition.Position - initialPosition.Position),
             _paintedDragArea.Size, (float)(GameTime.UnscaledNow - coloringStartTime), _cameraManipulator.GetPosition().h);
@@ -61,6 +64,11 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     }
 
     protected virtual bool Fits(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
+
+    private void CatchUp()
+    {
+        while (ahead.TryDequeue(out var to)) Follow(to);
+    }
 
     private void Follow(ScreenPosition to)
     {

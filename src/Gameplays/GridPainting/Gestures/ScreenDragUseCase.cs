@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>A drag that begins near an open cell of the chosen colour paints; any other moves the board.</summary>
+/// <summary>A drag that begins near an open cell of the chosen colour, or goes on from a placed one beside it, paints; any other moves the board.</summary>
 public interface IScreenDragUseCase : IDisposable
 {
     /// <returns>At the end of the drag, whether it has painted or moved anything.</returns>
@@ -23,7 +23,7 @@ public sealed class ScreenDragUseCase : OrvaneUseCase, IScreenDragUseCase
     public async Task<bool> StartDrag(ScreenPosition from)
     {
         if (_cameraLimits.IsColoringAllowed() && _pixelPicker.IsOnPicture(from)
-            && _pixelPicker.ClosestPixel(from, HasSelectedColor, FingerSize.FatFingerRadius) is not null)
+            && (_pixelPicker.ClosestPixel(from, HasSelectedColor, FingerSize.FatFingerRadius) is not null || GoesOn(from)))
         {
             using var painting = CreateUseCase<IDragPaintingUseCase>();
             return await Async.WaitFor(painting.StartPainting(from, _pixelPicker));
@@ -35,6 +35,17 @@ public sealed class ScreenDragUseCase : OrvaneUseCase, IScreenDragUseCase
         if (await Async.WaitFor(moving.DragBoard()) is not { } end || Vector2.Distance(from.Position, end.Position) < FingerSize.Tremble) return false;
         _userActionsTracker.TrackDragToMove(from.Position, end.Position, (float)(GameTime.UnscaledNow - start), _cameraManipulator.GetPosition().h);
         return true;
+    }
+
+    /// <summary>Whoever has let go in the middle of a line takes it up again where it ends.</summary>
+    private bool GoesOn(ScreenPosition from)
+    {
+        if (_pixelPicker.CellAt(from) is not { } end || !_patternGrid.IsPlaced(end) || !HasSelectedColor(end)) return false;
+
+        for (var x = -1; x <= 1; x++)
+        for (var y = -1; y <= 1; y++)
+            if (end + new Cell(x, y) is var next && _patternGrid.IsOpen(next) && HasSelectedColor(next)) return true;
+        return false;
     }
 
     private bool HasSelectedColor(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
