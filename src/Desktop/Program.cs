@@ -13,7 +13,7 @@ try
     {
         var help = options.IsLook ? Looks.Help : options.Conversion is null ? Options.Help : Conversion.Help;
         // The commands stand in the source folder, and a player has the program alone.
-        Console.WriteLine(PersistentData.RunsFromSource ? help : help.Replace("./play", "Orvane.Desktop").Replace("./look", "Orvane.Desktop look"));
+        Console.WriteLine(PersistentData.RunsFromSource ? help : help.Replace("./play", "Orvane").Replace("./look", "Orvane look"));
         return 0;
     }
 

@@ -1,11 +1,13 @@
 using System.Diagnostics;
 using System.Runtime.InteropServices;
+using System.Runtime.Versioning;
+using Microsoft.Win32;
 
 namespace Orvane.Engine;
 
 /// <summary>
-/// Hears when the system asks the program to end, as "kill" and a closed terminal do. The host ends in order then; a
-/// program that hangs is ended all the same, and a second request does not wait either.
+/// Hears when the system asks the program to end, as "kill", a closed terminal and the end of a Windows session do. The host
+/// ends in order then; a program that hangs is ended all the same, and a second request does not wait either.
 /// </summary>
 internal sealed class EndSignals : IDisposable
 {
@@ -13,15 +15,21 @@ internal sealed class EndSignals : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     private readonly PosixSignalRegistration[] registrations;
+    private readonly ManualResetEventSlim hasEnded = new();
     private volatile Timer? lastResort;
     private volatile bool haveCome;
 
-    public EndSignals() => registrations =
-    [
-        PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear),
-        PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear),
-        PosixSignalRegistration.Create(PosixSignal.SIGHUP, Hear),
-    ];
+    public EndSignals()
+    {
+        registrations =
+        [
+            PosixSignalRegistration.Create(PosixSignal.SIGTERM, Hear),
+            PosixSignalRegistration.Create(PosixSignal.SIGINT, Hear),
+            PosixSignalRegistration.Create(PosixSignal.SIGHUP, Hear),
+        ];
+        // To hear of that takes a thread and an unseen window, which the first picture need not wait for.
+        if (OperatingSystem.IsWindows()) Task.Run(HearOfSession);
+    }
 
     public bool HaveCome => haveCome;
 
@@ -30,6 +38,8 @@ internal sealed class EndSignals : IDisposable
 
     public void Dispose()
     {
+        hasEnded.Set();
+        if (OperatingSystem.IsWindows()) Microsoft.Win32.SystemEvents.SessionEnded -= HearSessionEnd;
         foreach (var registration in registrations) registration.Dispose();
         lastResort?.Dispose();
     }
@@ -37,6 +47,21 @@ internal sealed class EndSignals : IDisposable
     private void Hear(PosixSignalContext signal)
     {
         signal.Cancel = !haveCome;
+        AskToEnd();
+    }
+
+    [SupportedOSPlatform("windows")]
+    private void HearOfSession() => Microsoft.Win32.SystemEvents.SessionEnded += HearSessionEnd;
+
+    private void HearSessionEnd(object sender, SessionEndedEventArgs session)
+    {
+        AskToEnd();
+        // Windows ends the process as soon as this returns, or after some seconds.
+        hasEnded.Wait(Patience);
+    }
+
+    private void AskToEnd()
+    {
         if (haveCome) return;
 
         haveCome = true;

@@ -20,6 +20,7 @@ public sealed class WindowHost : IDisposable
     private readonly RunningCopy? copy;
     private readonly GlWindow window;
     private readonly WindowInput input;
+    private readonly HeldWindow held;
     private AssetWatcher? watcher;
     private bool isMinimised;
     private bool hasFocus;
@@ -30,6 +31,7 @@ public sealed class WindowHost : IDisposable
     private bool isAskedToEnd;
     private bool runsItself;
     private bool isShown;
+    private bool isInFrame;
     private long lastFrame;
     private long due;
     private (int Width, int Height) lastSize;
@@ -52,6 +54,7 @@ public sealed class WindowHost : IDisposable
         Preferences.Store = new PreferenceStore(Path.Combine(settings.DataFolder, "preferences.db"));
         Input.IsMouse = !settings.IsUnseen;
         input = new WindowInput(window);
+        held = new HeldWindow(RunWhileHeld);
         Network.Current = new HttpNetwork();
         SystemActions.Current = new WindowActions(settings.DeviceArguments);
         SystemEvents.LaunchLink = settings.LaunchLink;
@@ -67,6 +70,8 @@ public sealed class WindowHost : IDisposable
     public GameLoop Loop { get; }
 
     public string Title { set => window.Title = value; }
+
+    private long FrameTime => Stopwatch.Frequency / Loop.TargetFrameRate;
 
     // Not a preference: those are still being read when the window is made.
     private string WindowFile => Path.Combine(settings.DeviceFolder, $"window-{settings.Profile.Name}");
@@ -150,32 +155,14 @@ public sealed class WindowHost : IDisposable
     public void Frame()
     {
         signals.NoteFrame();
-        if (settings.IsUnseen)
-        {
-            // Whoever steps the frames may wait for something that never comes.
-            if (signals.HaveCome && !runsItself) throw new HostException("It was asked to end before everything was drawn.");
-            Loop.RunFrame(1 / 60d);
-            return;
-        }
+        // Whoever steps the frames may wait for something that never comes.
+        if (settings.IsUnseen && signals.HaveCome && !runsItself) throw new HostException("It was asked to end before everything was drawn.");
 
-        var frameTime = Stopwatch.Frequency / Loop.TargetFrameRate;
-        var now = Stopwatch.GetTimestamp();
-        // Each frame is due a frame's time after the last one was, not after it ran: small delays do not add up, and a
-        // rate of 30 measures as 30. After a long frame the count begins anew. A late frame is made up for bit by bit: frames
-        // shorter than 1/65 s count as broken, and make animations run too fast.
-        var isHurried = Loop.IsHurried;
-        due = isHurried || now - due > 2 * frameTime ? now : due + frameTime;
-        if (lastFrame != 0 && !isHurried) due = Math.Max(due, lastFrame + frameTime * 19 / 20);
-        if (due > now)
-        {
-            SDL_DelayNS((ulong)((due - now) * 1e9 / Stopwatch.Frequency));
-            now = Stopwatch.GetTimestamp();
-        }
-
-        var passed = (lastFrame == 0 ? frameTime : now - lastFrame) / (double)Stopwatch.Frequency;
-        if (isHurried) passed = Math.Max(passed, frameTime / (double)Stopwatch.Frequency);
-        lastFrame = now;
-        Loop.RunFrame(passed);
+        AwaitTurn();
+        var last = Loop.Clock.FrameCount;
+        SDL_PumpEvents();
+        // While the window was held, frames have run in there.
+        if (Loop.Clock.FrameCount == last) RunFrame();
     }
 
     /// <summary>Ends the run as closing the window does.</summary>
@@ -200,6 +187,7 @@ public sealed class WindowHost : IDisposable
     {
         TaskScheduler.UnobservedTaskException -= LogUnobserved;
         watcher?.Dispose();
+        held.Dispose();
         Loop.Close();
         Preferences.Store.Dispose();
         // All is saved: who starts the program again need not wait until this process has gone.
@@ -258,11 +246,44 @@ public sealed class WindowHost : IDisposable
     private unsafe void Poll()
     {
         SDL_Event happened;
-        while (SDL_PollEvent(&happened)) Take(happened);
+        while (SDL_PeepEvents(&happened, 1, SDL_EventAction.SDL_GETEVENT, (uint)SDL_EventType.SDL_EVENT_FIRST, (uint)SDL_EventType.SDL_EVENT_LAST) == 1) Take(happened);
         input.ShowPointer();
         FollowWindow();
         TakeLinks();
         watcher?.Step();
+    }
+
+    private void RunWhileHeld()
+    {
+        // A frame that waits for the system, as for a dialog, is not to begin again.
+        if (isInFrame) return;
+
+        AwaitTurn();
+        RunFrame();
+    }
+
+    private void AwaitTurn()
+    {
+        if (settings.IsUnseen) return;
+
+        var now = Stopwatch.GetTimestamp();
+        // Each frame is due a frame's time after the last one was, not after it ran: small delays do not add up, and a
+        // rate of 30 measures as 30. After a long frame the count begins anew. A late frame is made up for bit by bit: frames
+        // shorter than 1/65 s count as broken, and make animations run too fast.
+        due = Loop.IsHurried || now - due > 2 * FrameTime ? now : due + FrameTime;
+        if (lastFrame != 0 && !Loop.IsHurried) due = Math.Max(due, lastFrame + FrameTime * 19 / 20);
+        if (due > now) SDL_DelayNS((ulong)((due - now) * 1e9 / Stopwatch.Frequency));
+    }
+
+    private void RunFrame()
+    {
+        var now = Stopwatch.GetTimestamp();
+        var passed = lastFrame == 0 ? FrameTime : now - lastFrame;
+        if (Loop.IsHurried) passed = Math.Max(passed, FrameTime);
+        lastFrame = now;
+        isInFrame = true;
+        Loop.RunFrame(settings.IsUnseen ? 1 / 60d : passed / (double)Stopwatch.Frequency);
+        isInFrame = false;
     }
 
     private void FollowWindow()

@@ -45,9 +45,25 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal("words", store.Find("last"));
     }
 
-    private static unsafe void Push(SDL_EventType type)
+    [Fact]
+    public void Frames_go_on_while_the_window_is_held_but_never_within_another()
     {
-        var happened = new SDL_Event { type = (uint)type };
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, IsUnseen = true, WindowSize = (54, 96) })!;
+        host.Frame();
+        TellHeld();
+        Assert.Equal(2, host.Loop.Clock.FrameCount);
+
+        host.Loop.LayingOut += TellHeld;
+        host.Frame();
+        Assert.Equal(3, host.Loop.Clock.FrameCount);
+
+        // So the system calls, again and again, out of the reading of its events.
+        static void TellHeld() => Push(SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, number: 1);
+    }
+
+    private static unsafe void Push(SDL_EventType type, int number = 0)
+    {
+        var happened = new SDL_Event { window = new SDL_WindowEvent { type = type, data1 = number } };
         SDL3.SDL_PushEvent(&happened);
     }
 }
