@@ -40,6 +40,23 @@ public static class Sight
         let at = MiddleOf(node)
         select $"  {node.Path} ({at.X:0}, {at.Y:0}){(text is null ? PlaceToTap(node) is null ? " out of reach" : "" : $" \"{text}\"")}");
 
+    /// <summary>Labels that lose their end, even as small as they may become.</summary>
+    public static IEnumerable<string> FindCutTexts() =>
+        from text in Node.FindComponents<Text>()
+        where text is { MaximumLines: > 0, Overflow: TextOverflow.Show, Content.Length: > 0 } && IsSeen(text.Node)
+        let lines = CountSmallestLines(text)
+        where lines > text.MaximumLines
+        select $"{text.Node.Path} \"{text.Content}\"";
+
+    private static int CountSmallestLines(Text text)
+    {
+        var (size, smallest, most) = (text.FontSize, text.SmallestSize, text.MaximumLines);
+        (text.FontSize, text.SmallestSize, text.MaximumLines) = (smallest > 0 ? smallest : size, 0, 0);
+        var lines = text.LineCount;
+        (text.FontSize, text.SmallestSize, text.MaximumLines) = (size, smallest, most);
+        return lines;
+    }
+
     private static bool Answers(Node node, string name) =>
         node.Name == name || node.Get<Text>()?.Content == name || node.Components.Any(component => component.GetType().Name == name);
 

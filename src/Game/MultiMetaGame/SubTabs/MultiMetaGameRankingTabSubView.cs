@@ -55,7 +55,8 @@ public sealed class MultiMetaGameRankingTabSubView : MultiMetaGameSubTabView, IM
             if (_spawnedElements.Count % RowsInOneFrame == 0) await Async.DelayFrame();
         }
 
-        Async.RunAfterFrame(TryCenterToCurrentLevel);
+        FitScreen();
+        Screen.Changed += FitScreen;
         OnOpened(TransitionReason.ChangedTab);
     }
 
@@ -89,6 +90,14 @@ public sealed class MultiMetaGameRankingTabSubView : MultiMetaGameSubTabView, IM
         _spawnedElements.Clear();
         base.CloseTab();
     }
+
+    protected override void OnDestroyed()
+    {
+        Screen.Changed -= FitScreen;
+        base.OnDestroyed();
+    }
+
+    private void FitScreen() => Async.RunAfterFrame(TryCenterToCurrentLevel);
 
     private (Sprite? Image, Color Color) LookOf(BadgeViewElement badge, bool isLocked) =>
         isLocked ? (badge.InactiveImage, _disabledColor) : (badge.ActiveImage, badge.MainActiveColor);
