@@ -100,8 +100,8 @@ public sealed class WindowHost : IDisposable
     /// <summary>Shows a sentence in a small window of the system and waits until it is closed. It needs no host, and does nothing without a display.</summary>
     public static unsafe void ShowMessage(string text)
     {
-        // Some systems put all of it on one line, however long.
-        var lines = Regex.Replace(text, @"(.{1,70})(\s|$)", "$1\n");
+        // Linux puts all of it on one line, however long.
+        var lines = OperatingSystem.IsLinux() ? Regex.Replace(text, @"(.{1,70})(\s|$)", "$1\n") : text;
         fixed (byte* title = "Orvane\0"u8, sentence = Encoding.UTF8.GetBytes(lines + '\0'))
             SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
     }
