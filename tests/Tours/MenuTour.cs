@@ -147,6 +147,13 @@ public class MenuTour
         tour.Tap($"CollectionTile#{collection.Id}");
         tour.See("CloseCollection");
         Assert.False(Sight.Shows("BuyingCollectionPopup"));
+
+        // Also while a fresh menu still greets, and will soon make way for another one.
+        tour.Restart();
+        tour.WaitForMenu();
+        Orl.Get<IAddExpTransaction>()!.AddExp(1000);
+        tour.Frames(2);
+        Assert.DoesNotContain(Content.MainContent.Collections, collection => !collection.IsLockedByLevel() && !collection.IsComingSoon() && !collection.IsUnlocked());
     }
 
     [Fact]

@@ -36,7 +36,12 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase) = (gameEventLauncherPopup, forceUpdate);
         (_whatIsNewInCouponsUseCase, _stackedBackButton) = (whatIsNew, backButton);
-        GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ => _levelUpRequested = true);
+        GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ =>
+        {
+            _levelUpRequested = true;
+            // The menu as it stands opens what the level has opened: a new one may be long in coming, or not come at all.
+            Async.RunAfterFrame(GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock);
+        });
         popups.PopupSystem.OnPopupOnDemandSpawned += CreateHandler<PopupType>(_ =>
         {
             if (isStepRunning) greeting.RememberOne();
@@ -74,10 +79,6 @@ public sealed class MainScenePopupsController : OrvaneObject
             GetDependency<IMainSceneReloader>().ReloadOnceInList();
             return;
         }
-
-        // One that comes later, as with the gift at a change of tab, opens them in the menu as it stands.
-        GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp +=
-            CreateHandler<int>(_ => Async.RunAfterFrame(GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock));
 
         if (greeting.IsEnough || await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
