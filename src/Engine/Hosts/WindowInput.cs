@@ -31,6 +31,8 @@ internal sealed unsafe class WindowInput(GlWindow window)
                 else TakeButton(happened.button);
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                // The pointer may rest while the window changes its size below it.
+                Input.ReportPointer(ToScreen(happened.wheel.mouse_x, happened.wheel.mouse_y));
                 Input.ReportWheel(new Vector2(happened.wheel.x, happened.wheel.y));
                 return true;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(happened.tfinger, TouchPhase.Began); return true;
