@@ -32,6 +32,8 @@ public class JourneyBenchmarks
     {
         SetOut();
         OpenTab();
+        // Its pages are built one after the other.
+        menu.Program.Host.Until(() => Node.FindComponents<TogglesController>().Count > 0);
         Node.FindComponents<TabView>()[0].SetActiveScreen(TabType.MarowenJourney);
         for (var i = 0; i < 600; i++) menu.Frame();
     }
