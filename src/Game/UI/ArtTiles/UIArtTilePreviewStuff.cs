@@ -128,8 +128,11 @@ public sealed class UIArtTilePreviewInfoBoxes : OrvaneSceneObject
     {
         switch (art.GetLockType())
         {
-            // The box of the tile's last art must not stay over one that is bought below the preview.
-            case ArtLockType.Unlocked or ArtLockType.LockedByClaim or ArtLockType.LockedByCoin: SetInfoBox(InfoBoxType.None); break;
+            // The box of the tile's last art must not stay over one that is bought below the preview. When the clock is set back, an
+            // open daily picture can wait to be claimed again.
+            case ArtLockType.Unlocked or ArtLockType.LockedByClaim or ArtLockType.LockedByCoin or ArtLockType.DailyToClaim:
+                SetInfoBox(InfoBoxType.None);
+                break;
             case ArtLockType.FreemiumLocked: SetInfoBox(InfoBoxType.LockedByLevel); break;
             case ArtLockType.FacebookLocked: SetInfoBox(InfoBoxType.LockedByFacebook); break;
             case ArtLockType.Cooldown or ArtLockType.LockedByAd:
