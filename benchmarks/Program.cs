@@ -1,15 +1,17 @@
+using BenchmarkDotNet.Attributes;
 using BenchmarkDotNet.Running;
 using Orvane.Benchmarks;
 
 if (args is [SmallestWindow.Name]) return SmallestWindow.Open();
 
 // `dotnet run --project benchmarks` measures all; names after it choose some: `-- Json Picture`.
-var chosen = typeof(OneTable).Assembly.GetTypes().Where(type => type is { IsPublic: true, IsAbstract: false } && type.GetMethods().Any(method => method.IsDefined(typeof(BoundAttribute), false)))
-    .Where(type => args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)))
-    .OrderBy(type => type.Name).ToArray();
+var all = typeof(OneTable).Assembly.GetTypes()
+    .Where(static type => !type.IsAbstract && type.GetMethods().Any(static method => method.IsDefined(typeof(BenchmarkAttribute), inherit: false)))
+    .OrderBy(static type => type.Name).ToArray();
+var chosen = Array.FindAll(all, type => args.Length == 0 || args.Any(name => type.Name.Contains(name, StringComparison.OrdinalIgnoreCase)));
 if (chosen.Length == 0)
 {
-    Console.Error.WriteLine($"No benchmark is called '{string.Join("' or '", args)}'.");
+    Console.Error.WriteLine($"No benchmark is called '{string.Join("' or '", args)}'. There are {string.Join(", ", all.Select(static type => type.Name.Replace("Benchmarks", "")))}.");
     return 1;
 }
 
