@@ -48,7 +48,7 @@ internal static class ClassLister
         }
     }
 
-    /// <returns>"=former" for a mark that tells a former name, an empty text for another mark, and nothing where there is none.</returns>
+    /// <returns>"=other" for a mark that tells another name, an empty text for a mark without one, and nothing where there is no mark.</returns>
     private static string? FindMark(MetadataReader metadata, CustomAttributeHandleCollection marks)
     {
         foreach (var handle in marks)
@@ -61,7 +61,7 @@ internal static class ClassLister
 
             var value = metadata.GetBlobReader(mark.Value);
             value.ReadUInt16();
-            return value.ReadSerializedString() is { } former ? $"={former}" : "";
+            return value.ReadSerializedString() is { } other ? $"={other}" : "";
         }
 
         return null;

@@ -11,7 +11,7 @@ internal sealed class ClassList
 
     private readonly Dictionary<string, string[]> members = [];
 
-    /// <param name="text">"# Assembly" before its classes, and a line for each: "Full.Name member other=formerName".</param>
+    /// <param name="text">"# Assembly" before its classes, and a line for each: "Full.Name first second=otherName".</param>
     private ClassList(string text)
     {
         var assembly = "";
@@ -35,6 +35,6 @@ internal sealed class ClassList
 
     public static ClassList OfProgram => Built.Value;
 
-    /// <summary>The members that a class itself declares for asset files, in their order, as "name" or "name=formerName".</summary>
+    /// <summary>The members that a class itself declares for asset files, in their order, as "name" or "name=otherName".</summary>
     public string[] MembersOf(Type type) => members.GetValueOrDefault((type.IsGenericType ? type.GetGenericTypeDefinition() : type).FullName!) ?? [];
 }

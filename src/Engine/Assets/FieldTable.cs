@@ -26,7 +26,7 @@ internal sealed class FieldTable
             var field = new PresetField((MemberInfo?)type.GetField(names[0], own) ?? type.GetProperty(names[0], own)!);
             Fields.Add(field);
             byName[field.Name] = field;
-            if (names is [_, var former]) byName[PresetField.NameInFiles(former)] = field;
+            if (names is [_, var other]) byName[PresetField.NameInFiles(other)] = field;
         }
     }
 

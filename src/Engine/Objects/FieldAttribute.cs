@@ -1,9 +1,9 @@
 namespace Orvane.Engine;
 
 /// <summary>Lets a scene, template or data asset preset the field or property, private ones included.</summary>
-/// <param name="formerName">The name under which older asset files still hold the value.</param>
+/// <param name="otherName">Another name that asset files may use for it: a plainer one, or one that older files hold.</param>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class FieldAttribute(string? formerName = null) : Attribute
+public sealed class FieldAttribute(string? otherName = null) : Attribute
 {
-    public string? FormerName { get; } = formerName;
+    public string? OtherName { get; } = otherName;
 }
