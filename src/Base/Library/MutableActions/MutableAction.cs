@@ -4,12 +4,20 @@ namespace Orvane.Library;
 /// A list of callbacks that is called as one. Adding and removing change the object itself, also with <c>+</c> and
 /// <c>-</c>; callbacks may come and go while it is being called, which counts from the next call on.
 /// </summary>
-public abstract class MutableActionBase<THandler> where THandler : Delegate
+/// <typeparam name="TSelf">The class itself.</typeparam>
+/// <typeparam name="THandler">Its callbacks.</typeparam>
+public abstract class MutableActionBase<TSelf, THandler> where TSelf : MutableActionBase<TSelf, THandler> where THandler : Delegate
 {
     // Called in every frame, changed seldom: a call walks the array that it began with.
     private protected THandler[] actions = [];
 
+    /// <summary>Calls them all. Two of the same object are equal.</summary>
+    private protected abstract THandler Caller { get; }
+
     public void Add(THandler action) => actions = [.. actions, action];
+
+    /// <summary>Links the other action: what is added to it later is called, too.</summary>
+    public void Add(TSelf other) => Add(other.Caller);
 
     public void Remove(THandler action)
     {
@@ -17,11 +25,31 @@ public abstract class MutableActionBase<THandler> where THandler : Delegate
         if (place >= 0) actions = [.. actions[..place], .. actions[(place + 1)..]];
     }
 
+    public void Remove(TSelf other) => Remove(other.Caller);
+
     public void Clear() => actions = [];
+
+    public static TSelf operator +(MutableActionBase<TSelf, THandler> currentAction, THandler actionToAdd)
+    {
+        currentAction.Add(actionToAdd);
+        return (TSelf)currentAction;
+    }
+
+    public static TSelf operator +(MutableActionBase<TSelf, THandler> currentAction, MutableActionBase<TSelf, THandler> actionToAdd) =>
+        currentAction + actionToAdd.Caller;
+
+    public static TSelf operator -(MutableActionBase<TSelf, THandler> currentAction, THandler actionToRemove)
+    {
+        currentAction.Remove(actionToRemove);
+        return (TSelf)currentAction;
+    }
+
+    public static TSelf operator -(MutableActionBase<TSelf, THandler> currentAction, MutableActionBase<TSelf, THandler> actionToRemove) =>
+        currentAction - actionToRemove.Caller;
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction : MutableActionBase<Action>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction : MutableActionBase<MutableAction, Action>
 {
     public MutableAction() { }
 
@@ -29,43 +57,16 @@ public class MutableAction : MutableActionBase<Action>
 
     public MutableAction(MutableAction other) => Add(other);
 
+    private protected override Action Caller => Invoke;
+
     public void Invoke()
     {
         foreach (var action in actions) action();
     }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction other) => Add(other.Invoke);
-
-    public void Remove(MutableAction other) => Remove(other.Invoke);
-
-    public static MutableAction operator +(MutableAction currentAction, Action actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction operator +(MutableAction currentAction, MutableAction actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction operator -(MutableAction currentAction, Action actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction operator -(MutableAction currentAction, MutableAction actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction<T1> : MutableActionBase<Action<T1>>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction<T1> : MutableActionBase<MutableAction<T1>, Action<T1>>
 {
     public MutableAction() { }
 
@@ -73,43 +74,16 @@ public class MutableAction<T1> : MutableActionBase<Action<T1>>
 
     public MutableAction(MutableAction<T1> other) => Add(other);
 
+    private protected override Action<T1> Caller => Invoke;
+
     public void Invoke(T1 arg1)
     {
         foreach (var action in actions) action(arg1);
     }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction<T1> other) => Add(other.Invoke);
-
-    public void Remove(MutableAction<T1> other) => Remove(other.Invoke);
-
-    public static MutableAction<T1> operator +(MutableAction<T1> currentAction, Action<T1> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1> operator +(MutableAction<T1> currentAction, MutableAction<T1> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1> operator -(MutableAction<T1> currentAction, Action<T1> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction<T1> operator -(MutableAction<T1> currentAction, MutableAction<T1> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction<T1, T2> : MutableActionBase<Action<T1, T2>>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction<T1, T2> : MutableActionBase<MutableAction<T1, T2>, Action<T1, T2>>
 {
     public MutableAction() { }
 
@@ -117,45 +91,16 @@ public class MutableAction<T1, T2> : MutableActionBase<Action<T1, T2>>
 
     public MutableAction(MutableAction<T1, T2> other) => Add(other);
 
+    private protected override Action<T1, T2> Caller => Invoke;
+
     public void Invoke(T1 arg1, T2 arg2)
     {
         foreach (var action in actions) action(arg1, arg2);
     }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction<T1, T2> other) => Add(other.Invoke);
-
-    public void Remove(MutableAction<T1, T2> other) => Remove(other.Invoke);
-
-    public static MutableAction<T1, T2> operator +(MutableAction<T1, T2> currentAction, Action<T1, T2> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2> operator +(
-        MutableAction<T1, T2> currentAction, MutableAction<T1, T2> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2> operator -(MutableAction<T1, T2> currentAction, Action<T1, T2> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2> operator -(
-        MutableAction<T1, T2> currentAction, MutableAction<T1, T2> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction<T1, T2, T3> : MutableActionBase<Action<T1, T2, T3>>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction<T1, T2, T3> : MutableActionBase<MutableAction<T1, T2, T3>, Action<T1, T2, T3>>
 {
     public MutableAction() { }
 
@@ -163,47 +108,16 @@ public class MutableAction<T1, T2, T3> : MutableActionBase<Action<T1, T2, T3>>
 
     public MutableAction(MutableAction<T1, T2, T3> other) => Add(other);
 
+    private protected override Action<T1, T2, T3> Caller => Invoke;
+
     public void Invoke(T1 arg1, T2 arg2, T3 arg3)
     {
         foreach (var action in actions) action(arg1, arg2, arg3);
     }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction<T1, T2, T3> other) => Add(other.Invoke);
-
-    public void Remove(MutableAction<T1, T2, T3> other) => Remove(other.Invoke);
-
-    public static MutableAction<T1, T2, T3> operator +(
-        MutableAction<T1, T2, T3> currentAction, Action<T1, T2, T3> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3> operator +(
-        MutableAction<T1, T2, T3> currentAction, MutableAction<T1, T2, T3> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3> operator -(
-        MutableAction<T1, T2, T3> currentAction, Action<T1, T2, T3> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3> operator -(
-        MutableAction<T1, T2, T3> currentAction, MutableAction<T1, T2, T3> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction<T1, T2, T3, T4> : MutableActionBase<Action<T1, T2, T3, T4>>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction<T1, T2, T3, T4> : MutableActionBase<MutableAction<T1, T2, T3, T4>, Action<T1, T2, T3, T4>>
 {
     public MutableAction() { }
 
@@ -211,47 +125,16 @@ public class MutableAction<T1, T2, T3, T4> : MutableActionBase<Action<T1, T2, T3
 
     public MutableAction(MutableAction<T1, T2, T3, T4> other) => Add(other);
 
+    private protected override Action<T1, T2, T3, T4> Caller => Invoke;
+
     public void Invoke(T1 arg1, T2 arg2, T3 arg3, T4 arg4)
     {
         foreach (var action in actions) action(arg1, arg2, arg3, arg4);
     }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction<T1, T2, T3, T4> other) => Add(other.Invoke);
-
-    public void Remove(MutableAction<T1, T2, T3, T4> other) => Remove(other.Invoke);
-
-    public static MutableAction<T1, T2, T3, T4> operator +(
-        MutableAction<T1, T2, T3, T4> currentAction, Action<T1, T2, T3, T4> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4> operator +(
-        MutableAction<T1, T2, T3, T4> currentAction, MutableAction<T1, T2, T3, T4> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4> operator -(
-        MutableAction<T1, T2, T3, T4> currentAction, Action<T1, T2, T3, T4> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4> operator -(
-        MutableAction<T1, T2, T3, T4> currentAction, MutableAction<T1, T2, T3, T4> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction<T1, T2, T3, T4, T5> : MutableActionBase<Action<T1, T2, T3, T4, T5>>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction<T1, T2, T3, T4, T5> : MutableActionBase<MutableAction<T1, T2, T3, T4, T5>, Action<T1, T2, T3, T4, T5>>
 {
     public MutableAction() { }
 
@@ -259,47 +142,16 @@ public class MutableAction<T1, T2, T3, T4, T5> : MutableActionBase<Action<T1, T2
 
     public MutableAction(MutableAction<T1, T2, T3, T4, T5> other) => Add(other);
 
+    private protected override Action<T1, T2, T3, T4, T5> Caller => Invoke;
+
     public void Invoke(T1 arg1, T2 arg2, T3 arg3, T4 arg4, T5 arg5)
     {
         foreach (var action in actions) action(arg1, arg2, arg3, arg4, arg5);
     }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction<T1, T2, T3, T4, T5> other) => Add(other.Invoke);
-
-    public void Remove(MutableAction<T1, T2, T3, T4, T5> other) => Remove(other.Invoke);
-
-    public static MutableAction<T1, T2, T3, T4, T5> operator +(
-        MutableAction<T1, T2, T3, T4, T5> currentAction, Action<T1, T2, T3, T4, T5> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4, T5> operator +(
-        MutableAction<T1, T2, T3, T4, T5> currentAction, MutableAction<T1, T2, T3, T4, T5> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4, T5> operator -(
-        MutableAction<T1, T2, T3, T4, T5> currentAction, Action<T1, T2, T3, T4, T5> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4, T5> operator -(
-        MutableAction<T1, T2, T3, T4, T5> currentAction, MutableAction<T1, T2, T3, T4, T5> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
 }
 
-/// <inheritdoc cref="MutableActionBase{THandler}"/>
-public class MutableAction<T1, T2, T3, T4, T5, T6> : MutableActionBase<Action<T1, T2, T3, T4, T5, T6>>
+/// <inheritdoc cref="MutableActionBase{TSelf, THandler}"/>
+public class MutableAction<T1, T2, T3, T4, T5, T6> : MutableActionBase<MutableAction<T1, T2, T3, T4, T5, T6>, Action<T1, T2, T3, T4, T5, T6>>
 {
     public MutableAction() { }
 
@@ -307,41 +159,10 @@ public class MutableAction<T1, T2, T3, T4, T5, T6> : MutableActionBase<Action<T1
 
     public MutableAction(MutableAction<T1, T2, T3, T4, T5, T6> other) => Add(other);
 
+    private protected override Action<T1, T2, T3, T4, T5, T6> Caller => Invoke;
+
     public void Invoke(T1 arg1, T2 arg2, T3 arg3, T4 arg4, T5 arg5, T6 arg6)
     {
         foreach (var action in actions) action(arg1, arg2, arg3, arg4, arg5, arg6);
-    }
-
-    /// <summary>Links the other action: what is added to it later is called, too.</summary>
-    public void Add(MutableAction<T1, T2, T3, T4, T5, T6> other) => Add(other.Invoke);
-
-    public void Remove(MutableAction<T1, T2, T3, T4, T5, T6> other) => Remove(other.Invoke);
-
-    public static MutableAction<T1, T2, T3, T4, T5, T6> operator +(
-        MutableAction<T1, T2, T3, T4, T5, T6> currentAction, Action<T1, T2, T3, T4, T5, T6> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4, T5, T6> operator +(
-        MutableAction<T1, T2, T3, T4, T5, T6> currentAction, MutableAction<T1, T2, T3, T4, T5, T6> actionToAdd)
-    {
-        currentAction.Add(actionToAdd);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4, T5, T6> operator -(
-        MutableAction<T1, T2, T3, T4, T5, T6> currentAction, Action<T1, T2, T3, T4, T5, T6> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
-    }
-
-    public static MutableAction<T1, T2, T3, T4, T5, T6> operator -(
-        MutableAction<T1, T2, T3, T4, T5, T6> currentAction, MutableAction<T1, T2, T3, T4, T5, T6> actionToRemove)
-    {
-        currentAction.Remove(actionToRemove);
-        return currentAction;
     }
 }
