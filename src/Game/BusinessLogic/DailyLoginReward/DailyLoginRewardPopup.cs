@@ -47,25 +47,27 @@ public sealed class DailyLoginRewardPopup(
         return new DailyLoginRewardConfig(
             IsDailyRewardEnable: true,
             Economy.DoesSupportExpLeveling,
-            data[IS_HALF_REWARD].AsBool ? CreateHalfWeek() : CreateStandardWeek(),
-            CreateHalfWeek(),
-            freshWeek,
+            DefaultWeeklyRewardsOldUser: data[IS_HALF_REWARD].AsBool ? CreateWeek() : CreateFormerWeek(),
+            DefaultWeeklyRewards: CreateWeek(),
+            FreshUserWeeklyRewards: freshWeek,
             data[MULTIPLIER_FOR_AD].AsInt,
             AreFreshRewardsAvailable: freshWeek is not null);
     }
 
     public override bool CheckConfigResolveAsExpected() => !rewards.IsFallbackValue;
 
-    private static WeeklyRewards CreateStandardWeek() => new(
-    [
-        new ExpRewardType(50), new CoinsRewardType(5), new ExpRewardType(100), new CoinsRewardType(10),
-        new ExpRewardType(200), new CoinsRewardType(20), new ExpAndCoinsRewardType(new(30), new(300)),
-    ]);
-
-    private static WeeklyRewards CreateHalfWeek() => new(
+    /// <summary>For all players, unless the remote values bring a week of their own.</summary>
+    private static WeeklyRewards CreateWeek() => new(
     [
         new ExpRewardType(25), new CoinsRewardType(5), new ExpRewardType(50), new CoinsRewardType(5),
         new ExpRewardType(100), new CoinsRewardType(10), new ExpAndCoinsRewardType(new(15), new(150)),
+    ]);
+
+    /// <summary>Only lets players of an older version end the week that they had begun.</summary>
+    private static WeeklyRewards CreateFormerWeek() => new(
+    [
+        new ExpRewardType(50), new CoinsRewardType(5), new ExpRewardType(100), new CoinsRewardType(10),
+        new ExpRewardType(200), new CoinsRewardType(20), new ExpAndCoinsRewardType(new(30), new(300)),
     ]);
 
     private static void Validate(JsonNode data)
