@@ -57,7 +57,8 @@ public sealed class ProgressSaverFacade : OrvaneObject
     private void OnProgressChanged(float progress)
     {
         hasUnsavedWork = true;
-        if (_expManager.ShouldExpBeAddedForProgress(progress)) return;
+        var bringsNoPoint = _expManager.ShouldExpBeAddedForProgress(progress);
+        if (bringsNoPoint) return;
 
         _expManager.RefreshExp(progress);
         RefreshArtProgress();
