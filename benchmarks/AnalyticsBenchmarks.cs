@@ -18,7 +18,7 @@ public class AnalyticsBenchmarks
         world = new LibraryWorld();
         _ = new CachedAnalytics();
         NativePlugins.Register();
-        Assets.Load<Template>("AppDependencies/NativeCallbacksProvider")!.Instantiate<NativeCallbacksProvider>(null).Initialize();
+        Assets.Need<Template>("AppDependencies/NativeCallbacksProvider").Instantiate<NativeCallbacksProvider>(null).Initialize();
         Orl.AddSpecificClass(new CommonHelper_Android());
         Orl.AddSpecificClass(new FacebookSdkManager());
         Orl.AddSpecificClass(new ActivityStateChangedListenerManager());

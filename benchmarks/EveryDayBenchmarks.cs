@@ -59,7 +59,7 @@ public class EveryDayBenchmarks
         events.RefreshEventContent().GetAwaiter().GetResult();
         events.RefreshActiveEvent();
         events.GetGameEventData();
-        var notifications = Assets.Load<Template>("NotificationsManager")!.Instantiate<NotificationsManager>();
+        var notifications = Assets.Need<Template>("NotificationsManager").Instantiate<NotificationsManager>();
         notifications.Initialize();
         EngineObject.DestroyNow(notifications.Node);
         using var gifts = new GiftClaimManager();

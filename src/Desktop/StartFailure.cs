@@ -12,7 +12,7 @@ internal sealed class StartFailure : Behaviour
     {
         var text = Explain(failure, options.DataFolder);
         Console.Error.WriteLine(options.IsDeveloper ? $"{text}\n{failure}" : text);
-        Assets.Load<Template>("StartFailure")!.Instantiate().Get<StartFailure>()!.sentence.Content = text;
+        Assets.Need<Template>("StartFailure").Instantiate().Get<StartFailure>()!.sentence.Content = text;
     }
 
     protected override void OnUpdate()

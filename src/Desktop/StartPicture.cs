@@ -16,14 +16,14 @@ internal sealed class StartPicture : Behaviour
     /// <summary>Opens the window in the colour in which the last run ended, or in that of the system.</summary>
     public static void ShowGround(WindowHost host, Options options)
     {
-        var usual = Assets.Load<StartPicture>(Path)!;
+        var usual = Assets.Need<StartPicture>(Path);
         var last = options.IsDark is null ? ReadGround(FileOf(options)) : null;
         host.ShowPlain(last ?? (SystemEvents.IsDark ? usual.dark : usual.light));
     }
 
     public static void Show(WindowHost host)
     {
-        Assets.Load<Template>(Path)!.Instantiate<StartPicture>().ground.Color = Renderer.Surround;
+        Assets.Need<Template>(Path).Instantiate<StartPicture>().ground.Color = Renderer.Surround;
         host.Present();
     }
 

@@ -8,7 +8,7 @@ internal static class PlatformViews
     public static T Open<T>(string template) where T : Component
     {
         using var scope = Outside();
-        var view = Assets.Load<Template>(template)!.Instantiate();
+        var view = Assets.Need<Template>(template).Instantiate();
         Scenes.Keep(view);
         return view.Get<T>()!;
     }

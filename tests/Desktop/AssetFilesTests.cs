@@ -46,14 +46,14 @@ public class AssetFilesTests
     // Templates share their ending with the interface documents, which their style sheets go with.
     private static void LoadTree(string path)
     {
-        var root = XElement.Parse(Assets.Load<string>(path)!).Name.LocalName;
+        var root = XElement.Parse(Assets.Need<string>(path)).Name.LocalName;
         if (root is "Node" or "Use") Assets.Load<Template>(path);
     }
 
     // What stands in a JSON file tells what it is; some are plain data that code reads by itself.
     private static void LoadData(string path)
     {
-        using var file = JsonDocument.Parse(Assets.Load<string>(path)!, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
+        using var file = JsonDocument.Parse(Assets.Need<string>(path), new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         if (file.RootElement.ValueKind != JsonValueKind.Object) return;
 
         if (file.RootElement.TryGetProperty("shader", out _)) Assets.Load<Material>(path);

@@ -38,7 +38,7 @@ public class PreviewTests
             if (!request.Address.Contains("mini")) await largeComes.Task;
             return new WebResponse { Result = WebResult.Success, Status = 200, Bytes = new Texture(4, 4).EncodeJpeg() };
         });
-        var visuals = Assets.Load<Template>("Prefabs/Parts/ArtPreviewVisuals")!.Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
+        var visuals = Assets.Need<Template>("Prefabs/Parts/ArtPreviewVisuals").Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
         var picture = visuals.Node.Children.First(node => node.Name == "Loaded").Children.First().Get<RawImage>()!;
 
         visuals.Initialize(collection.Items.First(), receiver: null, loaderFactory: null);
@@ -65,7 +65,7 @@ public class PreviewTests
         using var world = new OpenedArt();
         using var arts = new LegacyAccessCache();
         using var collection = CollectionOfOne(arts);
-        var visuals = Assets.Load<Template>("Prefabs/Parts/ArtPreviewVisuals")!.Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
+        var visuals = Assets.Need<Template>("Prefabs/Parts/ArtPreviewVisuals").Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
         visuals.Initialize(collection.Items.First(), receiver: null, loaderFactory: null);
         var ground = visuals.Node.Children.First(node => node.Name == "Loading").GetAllInChildren<Image>().First();
 

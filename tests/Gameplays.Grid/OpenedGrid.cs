@@ -20,7 +20,7 @@ public sealed class OpenedGrid : OpenedScene
     public OpenedGrid(string game, Cell size, int threads)
     {
         (Assets.Variant, scene, this.size) = (game, game == "CrossStitch" ? "ArtSceneCrossStitch" : "ArtSceneDiamondColoring", size);
-        var chart = ImageColorExtraction.GetDMCPalette(Assets.Load<string>("DMC")!);
+        var chart = ImageColorExtraction.GetDMCPalette(Assets.Need<string>("DMC"));
         var pattern = new Texture(size.X, size.Y);
         for (var i = 0; i < size.X * size.Y; i++) pattern.Colors[i] = chart[(i % size.X / 3 + i / size.X / 3 * 7) % threads].CurrentColor;
         Files.Write(package, MultiEntriesZipper.Zip([new ZipEntry("mainTexture.png", pattern.EncodePng())]));

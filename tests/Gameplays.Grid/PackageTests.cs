@@ -46,7 +46,7 @@ public class PackageTests
         world.State.FinishPiece(new Cell(0, 0));
         world.Progress.Save();
         var saved = File.ReadAllBytes(GameplayProgress.GetArtProgressPath(Art));
-        var chart = ImageColorExtraction.GetDMCPalette(Assets.Load<string>("DMC")!);
+        var chart = ImageColorExtraction.GetDMCPalette(Assets.Need<string>("DMC"));
         var package = fault switch
         {
             "cut" => Encipher(Checkers(4))[..80],
@@ -98,7 +98,7 @@ public class PackageTests
     public void Sixty_four_threads_and_bare_cloth_fit_into_the_chart()
     {
         using var world = new GridWorld();
-        var chart = ImageColorExtraction.GetDMCPalette(Assets.Load<string>("DMC")!);
+        var chart = ImageColorExtraction.GetDMCPalette(Assets.Need<string>("DMC"));
         world.Open(Package(Picture(65, 1, (x, _) => x < 64 ? chart[x].CurrentColor : Bare), """{"background":{"transparency":"FF0000"}}"""));
 
         var image = new CrossStitch.ImageProcessor(world.Palette).Process(world.Content.GetMainTexture(), Bare);

@@ -122,7 +122,7 @@ public class ServiceTests
     public void A_row_of_the_ranking_counts_the_few_and_gives_a_share_of_the_many(float percentage, int players, string? text)
     {
         using var world = new InterfaceWorld();
-        var row = Assets.Load<Template>("Prefabs/Journey/RankingRow")!.Instantiate<MultiMetaGameRankingElement>(null);
+        var row = Assets.Need<Template>("Prefabs/Journey/RankingRow").Instantiate<MultiMetaGameRankingElement>(null);
         row.PositionInformationUpdate(percentage, players);
         Assert.Equal(text, row.Node.GetAllInChildren<Text>().FirstOrDefault(label => label.Name == "Info")?.Content);
     }

@@ -9,8 +9,8 @@ public class SocialViewsTests
     public void A_run_is_not_interrupted_unless_asked_and_a_loop_ends_only_when_it_is_stopped()
     {
         using var world = new ProfileWorld();
-        var view = Assets.Load<Template>("Social/SocialSkeletonAnimation")!.Instantiate<SocialSkeletonAnimationView>();
-        var gift = Assets.Load<SkeletonData>("Social/gv_gift")!;
+        var view = Assets.Need<Template>("Social/SocialSkeletonAnimation").Instantiate<SocialSkeletonAnimationView>();
+        var gift = Assets.Need<SkeletonData>("Social/gv_gift");
         view.Setup(gift, isBigSize: true);
 
         var first = view.RunAnim();

@@ -23,7 +23,7 @@ public sealed class InterfaceWorld : IDisposable
         {
             const string canvas = "AppDependencies/PopupCanvas";
             PersistentData.MadeAssets = Path.Combine(PersistentData.Folder, "made");
-            Files.Write(Path.Combine(PersistentData.MadeAssets, canvas + ".xml"), changePopupCanvas(Assets.Load<string>(canvas)!));
+            Files.Write(Path.Combine(PersistentData.MadeAssets, canvas + ".xml"), changePopupCanvas(Assets.Need<string>(canvas)));
         }
 
         NoCloud.Install();

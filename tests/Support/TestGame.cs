@@ -46,7 +46,7 @@ public sealed class TestGame : IDisposable
         PersistentData.MadeAssets ??= Path.Combine(PersistentData.Folder, "made");
         var name = $"Test{Guid.NewGuid():N}";
         Files.Write(Path.Combine(PersistentData.MadeAssets, name + ".xml"), template);
-        return Assets.Load<Template>(name)!.Instantiate();
+        return Assets.Need<Template>(name).Instantiate();
     }
 
     public void Dispose()

@@ -147,7 +147,7 @@ public class JourneyTour
         tour.Picture("the rewards");
         // On a slow connection the last tile comes when the others are in place.
         var tiles = Node.FindByName("Tiles")!;
-        var late = Assets.Load<Template>("Prefabs/MultiMetaOfferView")!.Instantiate(tiles);
+        var late = Assets.Need<Template>("Prefabs/MultiMetaOfferView").Instantiate(tiles);
         tour.Frames(2);
         Assert.Equal(396, late.Rectangle!.AnchoredPosition.X - tiles.Children[^2].Rectangle!.AnchoredPosition.X, 1f);
         EngineObject.Destroy(late);

@@ -194,7 +194,7 @@ public class LibraryTour
         tour.Until(() => isCovered);
         tour.Picture("a scene's own loading screen");
 
-        T Spawn<T>(string template) where T : class => Assets.Load<Template>(template)!.Instantiate<T>(preview.Node);
+        T Spawn<T>(string template) where T : class => Assets.Need<Template>(template).Instantiate<T>(preview.Node);
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class GameEventTests : IDisposable
     [Fact]
     public void The_banner_takes_presses_only_while_the_event_runs()
     {
-        var view = Assets.Load<Template>("Prefabs/Header/EventBanner")!.Instantiate<UIGameEventBannerView>();
+        var view = Assets.Need<Template>("Prefabs/Header/EventBanner").Instantiate<UIGameEventBannerView>();
         using var banner = new GameEventBannerController(view, Event(startsIn: 2, endsIn: 5), Orl.Get<IClock>()!);
         var presses = 0;
         banner.OnBannerClick += banner.CreateHandler(() => presses++);

@@ -11,7 +11,7 @@ internal static class Theme
 
     public static Color Get(string role)
     {
-        colors ??= JsonNode.Parse(Assets.Load<string>("Showcase/Themes") ?? throw new AssetException("The showcase's colours are missing: Resources/Showcase/Themes.json."));
+        colors ??= JsonNode.Parse(Assets.Need<string>("Showcase/Themes"));
         var named = SystemEvents.IsDark && colors["dark"].Has(role) ? colors["dark"][role].Value : colors["light"][role].Value;
         var palette = colors["palette"];
         return Color.Parse(palette.Has(named) ? palette[named].Value : named);

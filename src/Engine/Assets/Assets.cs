@@ -55,6 +55,11 @@ public static class Assets
     /// </summary>
     public static T? Load<T>(string path) where T : class => (T?)Load(path, typeof(T));
 
+    /// <summary>The same, for an asset that has to be there.</summary>
+    /// <exception cref="AssetException">It is missing, or broken.</exception>
+    public static T Need<T>(string path) where T : class =>
+        Load<T>(path) ?? throw new AssetException($"There is no {typeof(T).Name} '{path}'{HintFor(path, typeof(T))}");
+
     public static object? Load(string path, Type type)
     {
         if (typeof(Component).IsAssignableFrom(type) || type == typeof(Node))

@@ -22,10 +22,10 @@ public class TemplateTests
     {
         using var folder = new AssetFolder();
         folder.Write("Resources/Prefabs/Tile.xml", Tile);
-        var template = Assets.Load<Template>("Prefabs/Tile")!;
+        var template = Assets.Need<Template>("Prefabs/Tile");
 
         var first = template.Instantiate<TestTile>();
-        var second = Assets.Load<TestTile>("Prefabs/Tile")!.Copy(name: "Second");
+        var second = Assets.Need<TestTile>("Prefabs/Tile").Copy(name: "Second");
 
         Assert.Equal(("One", 3, Mood.Happy, 40), (second.Title, second.Count, second.Mood, second.Price!.Coins));
         Assert.Equal([1, 2.5f], second.Widths);
@@ -53,7 +53,7 @@ public class TemplateTests
             </Node>
             """);
 
-        var row = Assets.Load<Template>("Row")!.Instantiate();
+        var row = Assets.Need<Template>("Row").Instantiate();
 
         var (left, right) = (row.Find("Left")!.Get<TestTile>()!, row.Find("Right")!.Get<TestTile>()!);
         Assert.Equal(("Left one", 3, "Inner"), (left.Title, left.Count, left.Next!.Title));
@@ -88,9 +88,11 @@ public class TemplateTests
     }
 
     [Fact]
-    public void A_missing_asset_gives_none()
+    public void A_missing_asset_gives_none_or_names_the_one_that_was_meant()
     {
         using var folder = new AssetFolder();
+        folder.Write("Resources/Tile.xml", Tile);
+        Assert.Equal("There is no Template 'Tille'; did you mean 'Tile'?", Assert.Throws<AssetException>(() => Assets.Need<Template>("Tille")).Message);
         Assert.Null(Assets.Load<Template>("Nothing"));
         Assert.Null(Assets.Load<TestTable>("DBs/Nothing"));
         Assert.Empty(Assets.LoadAll<string>("Nowhere"));
@@ -101,7 +103,7 @@ public class TemplateTests
     {
         using var folder = new AssetFolder();
         var file = folder.Write("Resources/DBs/Table.json", """{"type": "TestTable", "levels": {"a": 1}, "prices": [{"coins": 5}], "wait": "00:01:30"}""");
-        var table = Assets.Load<TestTable>("DBs/Table")!;
+        var table = Assets.Need<TestTable>("DBs/Table");
         Assert.Equal((1, 5, 90), (table.Levels["a"], table.Prices[0].Coins, table.Wait.TotalSeconds));
 
         File.WriteAllText(file, """{"type": "TestTable", "levels": {"a": 2}}""");
@@ -117,8 +119,8 @@ public class TemplateTests
         using var folder = new AssetFolder();
         var file = folder.Write("Resources/Tile.xml", Tile);
         folder.Write("Resources/Row.xml", """<Node name="Row" anchor="stretch"><Use template="Tile" /></Node>""");
-        var tile = Assets.Load<Template>("Tile")!.Instantiate<TestTile>();
-        var inRow = Assets.Load<Template>("Row")!.Instantiate().Children[0].Get<TestTile>()!;
+        var tile = Assets.Need<Template>("Tile").Instantiate<TestTile>();
+        var inRow = Assets.Need<Template>("Row").Instantiate().Children[0].Get<TestTile>()!;
         tile.Mood = Mood.Calm;
 
         File.WriteAllText(file, Tile.Replace("count=\"3\"", "count=\"7\"").Replace("<Node id=\"label\" />", "<Node id=\"label\"><TestTile title=\"New\" /></Node><Node id=\"more\" />"));
@@ -140,7 +142,7 @@ public class TemplateTests
         folder.Host.Until(() => watcher.Beginning.IsCompleted, "The watch");
         folder.Host.Loop.Polling += watcher.Step;
         Scenes.Load("Main");
-        var tile = Assets.Load<Template>("Tile")!.Instantiate<TestTile>();
+        var tile = Assets.Need<Template>("Tile").Instantiate<TestTile>();
         folder.Host.Frame();
         var inScene = Node.FindByName("Main")!.Get<TestTile>()!;
 

@@ -35,7 +35,7 @@ public class WideScreenTests
               <Node name="Pairs" size="984,456"><OnWideScreen from="1200" isForUpright="true" size="984,672" /></Node>
             </Node>
             """);
-        var panels = Assets.Load<Template>("Panels")!.Instantiate();
+        var panels = Assets.Need<Template>("Panels").Instantiate();
         var bar = panels.Find("Bar")!.Rectangle!;
         Assert.Equal(new Rect(0, 10, 1080, 200), bar.WorldBounds);
         Assert.Equal((true, false), (panels.Find("Ground")!.IsActiveSelf, panels.Find("Card")!.IsActiveSelf));

@@ -9,7 +9,7 @@ namespace Orvane.Game.Tests.Bootstrap;
 
 public class EffectTests
 {
-    private static T Spawn<T>() where T : OrvaneSceneObject => Assets.Load<Template>($"AppDependencies/{typeof(T).Name}")!.Instantiate<T>();
+    private static T Spawn<T>() where T : OrvaneSceneObject => Assets.Need<Template>($"AppDependencies/{typeof(T).Name}").Instantiate<T>();
 
     [Fact]
     public void Particles_of_every_kind_fly_and_go_back_to_their_pool()

@@ -21,7 +21,7 @@ public class PreviewVisualsTests
         world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
         world.LoadCatalogue();
         world.Network.Answer("cat_c", "", 404);
-        var visuals = Assets.Load<Template>("Prefabs/Parts/CollectionPreviewVisuals")!.Instantiate().Get<CollectionPreviewAsyncTextureVisuals>()!;
+        var visuals = Assets.Need<Template>("Prefabs/Parts/CollectionPreviewVisuals").Instantiate().Get<CollectionPreviewAsyncTextureVisuals>()!;
         var (picture, offline) = (Part<RawImage>("Loaded/Picture"), Part<Group>("NoConnection"));
 
         visuals.Initialize(receiver: null);

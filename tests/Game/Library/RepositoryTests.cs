@@ -170,7 +170,7 @@ public class RepositoryTests
         Assert.Same(SpawnedService.Instance, Orl.Get<IPublished>());
         Assert.Equal("SpawnedService", Assert.Single(holder.Children).Name);
 
-        Assets.Load<Template>("AppDependencies/SpawnedService")!.Instantiate(holder);
+        Assets.Need<Template>("AppDependencies/SpawnedService").Instantiate(holder);
         game.Host.Frame();
         Assert.Single(holder.Children);
 

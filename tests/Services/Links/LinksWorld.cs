@@ -14,7 +14,7 @@ public sealed class LinksWorld : IDisposable
     public LinksWorld()
     {
         NativePlugins.Register();
-        Callbacks = Assets.Load<Template>("AppDependencies/NativeCallbacksProvider")!.Instantiate<NativeCallbacksProvider>(null);
+        Callbacks = Assets.Need<Template>("AppDependencies/NativeCallbacksProvider").Instantiate<NativeCallbacksProvider>(null);
         Orl.AddSpecificClass(new CommonHelper_Android());
         Orl.AddInterface<IPlayerAccountProvider>(Account);
         ChangedConfiguration.Set<ApplicationInfoConfig>(usual => usual with { ApplicationInfos = [Jigsaw, Stranger] });

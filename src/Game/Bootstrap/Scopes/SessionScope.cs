@@ -173,9 +173,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
         stopScopeHandler = CreateHandler(() => { scope.Stop(); });
         GetDependency<IAdaptingEventSystemDragThreshold>().SetupEventSystem();
 
-        var template = Assets.Load<Template>(ScenesDirectorTemplate)
-            ?? throw new InvalidOperationException($"The template '{ScenesDirectorTemplate}' is missing.");
-        scenesDirector = template.Instantiate<ScenesDirector>(coreObjectsRoot);
+        scenesDirector = Assets.Need<Template>(ScenesDirectorTemplate).Instantiate<ScenesDirector>(coreObjectsRoot);
         scenesDirector.Initialize();
         scenesDirector.OnBeforeSceneLoad += startScopeHandler;
         scenesDirector.OnAfterSceneUnloaded += stopScopeHandler;

@@ -11,7 +11,7 @@ public abstract class SectionComponent<TView, TController>(string template) : Or
 
     public void Initialize(ISectionsSpawner sectionsSpawner)
     {
-        var prototype = Assets.Load<Template>(template)?.Prototype ?? throw new InvalidOperationException($"There is no template '{template}'.");
+        var prototype = Assets.Need<Template>(template).Prototype;
         var view = sectionsSpawner.SpawnElement<TView>(prototype) ?? throw new InvalidOperationException($"'{template}' has no {typeof(TView).Name}.");
         Controller = GetDependency<IControllersProvider>().Create<TController>();
         Connect(view);

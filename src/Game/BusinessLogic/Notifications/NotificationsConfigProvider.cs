@@ -1,5 +1,6 @@
 using System.Globalization;
 using Orvane.BusinessLogic;
+using Orvane.Engine;
 
 namespace Orvane.Configuration.Providers;
 
@@ -25,7 +26,7 @@ public sealed class Notifications(
     public override void CreateConfig()
     {
         displayTime = ResolveDisplayTime();
-        nativeTitle = LoadAsset<CommonSettingsDB>("DBs/CommonSettingsDB").NotificationTitle;
+        nativeTitle = Assets.Need<CommonSettingsDB>("DBs/CommonSettingsDB").NotificationTitle;
         isEnabled = ResolveIsEnabled();
     }
 

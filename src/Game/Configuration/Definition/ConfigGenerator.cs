@@ -41,9 +41,6 @@ public abstract class ConfigGenerator(ISpecificConfiguratorProviders providers) 
         OVL.Info($"Config is using developer value: {nameInLog ?? key}: {developerValue}");
         return developerValue;
     }
-
-    protected static T LoadAsset<T>(string path) where T : class =>
-        Assets.Load<T>(path) ?? throw new InvalidOperationException($"The asset '{path}' is missing.");
 }
 
 /// <summary>A generator whose record is made once, while the configuration is built.</summary>

@@ -37,8 +37,7 @@ public sealed class ConfiguratorFactory(
         if (!experimentsConfiguration.CheckConfigResolveAsExpected())
             OVL.Fatal("Normal experiment configuration is not resolved as expected");
 
-        var experiments = Assets.Load<ExperimentConfigDB>("DBs/ExperimentConfigDB")
-            ?? throw new InvalidOperationException("The asset 'DBs/ExperimentConfigDB' is missing.");
+        var experiments = Assets.Need<ExperimentConfigDB>("DBs/ExperimentConfigDB");
         experiments.Initialize(experimentsConfiguration);
 
         var providers = new SpecificConfiguratorProviders(

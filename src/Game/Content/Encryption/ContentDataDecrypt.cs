@@ -9,8 +9,7 @@ public sealed class ContentSecretKeys : DataAsset
     /// <summary>16, 24 or 32 characters.</summary>
     [Field] private string key = "";
 
-    public static ContentSecretKeys Load() =>
-        Assets.Load<ContentSecretKeys>(nameof(ContentSecretKeys)) ?? throw new InvalidOperationException("There is no key for packages.");
+    public static ContentSecretKeys Load() => Assets.Need<ContentSecretKeys>(nameof(ContentSecretKeys));
 
     public byte[] EpjdDecryptionKey => Encoding.ASCII.GetBytes(key);
 }

@@ -36,7 +36,7 @@ public sealed class MultiMetaGameJourneyTabSubView : MultiMetaGameSubTabView, IM
         if (_isViewInitialized) return;
 
         _isViewInitialized = true;
-        _view = Assets.Load<Template>("Prefabs/Popups/MarowenLevelUpProgressPopup")!.Instantiate<MarowenLevelUpView>(_content);
+        _view = Assets.Need<Template>("Prefabs/Popups/MarowenLevelUpProgressPopup").Instantiate<MarowenLevelUpView>(_content);
         _view.DisableLeftRightPaddingForContent();
         _view.OnBadgedScrollActive += CreateHandler<bool>(OnBadgedScrollActive.Invoke);
         _view.OnLevelUpButtonClicked += CreateHandler(OnNextButtonClicked);

@@ -22,7 +22,7 @@ public sealed class MultiMetaOffersController(MultiMetaOffersView view) : Orvane
     [Inject] private readonly ICrossPromoOfferProvider _crossPromoOfferProvider = null!;
     [Inject] private readonly ICrossPromoReporter _crossPromoReporter = null!;
     [AutoDispose] private readonly List<MultiMetaOfferController> _createdOffers = [];
-    private readonly Template _multiMetaOfferView = Assets.Load<Template>("Prefabs/MultiMetaOfferView")!;
+    private readonly Template _multiMetaOfferView = Assets.Need<Template>("Prefabs/MultiMetaOfferView");
     private readonly MultiMetaOffersView _multiMetaOffersView = view;
     private List<CrossPromoOffer> _offers = [];
 

@@ -61,7 +61,7 @@ public sealed class MarowenTabComponent : OrvaneComponent, IMarowenTabComponent
 
 public sealed class MarowenSubViewFactory : OrvaneObject
 {
-    private readonly MarowenSubViewDB _subViewDB = Assets.Load<MarowenSubViewDB>("DBs/MarowenSubViewDB")!;
+    private readonly MarowenSubViewDB _subViewDB = Assets.Need<MarowenSubViewDB>("DBs/MarowenSubViewDB");
 
     /// <param name="container">Its home from the first frame on: elsewhere it would outlive a menu that closes meanwhile.</param>
     public T GetSubView<T>(TabType type, Rectangle container) where T : class, IMultiMetaGameSubTabComponent

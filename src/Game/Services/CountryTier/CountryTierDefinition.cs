@@ -18,7 +18,7 @@ public sealed class CountryTierDefinition(ISpecificConfiguratorProviders provide
 
     protected override CountryTierConfig Create()
     {
-        var tier1 = LoadAsset<CountryTiersDB>("DBs/CountryTiersDB").tier1;
+        var tier1 = Assets.Need<CountryTiersDB>("DBs/CountryTiersDB").tier1;
         var config = new CountryTierConfig([], false, 0);
         if (Platform.IsAndroidDevice) config = config with { CodesForCountryTier1 = tier1.CountriesCodesAndroid };
         else if (Platform.IsAppleDevice) config = config with { CodesForCountryTier1 = tier1.CountriesCodesIOS };

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Services;
 
 namespace Orvane.Configuration.Providers;
@@ -10,7 +11,7 @@ public sealed class CrossPromoInfo(ISpecificConfiguratorProviders providers) : K
     {
         var promotion = Environment.GetHost(EnvironmentKey) + "/api/v1/cross_promo/";
         return new CrossPromoConfig(
-            LoadAsset<AvailableCrossPromoOffersDB>("DBs/AvailableCrossPromoOffersDB").AvailableOffers,
+            Assets.Need<AvailableCrossPromoOffersDB>("DBs/AvailableCrossPromoOffersDB").AvailableOffers,
             Application.AppID,
             Platform.PlatformName,
             promotion + "get_offer",

@@ -24,8 +24,8 @@ public class DeviceHardwareInfosDBProvider : OrvaneObject, IDeviceHardwareInfosD
 
     public DeviceHardwareInfosDBProvider()
     {
-        IosDB = Assets.Load<IOSDeviceHardwareInfosDB>("DBs/IOSDeviceHardwareInfosDB")!;
-        AndroidDB = Assets.Load<AndroidDeviceHardwareInfosDB>("DBs/AndroidDeviceHardwareInfosDB")!;
+        IosDB = Assets.Need<IOSDeviceHardwareInfosDB>("DBs/IOSDeviceHardwareInfosDB");
+        AndroidDB = Assets.Need<AndroidDeviceHardwareInfosDB>("DBs/AndroidDeviceHardwareInfosDB");
         if (!_config.IsAndroidDevice && !_config.IsAppleDevice) return;
 
         Async.Run(DownloadFreshDB);

@@ -32,7 +32,7 @@ public sealed class NavigationOptionComponent : OrvaneComponent, INavigationOpti
 
     public void Initialize(Node spawnPoint)
     {
-        view = Assets.Load<Template>("Prefabs/NavigationOptionBar")!.Instantiate<NavigationOptionListView>(spawnPoint);
+        view = Assets.Need<Template>("Prefabs/NavigationOptionBar").Instantiate<NavigationOptionListView>(spawnPoint);
         Controller = new NavigationOptionController(view);
     }
 

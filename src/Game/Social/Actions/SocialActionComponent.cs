@@ -21,9 +21,9 @@ public abstract class SocialActionComponent : OrvaneComponent, ISocialActionComp
     public void SlideOut() => view?.SlideOut();
 
     protected TView Spawn<TView>(string template, IParentingController parent) where TView : class =>
-        Keep<TView>(parent.SpawnActionChild(place => Assets.Load<Template>(template)!.Instantiate(place))!);
+        Keep<TView>(parent.SpawnActionChild(place => Assets.Need<Template>(template).Instantiate(place))!);
 
-    protected TView Spawn<TView>(string template, Node parent) where TView : class => Keep<TView>(Assets.Load<Template>(template)!.Instantiate(parent));
+    protected TView Spawn<TView>(string template, Node parent) where TView : class => Keep<TView>(Assets.Need<Template>(template).Instantiate(parent));
 
     private TView Keep<TView>(Node tile) where TView : class
     {

@@ -9,11 +9,11 @@ public sealed class SocialAnimFactory : OrvaneObject
         InstantiateSocialSkeletonAnimationView(parent, GetDependency<ISocialGoodVibesProvider>().GetGoodVibeAnimationData(vibeId), isForDialogs);
 
     public SocialSkeletonAnimationView CreateGiftAnim(Node parent, bool isForDialogs) =>
-        InstantiateSocialSkeletonAnimationView(parent, Assets.Load<SkeletonData>("Social/gv_gift")!, isForDialogs);
+        InstantiateSocialSkeletonAnimationView(parent, Assets.Need<SkeletonData>("Social/gv_gift"), isForDialogs);
 
     private static SocialSkeletonAnimationView InstantiateSocialSkeletonAnimationView(Node parent, SkeletonData data, bool isBigSize)
     {
-        var view = Assets.Load<Template>("Social/SocialSkeletonAnimation")!.Instantiate<SocialSkeletonAnimationView>(parent);
+        var view = Assets.Need<Template>("Social/SocialSkeletonAnimation").Instantiate<SocialSkeletonAnimationView>(parent);
         view.Setup(data, isBigSize);
         return view;
     }

@@ -22,7 +22,7 @@ public sealed class SingleFriendCouponComponent : OrvaneComponent, ISingleFriend
 
     public void Create(Node parent, IFriend friend, FriendCouponEligibility eligibility)
     {
-        view = Assets.Load<Template>("Social/SocialFriendElementShareCouponVariant")!.Instantiate<ISingleFriendCouponView>(parent);
+        view = Assets.Need<Template>("Social/SocialFriendElementShareCouponVariant").Instantiate<ISingleFriendCouponView>(parent);
         Controller = new SingleFriendCouponController(view, friend, eligibility);
     }
 }

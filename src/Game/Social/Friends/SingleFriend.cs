@@ -28,7 +28,7 @@ public sealed class SingleFriendComponent : OrvaneComponent, ISingleFriendCompon
 
     public void Create(Node parent, IFriend friendData)
     {
-        view = Assets.Load<Template>("Social/SocialFriendElement")!.Instantiate<ISingleFriendView>(parent);
+        view = Assets.Need<Template>("Social/SocialFriendElement").Instantiate<ISingleFriendView>(parent);
         Controller = new SingleFriendController(view, friendData);
     }
 }

@@ -22,7 +22,7 @@ public sealed class SingleFriendSelectComponent : OrvaneComponent, ISingleFriend
 
     public void Create(Node parent, IFriend friendData)
     {
-        view = Assets.Load<Template>("Social/SocialFriendSelectElement")!.Instantiate<ISingleFriendSelectView>(parent);
+        view = Assets.Need<Template>("Social/SocialFriendSelectElement").Instantiate<ISingleFriendSelectView>(parent);
         Controller = new SingleFriendSelectController(view, friendData);
     }
 }

@@ -40,7 +40,7 @@ public sealed class SocialGoodVibesProvider : OrvaneObject, ISocialGoodVibesProv
 
     public SocialGoodVibesProvider()
     {
-        foreach (var vibe in Assets.Load<GoodVibesRepository>("Social/GoodVibes/GoodVibesDB")!.vibesDB) _goodVibes[vibe.vibeId] = vibe;
+        foreach (var vibe in Assets.Need<GoodVibesRepository>("Social/GoodVibes/GoodVibesDB").vibesDB) _goodVibes[vibe.vibeId] = vibe;
     }
 
     public string ThankYouVibeId => RECEIVE_ONLY_VIBE_ID;

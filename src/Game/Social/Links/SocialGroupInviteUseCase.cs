@@ -13,7 +13,7 @@ public interface ISocialGroupInviteUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class SocialGroupInviteUseCase : OrvaneUseCase, ISocialGroupInviteUseCase
 {
-    private readonly SocialLinksUrlsDefinition _urlsDefinition = Assets.Load<SocialLinksUrlsDefinition>("DBs/SocialLinksUrlsDefinition")!;
+    private readonly SocialLinksUrlsDefinition _urlsDefinition = Assets.Need<SocialLinksUrlsDefinition>("DBs/SocialLinksUrlsDefinition");
 
     public async Task ShowInviteScreen(string collectionId)
     {

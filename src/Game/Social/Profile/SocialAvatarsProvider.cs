@@ -67,7 +67,7 @@ public sealed class SocialAvatarsProvider : OrvaneObject, ISocialAvatarsProvider
 
     private void LoadAtlas()
     {
-        _atlas = Assets.Load<SpriteAtlas>(AVATARS_ATLAS_PATH)!;
+        _atlas = Assets.Need<SpriteAtlas>(AVATARS_ATLAS_PATH);
         foreach (var id in GetAllAvatarsIds()) _avatars[id] = _atlas.Find(id)!;
     }
 

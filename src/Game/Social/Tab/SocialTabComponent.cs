@@ -76,7 +76,7 @@ public sealed class SocialTabComponent : OrvaneComponent, ISocialTabComponent, I
         _loadingScreenComponent = null;
     }
 
-    private T Spawn<T>(string template) where T : class => UsingObjectScope(() => Assets.Load<Template>(template)!.Instantiate<T>(_tabView.ContentContainer));
+    private T Spawn<T>(string template) where T : class => UsingObjectScope(() => Assets.Need<Template>(template).Instantiate<T>(_tabView.ContentContainer));
 
     private void StartLoading()
     {

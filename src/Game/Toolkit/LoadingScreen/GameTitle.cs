@@ -19,7 +19,7 @@ public sealed class GameLogo : Behaviour
 /// <summary>Lays out the picture and tools of the game that runs.</summary>
 public sealed class GamePictures : Behaviour
 {
-    protected override void OnWake() => Assets.Load<Template>("Prefabs/Loading/" + Device.Game)!.Instantiate(Node);
+    protected override void OnWake() => Assets.Need<Template>("Prefabs/Loading/" + Device.Game).Instantiate(Node);
 }
 
 /// <summary>Gives a graphic of the first screen its colour for a light start: there are no themes yet.</summary>

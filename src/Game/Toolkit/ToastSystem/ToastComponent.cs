@@ -24,7 +24,7 @@ public sealed class ToastComponent : OrvaneComponent, IToastComponent
 
     public ToastComponent()
     {
-        var view = Assets.Load<Template>(ToastViewTemplate)!.Instantiate<ToastView>();
+        var view = Assets.Need<Template>(ToastViewTemplate).Instantiate<ToastView>();
         // The scene that is open at the first toast goes, and toasts go on.
         Scenes.Keep(view.Node);
         _view = view;

@@ -59,7 +59,7 @@ public sealed class DebugConsoleManager : Singleton<DebugConsoleManager>
 
         UsingObjectScope(() =>
         {
-            _consoleCanvas = Assets.Load<Template>(consoleCanvasTemplate)!.Instantiate<DebugConsoleCanvas>(Node);
+            _consoleCanvas = Assets.Need<Template>(consoleCanvasTemplate).Instantiate<DebugConsoleCanvas>(Node);
             _consoleCanvas.Initialize(_playerDataManager);
         });
     }

@@ -39,7 +39,7 @@ public sealed class DebugOverlay : Behaviour
     {
         if (current != null) return current;
 
-        current = Assets.Load<Template>("Prefabs/Console/Overlay")!.Instantiate<DebugOverlay>();
+        current = Assets.Need<Template>("Prefabs/Console/Overlay").Instantiate<DebugOverlay>();
         Scenes.Keep(current.Node);
         return current;
     }

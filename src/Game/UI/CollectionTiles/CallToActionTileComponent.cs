@@ -35,7 +35,7 @@ public sealed class CallToActionTileComponent : OrvaneObject, ICollectionTile, I
         var parent = parentingController.GetParent();
         var wasActive = parent.IsActiveSelf;
         parent.SetActive(true);
-        _view = Assets.Load<Template>("CallToActionTile")!.Instantiate<CallToActionTileView>(parent);
+        _view = Assets.Need<Template>("CallToActionTile").Instantiate<CallToActionTileView>(parent);
         parent.SetActive(wasActive);
         Controller = new CallToActionTileController(_view, collectionInfo);
     }

@@ -14,7 +14,7 @@ public sealed class CollectionTileProvider : OrvaneObject, ICollectionTileProvid
 {
     [Inject] private readonly IComponentsProvider _componentsProvider = null!;
 
-    private readonly CallToActionVisualDefinitionDB _visualDefinition = Assets.Load<CallToActionVisualDefinitionDB>("DB/CallToActionVisualDefinitionDB")!;
+    private readonly CallToActionVisualDefinitionDB _visualDefinition = Assets.Need<CallToActionVisualDefinitionDB>("DB/CallToActionVisualDefinitionDB");
 
     public ICollectionTile GetCollectionTile(IPlayableContentCollection collectionInfo, IParentingController parentingController)
     {

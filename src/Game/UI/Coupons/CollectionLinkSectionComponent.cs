@@ -18,7 +18,7 @@ public sealed class CollectionLinkSectionComponent : OrvaneComponent, ICollectio
     [AutoDispose] public ICollectionLinkSectionController Controller { get; private set; } = null!;
 
     public void Initialize(IParentingController parent) => Controller = UsingObjectScope(() => new CollectionLinkSectionController(
-        Assets.Load<Template>("Prefabs/CollectionLinkSectionView")!.Instantiate<ICollectionLinkSectionView>(parent.GetParent())));
+        Assets.Need<Template>("Prefabs/CollectionLinkSectionView").Instantiate<ICollectionLinkSectionView>(parent.GetParent())));
 }
 
 public interface ICollectionLinkSectionController : IDockingController, IDisposable

@@ -19,7 +19,7 @@ public sealed class HeaderElementDefinitionDB : DataAsset
 /// <summary>Puts elements into one side of the header.</summary>
 public sealed class HeaderElementSpawner
 {
-    private readonly HeaderElementDefinitionDB _headerBarUIElementsDB = Assets.Load<HeaderElementDefinitionDB>("HeaderElementDefinitionDB")!;
+    private readonly HeaderElementDefinitionDB _headerBarUIElementsDB = Assets.Need<HeaderElementDefinitionDB>("HeaderElementDefinitionDB");
 
     public Dictionary<HeaderUIElementsType, Node> SpawnElements(IEnumerable<HeaderUIElementsType> types, Node parent)
     {

@@ -26,7 +26,7 @@ public interface IReminderView
 [AutoRegisterComponent]
 public sealed class ReminderComponent : OrvaneComponent, IReminderComponent
 {
-    [AutoDispose] private readonly IReminderView _view = Assets.Load<Template>("ReminderIconHolder")!.Instantiate<ReminderView>(null);
+    [AutoDispose] private readonly IReminderView _view = Assets.Need<Template>("ReminderIconHolder").Instantiate<ReminderView>(null);
 
     public ReminderComponent() => Controller = new ReminderController(_view);
 

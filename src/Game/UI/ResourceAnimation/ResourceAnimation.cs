@@ -59,7 +59,7 @@ public sealed class ResourceAnimationController : OrvaneObject
     public void Begin(IResourceAnimationSink sink)
     {
         animationSink = sink;
-        animationSettings = Assets.Load<ResourceAnimationSettings>("ResourceAnimationSettings")!;
+        animationSettings = Assets.Need<ResourceAnimationSettings>("ResourceAnimationSettings");
         sink.StartAnimation(animationSettings.AnimationDuration);
     }
 

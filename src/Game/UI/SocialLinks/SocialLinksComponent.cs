@@ -37,8 +37,8 @@ public sealed class SocialLinksComponent : OrvaneComponent, ISocialLinksComponen
     {
         if (_config.AvailableSocialLinksTypes.Length == 0) return;
 
-        var prefab = Assets.Load<SocialLinksPrefabDefinition>("DBs/SocialLinksPrefabDefinition")!.SocialLinksPrefab;
-        var links = Assets.Load<SocialLinksUrlsDefinition>("DBs/SocialLinksUrlsDefinition")!.LinksDefinition;
+        var prefab = Assets.Need<SocialLinksPrefabDefinition>("DBs/SocialLinksPrefabDefinition").SocialLinksPrefab;
+        var links = Assets.Need<SocialLinksUrlsDefinition>("DBs/SocialLinksUrlsDefinition").LinksDefinition;
         _controller.Initialize(_viewProvider.Get<ISocialLinksView>(spawnPlace, prefab)!, _config.AvailableSocialLinksTypes, links);
         _controller.ShowSocialLinks();
     }

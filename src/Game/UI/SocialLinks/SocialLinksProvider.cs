@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.UI;
 
 namespace Orvane.Configuration.Providers;
@@ -5,5 +6,5 @@ namespace Orvane.Configuration.Providers;
 public sealed class SocialLinksProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<SocialLinksConfig>(providers)
 {
     protected override SocialLinksConfig Create() => new(
-        SKU.AreSocialLinksEnabled ? [.. LoadAsset<SocialLinksUrlsDefinition>("DBs/SocialLinksUrlsDefinition").AvailableLinks] : []);
+        SKU.AreSocialLinksEnabled ? [.. Assets.Need<SocialLinksUrlsDefinition>("DBs/SocialLinksUrlsDefinition").AvailableLinks] : []);
 }

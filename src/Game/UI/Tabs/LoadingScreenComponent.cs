@@ -23,7 +23,7 @@ public sealed class LoadingScreenComponent : OrvaneComponent, ILoadingScreenComp
 
     public void Create(Node parent, bool withTransparent)
     {
-        var view = Assets.Load<Template>("LoadingScreenComponent")!.Instantiate<ILoadingScreenView>(parent);
+        var view = Assets.Need<Template>("LoadingScreenComponent").Instantiate<ILoadingScreenView>(parent);
         if (withTransparent) view.HideFullColorScreen();
         Controller = UsingObjectScope(() => new LoadingScreenController(view));
     }

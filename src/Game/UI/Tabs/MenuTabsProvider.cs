@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.UI;
 
 namespace Orvane.Configuration.Providers;
@@ -6,7 +7,7 @@ public sealed class MenuTabsProvider(ISpecificConfiguratorProviders providers) :
 {
     private IReadOnlyList<TabDefinition> definitions = [];
 
-    public override void CreateConfig() => definitions = LoadAsset<SkusMenuTabDefinition>("DBs/SkusMenuTabDefinition").AvailableTabs;
+    public override void CreateConfig() => definitions = Assets.Need<SkusMenuTabDefinition>("DBs/SkusMenuTabDefinition").AvailableTabs;
 
     public override IConfig GetConfig()
     {

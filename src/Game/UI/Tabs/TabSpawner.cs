@@ -23,7 +23,7 @@ public sealed class TabPrefabDefinition : DataAsset
     [Field] public Node uiArtPreviewManagerPrefab = null!;
     [Field] public List<TabTypePrefabPair> tabViewsPerTabType = [];
 
-    public static TabPrefabDefinition Load() => Assets.Load<TabPrefabDefinition>("DBs/TabPrefabDefinition")!;
+    public static TabPrefabDefinition Load() => Assets.Need<TabPrefabDefinition>("DBs/TabPrefabDefinition");
 }
 
 /// <summary>The places of the menu into which views are put.</summary>

@@ -42,7 +42,7 @@ public sealed class DiamondViewManager : OrvaneSceneObject, IDiamondView
 
     void IDiamondView.Initialize()
     {
-        _materialProvider = new MaterialProvider(Assets.Load<DiamondsMaterialInfo>("DiamondsMaterialInfo")!);
+        _materialProvider = new MaterialProvider(Assets.Need<DiamondsMaterialInfo>("DiamondsMaterialInfo"));
         InitializeMeshDataCache();
         _entityPool = new DiamondEntityPool(this, initialPoolSize: 100, maxPoolSize: 30000, expandThreshold: 0.75f);
         _entityPool.InitializePool();

@@ -76,8 +76,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         (ActiveWorldArea, _heightBounds) = (paintingSize * _scaleFactor, heightBounds);
         overview = lastAllowedPosition = _camera.Position;
         _tangentCameraAngle = _camera.Node.Forward.Z / -_camera.Node.Forward.Y;
-        var positive = Assets.Load<BounceParametersSO>("PositiveBounceParametersDiamonds")!;
-        var negative = Assets.Load<BounceParametersSO>("NegativeBounceParametersDiamonds")!;
+        var positive = Assets.Need<BounceParametersSO>("PositiveBounceParametersDiamonds");
+        var negative = Assets.Need<BounceParametersSO>("NegativeBounceParametersDiamonds");
         horizontal = [new Bounce(negative, LookAcross), new Bounce(positive, LookAcross)];
         vertical = [new Bounce(negative, LookAlong), new Bounce(positive, LookAlong)];
 

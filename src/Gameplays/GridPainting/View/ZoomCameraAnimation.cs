@@ -30,7 +30,7 @@ public sealed class ZoomCameraAnimation : OrvaneObject, ICameraZoomAnimation, IC
     private float _zoomOutHeight;
     private float _heightBeforeZoomOut = 16;
 
-    internal static Curve Easing => Assets.Load<CameraCenteringAnimationCurves>("CameraCenteringAnimationCurves")!.cameraVerticalPositionCurve;
+    internal static Curve Easing => Assets.Need<CameraCenteringAnimationCurves>("CameraCenteringAnimationCurves").cameraVerticalPositionCurve;
 
     public void SetZoomOutPosition(float zoomOutHeight) => _zoomOutHeight = zoomOutHeight;
 

@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.Engine;
 using GiftPlatform = Orvane.BusinessLogic.Platform;
 
 namespace Orvane.Configuration.Providers;
@@ -10,7 +11,7 @@ public sealed class UserGift(ISpecificConfiguratorProviders providers) : KeptCon
     protected override UserGiftConfig Create()
     {
         var sku = GetSku();
-        var grant = LoadAsset<GiftGrantConfiguration>("GiftGrantConfiguration");
+        var grant = Assets.Need<GiftGrantConfiguration>("GiftGrantConfiguration");
         return new UserGiftConfig(
             sku,
             Platform.IsAndroidDevice ? GiftPlatform.Android : GiftPlatform.IOS,

@@ -69,7 +69,7 @@ public static class GiftFactory
 {
     public static IGiftGrant CreateGrant(User user, string addKey, string invalidateKey)
     {
-        var asset = Assets.Load<GiftGrantConfiguration>("GiftGrantConfiguration")!;
+        var asset = Assets.Need<GiftGrantConfiguration>("GiftGrantConfiguration");
         var gameId = asset.GameID.Find(game => game.SKU == user.GameSKU)?.GameId;
         var connection = new GrantGiftBackendConnection(
             user, addKey, invalidateKey, gameId, asset.GiftGrantUrl, asset.GiftsVersionSupported, asset.ClaimAPIKey);

@@ -17,7 +17,7 @@ public interface IHSBCEffects
 [AutoRegister]
 public sealed class HSBCEffects : OrvaneObject, IHSBCEffects
 {
-    private readonly ArtsHSBCEffectDB _artsHSBCEffectDB = Assets.Load<ArtsHSBCEffectDB>("DBs/ArtsHSBCEffectDB")!;
+    private readonly ArtsHSBCEffectDB _artsHSBCEffectDB = Assets.Need<ArtsHSBCEffectDB>("DBs/ArtsHSBCEffectDB");
 
     public HSBCData GetHSBCDataForArt(string artID) => Find(artID)?.data ?? new HSBCData();
 

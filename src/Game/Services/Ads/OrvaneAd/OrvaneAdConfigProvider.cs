@@ -13,7 +13,7 @@ public sealed class OrvaneAdProvider(ISpecificConfiguratorProviders providers) :
     {
         try
         {
-            var asset = LoadAsset<OrvaneAdSettingsDB>("DBs/OrvaneAdSettingsDB");
+            var asset = Assets.Need<OrvaneAdSettingsDB>("DBs/OrvaneAdSettingsDB");
             settings = new($"{asset.Settings.GameplayToPromote}" == $"{GameplayType}" ? asset.OtherSettings : asset.Settings, false);
 
             // The device is looked at before the switch, so that the log tells about it in any case.

@@ -34,7 +34,7 @@ public sealed class OrvaneInterstitialProvider : OrvaneObject, IOrvaneInterstiti
     {
         var template = Files.IsPlainSegment(content.ResourceKey) ? Assets.Load<Template>(Folder + content.ResourceKey) : null;
         if (template is null) OVL.Fatal($"Orvane interstitial content {content.ResourceKey} not found");
-        return new OrvaneInterstitialComponent(content, template ?? Assets.Load<Template>(Folder + Fallback)!);
+        return new OrvaneInterstitialComponent(content, template ?? Assets.Need<Template>(Folder + Fallback));
     }
 }
 

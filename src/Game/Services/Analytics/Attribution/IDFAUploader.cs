@@ -50,7 +50,7 @@ public sealed class IDFAUploader : OrvaneObject
 
     private async Task Upload(string idfa)
     {
-        var config = Assets.Load<IDFAUploaderConfig>("DBs/IDFAUploaderConfig")!;
+        var config = Assets.Need<IDFAUploaderConfig>("DBs/IDFAUploaderConfig");
         while (true)
         {
             var response = await Async.WaitFor(new WebRequest(config.Endpoint, "POST")

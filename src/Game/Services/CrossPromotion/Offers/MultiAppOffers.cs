@@ -42,7 +42,7 @@ public sealed class MultiAppOffers : OrvaneObject, IMultiAppOfferSpawner
         return new SpawnResult(tiles);
     }
 
-    private static T SpawnView<T>(string template, Node spawnPlace) where T : Component => Assets.Load<Template>(template)!.Instantiate<T>(spawnPlace);
+    private static T SpawnView<T>(string template, Node spawnPlace) where T : Component => Assets.Need<Template>(template).Instantiate<T>(spawnPlace);
 
     private ISpawnedOffer? SpawnOffer(CrossPromoOffer offer, Node spawnPlace)
     {

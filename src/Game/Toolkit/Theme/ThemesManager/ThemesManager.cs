@@ -10,9 +10,9 @@ public sealed class ThemesManager : OrvaneObject, IThemesManager
     private const string CustomPrefix = "CustomEvent_";
 
     [Inject] private readonly ISpriteProvider _spriteProvider = null!;
-    private readonly ThemesDB _themesDB = Assets.Load<ThemesDB>("DBs/ThemesDB")!;
-    private readonly ThemePresetDefinition _localLightThemePresetDefinition = Assets.Load<ThemePresetDefinition>("DBs/LightTheme")!;
-    private readonly ThemePresetDefinition _localDarkThemePresetDefinition = Assets.Load<ThemePresetDefinition>("DBs/DarkTheme")!;
+    private readonly ThemesDB _themesDB = Assets.Need<ThemesDB>("DBs/ThemesDB");
+    private readonly ThemePresetDefinition _localLightThemePresetDefinition = Assets.Need<ThemePresetDefinition>("DBs/LightTheme");
+    private readonly ThemePresetDefinition _localDarkThemePresetDefinition = Assets.Need<ThemePresetDefinition>("DBs/DarkTheme");
     [AutoDispose] private readonly IColorModeManager _colorModeManager;
     private readonly ThemePresetProvider _presetProvider;
     private readonly ThemeValueProvider _valueProvider;

@@ -22,7 +22,7 @@ public static class ArtConverter
         try
         {
             var (raster, palette) = (ReadPicture(rasterFile), ReadPicture(paletteFile));
-            var visualizer = Assets.Load<Template>("Prefabs/ContentTools/Visualizer")!.Instantiate<Visualizer>(null);
+            var visualizer = Assets.Need<Template>("Prefabs/ContentTools/Visualizer").Instantiate<Visualizer>(null);
             made.Add(visualizer.Node);
             var texts = Array.ConvertAll([shapesFile, spotsFile, linesFile], ReadDrawing);
             Blame(shapesFile, () => visualizer.Init(texts[0], texts[1], texts[2], visualize: true));

@@ -15,7 +15,7 @@ public sealed class ArtsCrawler : OrvaneUseCase, IArtsCrawler
 
     public void Spawn()
     {
-        crawler = UsingObjectScope(() => Assets.Load<Template>("AppDependencies/ColoringArtsCrawler")!.Instantiate<ColoringArtsCrawler>(null));
+        crawler = UsingObjectScope(() => Assets.Need<Template>("AppDependencies/ColoringArtsCrawler").Instantiate<ColoringArtsCrawler>(null));
         _levelUp.SuppressLevelUp();
         crawler.Setup();
         _mainScene.OnFullyLoaded += CreateHandler(crawler.Setup);

@@ -15,7 +15,7 @@ public sealed class ContentGeneratorManager : OrvaneSceneObject
     public static ContentGeneratorManager AddToScene(string artID, string? collectionID = null)
     {
         var textureRenderer = Node.FindComponents<ArtTextureRenderer>()[0];
-        var manager = Assets.Load<Template>("Prefabs/ContentTools/ContentGenerator")!.Instantiate<ContentGeneratorManager>(textureRenderer.Node);
+        var manager = Assets.Need<Template>("Prefabs/ContentTools/ContentGenerator").Instantiate<ContentGeneratorManager>(textureRenderer.Node);
         manager.Initialize(textureRenderer, artID);
         if (collectionID is not null) manager._collectionPreviewGenerator = new CollectionPreviewGenerator(textureRenderer, collectionID);
         return manager;
