@@ -76,13 +76,18 @@ public sealed class JigsawTests : IDisposable
         Assert.True(jigsaw.Parts.Scroll.IsHidden);
         Turn(1);
         AssertWhole();
+        Screen.Fit(DeviceProfile.For(1920, 1080));
+        jigsaw.Host.Seconds(1);
+        AssertWhole();
 
         void AssertWhole()
         {
             Assert.False(jigsaw.Parts.Scroll.IsHidden);
             var board = jigsaw.Parts.GameAreaInput.GetInteractableArea();
             var half = jigsaw.Parts.ContentStatsProvider.GetPuzzleBounds().Size / 2;
-            Assert.All([half, -half], corner => Assert.True(board.Contains(jigsaw.Parts.Camera.TranslateWorldPositionToPixels(corner with { Y = 0 }))));
+            var top = Pjd.MeshesParser.PieceHeight;
+            Assert.All([half with { Y = top }, -half with { Y = top }, -half],
+                corner => Assert.True(board.Contains(jigsaw.Parts.Camera.TranslateWorldPositionToPixels(corner))));
         }
 
         void Turn(int notches)

@@ -91,8 +91,10 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     public Vector3 GetPlaceAboveTray(float greatestHeight)
     {
         var (left, right, top) = (Seen(Gap, TrayWithGap), Seen(1 - Gap, TrayWithGap), Seen(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
-        var height = Math.Min(greatestHeight, Math.Max(puzzleSize.X / (right - left).X, puzzleSize.Z / (top - left).Y));
-        return new Vector3(0, height, -height * (left + top).Y / 2);
+        // Pieces that lie stand out of the board, and so reach farther up the screen than their slots.
+        const float thickness = Puzzles.Pjd.MeshesParser.PieceHeight;
+        var height = Math.Min(greatestHeight, Math.Max(thickness + puzzleSize.X / (right - left).X, (puzzleSize.Z + thickness * top.Y) / (top - left).Y));
+        return new Vector3(0, height, (thickness * top.Y - height * (left + top).Y) / 2);
 
         // On the board, from the point below a camera at height 1.
         Vector2 Seen(float x, float y)

@@ -12,8 +12,10 @@ public sealed class MeshData(List<MeshWithMarkers> meshesWithMarkers, Mesh outli
 
 public static class MeshesParser
 {
+    /// <summary>How far a piece stands out of the board.</summary>
+    public const float PieceHeight = 0.015f;
+
     private const float AveragePieceSize = 0.1f;
-    private const float ExtrudeHeight = 0.015f;
 
     // Cutting an outline into triangles takes the square of its points, or longer. Ours have 250 at most, and the squares of a puzzle sum up to 9 million.
     private const int MostPoints = 2000;
@@ -34,7 +36,7 @@ public static class MeshesParser
             throw new InvalidDataException("The outlines of the pieces have too many points.");
 
         var builder = new MeshBuilder(set, AveragePieceSize);
-        List<MeshWithMarkers> pieces = [.. set.Meshes.Select((_, i) => builder.BuildPieceMesh(i, ExtrudeHeight))];
+        List<MeshWithMarkers> pieces = [.. set.Meshes.Select((_, i) => builder.BuildPieceMesh(i, PieceHeight))];
         return new MeshData(pieces, builder.BuildOutlineOfAllPieces(), builder.Bounds);
     }
 
