@@ -242,8 +242,17 @@ public sealed class Tour : IDisposable
     {
         var kept = Path.Combine(folder, $"kept-{Guid.NewGuid()}");
         foreach (var file in Directory.EnumerateFiles(GameFolder, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".part", StringComparison.Ordinal)))
-            Files.Write(Path.Combine(kept, Path.GetRelativePath(GameFolder, file)), File.ReadAllBytes(file));
+            Files.Write(Path.Combine(kept, Path.GetRelativePath(GameFolder, file)), ReadNow(file));
         return kept;
+
+        // The game may shorten it meanwhile.
+        static ReadOnlySpan<byte> ReadNow(string file)
+        {
+            using var stream = File.OpenRead(file);
+            var content = new MemoryStream();
+            stream.CopyTo(content);
+            return content.GetBuffer().AsSpan(0, (int)content.Length);
+        }
     }
 
     public void RestartFrom(string keptDisk)

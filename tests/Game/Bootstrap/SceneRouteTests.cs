@@ -56,6 +56,25 @@ public class SceneRouteTests
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(5)]
+    [InlineData(60)]
+    public async Task A_picture_that_is_chosen_while_the_menu_reloads_opens_in_its_place(int frames)
+    {
+        await using var game = new RunningGame();
+        game.Host.Until(() => game.IsMenuOpen, "The menu");
+        game.Host.Seconds(2);
+        game.Director.Reload();
+        for (var frame = 0; frame < frames && game.IsMenuOpen; frame++) game.Host.Frame();
+
+        // As a tile does that has just come forward.
+        Orl.Get<ILoadingScreenManager>()!.ShowWithAnimation(
+            () => ((IMainSceneDirector)game.Director).OpenArtScene(new TestArt("fox")), [], LoadingScreenPriority.High);
+        game.Host.Seconds(2);
+        Assert.Equal("ArtSceneColoring ArtSceneBase", RunningGame.OpenScenes);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(4)]

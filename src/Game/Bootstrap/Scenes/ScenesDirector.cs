@@ -36,6 +36,9 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     private GameplayType _gameplayType;
     private ArtSceneInitializer? artSceneInitializer;
 
+    /// <summary>Until the new menu is asked for. Whoever has just chosen a picture gets that, and finds a new menu on the way back.</summary>
+    private bool isReloading;
+
     /// <summary>Raised once a change, before its first scene loads.</summary>
     public OrvaneEventSource OnBeforeSceneLoad { get; set; } = new();
 
@@ -72,6 +75,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.ArtScene);
         _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeArtSceneLoadedFromMainScene);
         OVL.SetLogCustomKey(ActivePicture, playableContentItem.Id);
+        isReloading = false;
         UnloadMainScene();
         Async.Run(() => EnterArt(playableContentItem));
     }
@@ -101,13 +105,19 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     public void Reload()
     {
         _performanceTracker.TrackLoadingTime(PerformanceTrackingContext.MainScene, PerformanceTrackingContext.MainScene);
+        isReloading = true;
         _loadingScreenManager.ShowWithAnimation(
             () => Async.Run(async () =>
             {
+                if (!isReloading) return;
+
                 _memoryAnalyzer.MemoryAllocation(MemoryAllocationPlacement.BeforeMainSceneReload);
                 GC.Collect();
                 UnloadMainScene();
                 await Async.DelayFrame(FramesBetweenScenes);
+                if (!isReloading) return;
+
+                isReloading = false;
                 (await LoadMainScene()).Initialize(this, openPartial: false);
                 _loadingScreenManager.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.Default);
                 _performanceTracker.TrackFps(PerformanceTrackingContext.MainScene);
@@ -167,7 +177,8 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
     private void UnloadMainScene()
     {
         _backButtonController.ClearAllRegistered();
-        sceneLoader.UnloadSceneAsync(SceneNames.MainScene, _ => OnAfterSceneUnloaded.Invoke());
+        // A reload may have done it already.
+        if (IsMainSceneOpen) sceneLoader.UnloadSceneAsync(SceneNames.MainScene, _ => OnAfterSceneUnloaded.Invoke());
     }
 
     private void UnloadArtScenes()
