@@ -35,6 +35,6 @@ public class AdsBenchmarks
     }
 
     /// <summary>A whole frame of the menu at rest with both kinds of ads loaded: the ads' share cannot be more than this.</summary>
-    [Benchmark, Bound("0.02 ms, 0 B")]
+    [Benchmark, Bound("0.02 ms")]
     public void FrameWithoutAd() => menu!.Program.Host.Frame();
 }

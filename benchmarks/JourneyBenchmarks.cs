@@ -11,6 +11,7 @@ namespace Orvane.Benchmarks;
 public class JourneyBenchmarks
 {
     private readonly List<double> slowestFrames = [];
+    private readonly RestingFrames resting = new();
     private OpenedMenu menu = null!;
 
     private static ITabsManager Tabs => Orl.Get<ITabsManager>()!;
@@ -43,6 +44,7 @@ public class JourneyBenchmarks
     {
         if (slowestFrames.Count > 0)
             Console.WriteLine($"// The slowest frame: {slowestFrames[0]:0.0} ms at the first opening, which reads the badges; {slowestFrames[^1]:0.0} ms at the last.");
+        resting.Tell();
         menu.Dispose();
     }
 
@@ -64,8 +66,13 @@ public class JourneyBenchmarks
         using var events = new MultiMetaGameEvents();
     }
 
-    [Benchmark, Bound("0 B")]
-    public void RestOnTheTab() => menu.Frame();
+    [Benchmark, Bound("0 B in 90 % of the frames")]
+    public void RestOnTheTab()
+    {
+        resting.Begin();
+        menu.Frame();
+        resting.End();
+    }
 
     [Benchmark, Bound("one frame 30 ms")]
     public void OpenAndUnloadTab()

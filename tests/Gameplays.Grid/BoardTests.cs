@@ -144,6 +144,28 @@ public class BoardTests
             new[] { inactive, active }.SelectMany(atlas => new[] { atlas.GetPixel(30, 30).ToHex(), atlas.GetPixel(94, 30).ToHex() }));
     }
 
+    [Fact]
+    public void Back_leads_out_to_the_whole_picture_and_only_then_away()
+    {
+        using var grid = Open("CrossStitch", new Cell(120, 80), progress: 0.5f);
+        List<Action> steps = [];
+        var back = grid.Gameplay.BackButtonRegistrationRequestsProvider;
+        using var listener = new Listener();
+        back.OnRegistrationRequested += listener.CreateHandler<Action>(steps.Add);
+        back.OnUnregistrationRequested += listener.CreateHandler<Action>(step => steps.Remove(step));
+        var whole = Orl.Get<ICameraManipulator>()!.GetPosition().h;
+        grid.Host.Frame();
+        Assert.Empty(steps);
+
+        grid.ZoomIn();
+        var step = Assert.Single(steps);
+        steps.Clear();
+        step();
+        grid.Host.Seconds(1);
+        Assert.Equal(whole, Orl.Get<ICameraManipulator>()!.GetPosition().h, 0.01f);
+        Assert.Empty(steps);
+    }
+
     private static OpenedGrid Open(string game, Cell size, float progress, int threads = 3)
     {
         var grid = new OpenedGrid(game, size, threads);
@@ -152,4 +174,6 @@ public class BoardTests
         grid.Host.Seconds(1.5);
         return grid;
     }
+
+    private sealed class Listener : OrvaneObject;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 
@@ -53,5 +54,31 @@ public class SocialViewsTests
         Node.FindComponents<Button>().Single(button => button.Name == "Accept").Click();
         world.Host.Seconds(0.1);
         Assert.Equal(showsRules, !answer.IsCompleted);
+    }
+
+    [Fact]
+    public void A_click_meant_for_what_lay_there_before_does_not_close_the_dialog_unseen()
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        using var names = ProfileWorld.Create<IChangeProfileNameUseCase>();
+        using var dialog = Orl.Get<IComponentsProvider>()!.Create<ISocialChangeProfileComponent>();
+        var answer = dialog.Controller.Run(names);
+
+        world.Host.Seconds(0.9);
+        TapBeside(world);
+        Assert.False(answer.IsCompleted);
+        world.Host.Seconds(1);
+        TapBeside(world);
+        Assert.True(answer.IsCompleted);
+    }
+
+    private static void TapBeside(ProfileWorld world)
+    {
+        foreach (var phase in (TouchPhase[])[TouchPhase.Began, TouchPhase.Ended])
+        {
+            Input.Report(0, new Vector2(Screen.Width / 2f, 20), phase);
+            world.Host.Frames(2);
+        }
     }
 }

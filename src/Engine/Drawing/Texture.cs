@@ -219,7 +219,8 @@ public sealed class Texture : Surface
     {
         if (!IsWaiting || comingPixels is null || Width * Height < LeastToWaitFor) return false;
 
-        Prepare();
+        // Not in every frame: its lambda costs memory also where it has nothing to do.
+        if (making is null) Prepare();
         return !making!.IsCompleted;
     }
 

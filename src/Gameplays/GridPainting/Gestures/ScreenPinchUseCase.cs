@@ -28,7 +28,7 @@ public sealed class ScreenPinchUseCase : OrvaneUseCase, IScreenPinchUseCase
         var center = (await Async.WaitFor(pinch.StartBoardPinch())).PinchCenter;
         if (!isMouse && !_cameraColoringLimit.IsColoringAllowed())
         {
-            if (canColorBefore) _zoom.ZoomOut(center);
+            if (canColorBefore) _ = _zoom.ZoomOut(center);
             else if (Height < startHeight) _zoom.ZoomIn(center);
         }
         _userActionsTracker.TrackPinchToZoomFinished(startHeight, Height);

@@ -140,7 +140,8 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         // Whoever closed the game between the last cell and the end of the finish has nothing left to place.
         if (_gameState.UnfinishedDiamondsCount > 0)
         {
-            using var playing = new PlayingRenderScale();
+            using var renderScale = new PlayingRenderScale();
+            using var backButton = new PlayingBackButton();
             input!.HandleUserInput();
             _tutorials = CreateUseCase<IGridPaintingTutorialUseCase>();
             _ = Async.Run(() => _tutorials.Run(shouldRunTutorial));
@@ -214,6 +215,21 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         {
             if (_cameraLimits.IsColoringAllowed()) _renderScale.EnableGameplayValues();
             else _renderScale.EnableZoomOutValues();
+        }
+    }
+
+    /// <summary>While the player is near the picture, the back button zooms out in place of leaving it.</summary>
+    private sealed class PlayingBackButton : OrvaneObject
+    {
+        [Inject] private readonly IBackButtonRegistrar _backButton = null!;
+        [Inject] private readonly ICameraZoomAnimation _zoom = null!;
+        [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
+        [AutoDispose] private readonly ZoomOutOnBack zoomOutOnBack;
+
+        public PlayingBackButton()
+        {
+            zoomOutOnBack = new ZoomOutOnBack(_backButton, () => _zoom.ZoomOut(default));
+            GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(() => zoomOutOnBack.Follow(_panningLimits.IsNear));
         }
     }
 }

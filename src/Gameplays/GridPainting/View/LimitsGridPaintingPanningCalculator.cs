@@ -5,6 +5,9 @@ namespace Orvane.Gameplays.GridPainting;
 /// <summary>Keeps the camera over the picture and within its heights.</summary>
 public interface IGridPaintingPanningLimits
 {
+    /// <summary>Whether the camera is lower than where the whole picture is seen.</summary>
+    bool IsNear { get; }
+
     void SetCamera(Camera camera);
 
     void Initialize(Vector3 paintingSize, Vector2 heightBounds);
@@ -69,6 +72,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private Vector3 ActiveWorldArea { get; set; }
     private bool IsInteracting => _isDragging || _isPinching;
 
+    public bool IsNear => _camera.Position.Y < _heightBounds.Y * NearlyHighest;
+
     public void SetCamera(Camera camera) => _camera = camera;
 
     public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
@@ -104,7 +109,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(_camera.Position.Y < _heightBounds.Y * NearlyHighest ? PlaceOverPicture() : overview, lowest: 0);
+            if (spread < -SteadyPinch) ReturnTo(IsNear ? PlaceOverPicture() : overview, lowest: 0);
             else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
         });
     }
@@ -112,7 +117,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     public void Refit(Vector2 heightBounds, Vector3 newOverview)
     {
         StopPulls();
-        var sawAll = _camera.Position.Y >= _heightBounds.Y * NearlyHighest;
+        var sawAll = !IsNear;
         (_heightBounds, overview) = (heightBounds, newOverview);
         if (sawAll || _camera.Position.Y > heightBounds.Y) Place(newOverview);
     }

@@ -8,7 +8,7 @@ public interface ICameraZoomAnimation
     void ZoomIn(ScreenPosition position);
 
     /// <summary>Ends with the whole picture in the middle, wherever the point is.</summary>
-    void ZoomOut(ScreenPosition position);
+    Task ZoomOut(ScreenPosition position);
 }
 
 public interface ICameraZoomOutPositionSetter
@@ -40,10 +40,10 @@ public sealed class ZoomCameraAnimation : OrvaneObject, ICameraZoomAnimation, IC
         Async.Run(() => Zoom(() => new BoardPosition(_coordinatesTranslator.ScreenToBoard(position, height).Position with { Y = height })));
     }
 
-    public void ZoomOut(ScreenPosition position)
+    public Task ZoomOut(ScreenPosition position)
     {
         _heightBeforeZoomOut = _cameraLimits.GetCameraHeightColoringLimit() - 1;
-        Async.Run(() => Zoom(() => _panningLimits.GetPlaceAboveMiddle(_zoomOutHeight)));
+        return Async.Run(() => Zoom(() => _panningLimits.GetPlaceAboveMiddle(_zoomOutHeight)));
     }
 
     /// <param name="getTarget">Asked anew in each frame. Its height is exact: the limits undo a move that ends a hair above the overview.</param>
