@@ -32,7 +32,6 @@ internal static class Game
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         if (options.IsTrial) _ = TrialRun.Play(host.Loop);
         host.Run();
-        StartPicture.KeepGround(options);
         return beginning.IsFaulted ? 1 : options.Capture is null && !options.IsTrial ? 0 : errors.Report();
 
         async Task TellFailure()
