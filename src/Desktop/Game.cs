@@ -15,6 +15,8 @@ internal static class Game
 {
     public const string FirstScene = "DirectorScene";
 
+    private static string TitleNote => "title-" + Device.Game;
+
     /// <summary>The application has started, which a picture that is opened straight away does without a bootstrapper, and no loading screen lies over what it shows.</summary>
     public static bool IsUncovered => Node.FindComponents<Bootstrapper>().All(bootstrapper => bootstrapper.Starting.IsCompletedSuccessfully)
         && Orl.Get<IOpenedSceneInfo>() is { IsApplicationStarted: true } && Orl.Get<ILoadingScreenManager>() is { IsActive: false };
@@ -32,7 +34,6 @@ internal static class Game
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         if (options.IsTrial) _ = TrialRun.Play(host.Loop);
         host.Run();
-        StartPicture.KeepGround(options);
         return beginning.IsFaulted ? 1 : options.Capture is null && !options.IsTrial ? 0 : errors.Report();
 
         async Task TellFailure()
@@ -57,6 +58,8 @@ internal static class Game
         GameplayScenes.StandIn = options.StandIn is { } standIn ? Options.StandIns[standIn] : null;
         SignInOffer.Account = options.SignIn;
         var times = options.IsDeveloper || options.Measures ? new StartTimes(host.Loop, options.Measures) : null;
+        // The texts take longer than the window.
+        if (DeviceNotes.Read(TitleNote) is { } title) host.Title = title;
         StartPicture.ShowGround(host, options);
         times?.Mark("window seen");
         var opening = Task.Run(() => LocalWorld.Open(options, host.Loop.Clock.Calendar));
@@ -111,7 +114,10 @@ internal static class Game
 
         void Name()
         {
-            if (Terms.TryTranslate($"Games/{Device.Game}", out var name)) host.Title = name;
+            if (!Terms.TryTranslate($"Games/{Device.Game}", out var name)) return;
+
+            host.Title = name;
+            DeviceNotes.Write(TitleNote, name);
         }
     }
 

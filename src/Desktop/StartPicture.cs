@@ -8,6 +8,7 @@ namespace Orvane.Desktop;
 internal sealed class StartPicture : Behaviour
 {
     public const string Path = "StartPicture";
+    private const string Note = "start-colour";
 
     [Field] private Color light;
     [Field] private Color dark;
@@ -17,8 +18,9 @@ internal sealed class StartPicture : Behaviour
     public static void ShowGround(WindowHost host, Options options)
     {
         var usual = Assets.Need<StartPicture>(Path);
-        var last = options.IsDark is null ? ReadGround(FileOf(options)) : null;
-        host.ShowPlain(last ?? (SystemEvents.IsDark ? usual.dark : usual.light));
+        var isKept = Color.TryParse(DeviceNotes.Read(Note), out var last) && options.IsDark is null;
+        host.ShowPlain(isKept ? last : SystemEvents.IsDark ? usual.dark : usual.light);
+        host.Keeping += static () => DeviceNotes.Write(Note, $"#{Renderer.Surround.ToHex()}");
     }
 
     public static void Show(WindowHost host)
@@ -27,35 +29,8 @@ internal sealed class StartPicture : Behaviour
         host.Present();
     }
 
-    /// <summary>Losing it is no harm.</summary>
-    public static void KeepGround(Options options)
-    {
-        try
-        {
-            Files.Write(FileOf(options), "#" + Renderer.Surround.ToHex());
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"The colour of the start is not kept: {exception.Message}");
-        }
-    }
-
     protected override void OnLateUpdate()
     {
         if (Camera.Main != null || Node.FindComponents<Canvas>().Count > 1) DestroyNow(Node);
-    }
-
-    private static string FileOf(Options options) => System.IO.Path.Combine(options.DataFolder, "start-colour");
-
-    private static Color? ReadGround(string file)
-    {
-        try
-        {
-            return File.Exists(file) && Color.TryParse(File.ReadAllText(file), out var color) ? color : null;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
     }
 }

@@ -59,11 +59,11 @@ internal static class PromotionPainter
     /// <summary>The makers' name in white: a tile tints it for its theme. That of the game is a text, in the player's language.</summary>
     private static SKImage PaintLogo()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(468, 288));
+        using var surface = SKSurface.Create(new SKImageInfo(416, 96));
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var typeface = Typefaces.Load("Bold");
         using var font = new SKFont(typeface, 84);
-        surface.Canvas.DrawText("Sparvelle", 0, 172, font, ink);
+        surface.Canvas.DrawText("Sparvelle", 0, 72, font, ink);
         return surface.Snapshot();
     }
 

@@ -31,7 +31,7 @@ public sealed class HeadlessHost : IDisposable
         programAssets = PersistentData.AppData;
         if (assets is not null) PersistentData.AppData = assets;
         PersistentData.Folder = Path.Combine(root, "data");
-        PersistentData.SharedTools = Path.Combine(root, "shared");
+        PersistentData.OfDevice = root;
         PersistentData.Documents = PersistentData.Folder;
         Orvane.Engine.Network.Current = Network;
         SystemActions.Current = Actions;

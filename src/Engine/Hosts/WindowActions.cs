@@ -8,7 +8,9 @@ using static SDL.SDL3;
 namespace Orvane.Engine;
 
 /// <summary>The actions of a desktop.</summary>
-internal sealed class WindowActions(IReadOnlyList<string> deviceArguments) : ISystemActions
+/// <param name="deviceArguments">What each start on the same device is given.</param>
+/// <param name="starting">Called before another program starts.</param>
+internal sealed class WindowActions(IReadOnlyList<string> deviceArguments, Action starting) : ISystemActions
 {
     public Keyring Keyring { get; } = new(usesSystem: OperatingSystem.IsLinux());
 
@@ -16,7 +18,11 @@ internal sealed class WindowActions(IReadOnlyList<string> deviceArguments) : ISy
 
     public bool Open(string address) => SDL_OpenURL(address);
 
-    public bool StartProgram(string[] arguments) => Start([.. deviceArguments, .. arguments]);
+    public bool StartProgram(string[] arguments)
+    {
+        starting();
+        return Start([.. deviceArguments, .. arguments]);
+    }
 
     public string FolderOf(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder) is { Length: > 0 } path
         ? path

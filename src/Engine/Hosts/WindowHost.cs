@@ -44,9 +44,10 @@ public sealed class WindowHost : IDisposable
         NativeHeap.GiveBackLargeBlocks();
         Loop = new GameLoop();
         Device.Profile = settings.Profile;
+        PersistentData.OfDevice = settings.DeviceFolder;
         // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
         var rest = Task.Run(Prepare);
-        kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Read(WindowFile);
+        kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
         window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen);
         rest.GetAwaiter().GetResult();
 
@@ -56,7 +57,7 @@ public sealed class WindowHost : IDisposable
         input = new WindowInput(window);
         held = new HeldWindow(RunWhileHeld);
         Network.Current = new HttpNetwork();
-        SystemActions.Current = new WindowActions(settings.DeviceArguments);
+        SystemActions.Current = new WindowActions(settings.DeviceArguments, Keep);
         SystemEvents.LaunchLink = settings.LaunchLink;
         SystemEvents.TellDarkMode(settings.IsDark ?? IsSystemDark);
         Input.TextTargetChanged += input.FollowTextTarget;
@@ -71,10 +72,13 @@ public sealed class WindowHost : IDisposable
 
     public string Title { set => window.Title = value; }
 
+    /// <summary>This run ends, or opens a sister program: the next window is to look as this one does.</summary>
+    public event Action? Keeping;
+
     private long FrameTime => Stopwatch.Frequency / Loop.TargetFrameRate;
 
     // Not a preference: those are still being read when the window is made.
-    private string WindowFile => Path.Combine(settings.DeviceFolder, $"window-{settings.Profile.Name}");
+    private string WindowNote => $"window-{settings.Profile.Name}";
 
     /// <summary>Opens the window.</summary>
     /// <returns>None when a running copy has taken this start over.</returns>
@@ -118,8 +122,7 @@ public sealed class WindowHost : IDisposable
             else Frame();
         }
 
-        // A size for this one start is not the player's own, until they pull at it.
-        if (settings.WindowSize is not { } given || kept != new KeptWindow(given, IsMaximised: false)) kept?.Write(WindowFile);
+        Keep();
         End();
     }
 
@@ -213,7 +216,6 @@ public sealed class WindowHost : IDisposable
         Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
         Device.Pretences = settings.Pretences;
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
-        PersistentData.SharedTools = Path.Combine(settings.DeviceFolder, "shared");
         ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
@@ -221,6 +223,13 @@ public sealed class WindowHost : IDisposable
         if (!settings.IsUnseen && settings.Icon is { } path && Assets.Load<Sprite>(path) is { } sprite) icon = Task.Run(() => WindowIcon.Of(sprite.Texture));
         if (settings.FirstPicture is { } picture) Assets.Load<Template>(picture);
         Shader.Find("Interface");
+    }
+
+    private void Keep()
+    {
+        // A size for this one start is not the player's own, until they pull at it.
+        if (settings.WindowSize is not { } given || kept != new KeptWindow(given, IsMaximised: false)) DeviceNotes.Write(WindowNote, $"{kept}");
+        Guarded.Raise(Keeping);
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)

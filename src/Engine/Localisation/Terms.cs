@@ -65,13 +65,13 @@ public static partial class Terms
     /// <summary>The code of the chosen language, such as "pt-BR"; that of the system until one is chosen. It is kept.</summary>
     public static string Language
     {
-        get => language ??= Preferences.GetText(LanguageKey) is { Length: > 0 } kept ? kept : Match(Device.Language);
+        get => language ??= Preferences.GetChoice(LanguageKey) is { Length: > 0 } kept ? kept : Match(Device.Language);
         set
         {
             if (Language == value) return;
 
             language = value;
-            Preferences.SetText(LanguageKey, value);
+            Preferences.SetChoice(LanguageKey, value);
             Guarded.Raise(LanguageChanged);
         }
     }

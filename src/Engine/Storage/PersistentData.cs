@@ -22,8 +22,11 @@ public static class PersistentData
     /// <summary>Where this user's programs keep their data. A new user of Linux has no such folder yet.</summary>
     public static string OfUser => Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
+    /// <summary>What all programs of the family have in common on this device, with a folder for each of them.</summary>
+    public static string OfDevice { get; internal set; } = Path.Combine(Path.GetTempPath(), "orvane-device");
+
     /// <summary>What several of the family's programs and tools share.</summary>
-    public static string SharedTools { get; internal set; } = Path.Combine(Path.GetTempPath(), "orvane-shared");
+    public static string SharedTools => Path.Combine(OfDevice, "shared");
 
     // A published program has its assets beside it; one that was built in the source folder uses those of that folder.
     private static string FindAssets()

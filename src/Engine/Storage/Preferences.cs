@@ -36,6 +36,15 @@ public static class Preferences
         Store.Set(key, value);
     }
 
+    /// <summary>What the player has chosen here; before that, what they have chosen last in another program of the device.</summary>
+    public static string GetChoice(string key) => Has(key) ? GetText(key) : DeviceNotes.Read(key) ?? "";
+
+    public static void SetChoice(string key, string value)
+    {
+        SetText(key, value);
+        DeviceNotes.Write(key, value);
+    }
+
     public static void Remove(string key) => Store.Remove(key);
 
     public static void RemoveAll() => Store.RemoveAll();

@@ -57,7 +57,7 @@ public sealed class BannerView : Behaviour
         var others = games.FindAll(sister => sister.Name != Device.Game);
         game = others[number++ % others.Count];
         (icon.Sprite, picture.Sprite) = (game.Icon, game.Picture);
-        (title.Term, line.Term) = ($"Games/{game.Name}", $"Banner/{game.Name}");
+        (title.Term, line.Term) = ($"Games/{game.Name}", $"Games/{game.Name}_line");
         invitation.Alpha = 0;
         invitation.TweenAlpha(1, FadeSeconds).Ease(Easing.Linear);
     }

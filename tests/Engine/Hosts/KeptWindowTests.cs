@@ -9,13 +9,9 @@ public class KeptWindowTests
     [InlineData("maximised", null, false)]
     public void The_window_comes_back_as_it_was_left(string text, int? width, bool isMaximised)
     {
-        var file = Path.GetTempFileName();
-        File.WriteAllText(file, text);
-        var kept = KeptWindow.Read(file);
+        var kept = KeptWindow.Parse(text);
         Assert.Equal(width, kept?.Size.Width);
         Assert.Equal(isMaximised, kept?.IsMaximised ?? false);
-        kept?.Write(file);
-        Assert.Equal(text, File.ReadAllText(file));
-        File.Delete(file);
+        if (kept is not null) Assert.Equal(text, $"{kept}");
     }
 }

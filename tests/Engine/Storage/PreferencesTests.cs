@@ -64,6 +64,20 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
+    public void What_was_chosen_in_one_program_holds_in_its_sister_until_that_has_its_own()
+    {
+        using var host = new HeadlessHost();
+        Preferences.SetChoice("Theme", "dark");
+        var first = Preferences.Store;
+        Preferences.Store = new PreferenceStore(file: null);
+        Assert.Equal("dark", Preferences.GetChoice("Theme"));
+        Preferences.SetChoice("Theme", "");
+        Assert.Equal("", Preferences.GetChoice("Theme"));
+        Preferences.Store = first;
+        Assert.Equal("dark", Preferences.GetChoice("Theme"));
+    }
+
+    [Fact]
     public void Nothing_in_between_is_left_by_a_hundred_kills()
     {
         // Each frame of a writer sets all its keys to one number: after a kill they still agree, and none has gone back

@@ -56,7 +56,7 @@ public class ByteDataParser
     {
         if (await Jobs.Run(() => ImageFile.Decode(bytes)) is not { } image) return null;
 
-        var texture = new Texture(1, 1) { Name = "ByteDataParser_ToTexture" };
+        var texture = new Texture(1, 1, mipmaps: true) { Name = "ByteDataParser_ToTexture" };
         texture.Load(image, file: bytes);
         // Those are the sizes that graphics cards compress; nobody reads their pixels again.
         if (TexturePowerOfTwoChecker.IsPowerOfTwo(texture)) texture.Upload(keepPixels: false);

@@ -37,7 +37,7 @@ public class RemoteDataTexture(string path) : RemoteData<Texture>(path)
                 CrashReporter.LogException($"GetRemoteData. File not exist. Path: {GetPath()}");
             }
 
-            var texture = Texture.Decode(File.ReadAllBytes(GetEntireRemotePath()), "RemoteData_Texture");
+            var texture = Texture.Decode(File.ReadAllBytes(GetEntireRemotePath()), "RemoteData_Texture", mipmaps: true);
             if (texture is null)
             {
                 OnLoadImageFailed.Invoke();

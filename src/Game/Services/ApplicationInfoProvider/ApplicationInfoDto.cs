@@ -15,6 +15,9 @@ public sealed record ApplicationInfoDto(
     string? FullName,
     string? ShortName)
 {
+    /// <summary>The term of one line that tells what the game is.</summary>
+    public string LineTerm => ShortName + "_line";
+
     /// <summary>The short name, in the player's language.</summary>
     public string GetShownName() => Terms.TryTranslate(ShortName ?? "", out var name) ? name : ShortName ?? "";
 }

@@ -100,7 +100,7 @@ public sealed class AsyncTextureLoadingTrack
         var changed = decodingBuffer.AsSpan()[^GuardLength..].ToArray().Count(value => value != GuardValue);
         if (changed > 0) OVL.Fatal($"{nameof(AsyncTextureLoadingTrack)} MemoryGuardError bytesCount: {changed}");
 
-        var texture = new Texture(decoded.Width, decoded.Height) { Name = "AsyncTrack_DecodedTexture" };
+        var texture = new Texture(decoded.Width, decoded.Height, mipmaps: true) { Name = "AsyncTrack_DecodedTexture" };
         texture.SetRaw(decodingBuffer);
         texture.Upload();
         return texture;

@@ -13,7 +13,7 @@ public interface ICrossPromoSectionView : ISectionsSpawnHolder
     void ShowActionButton(string term);
 
     void SetIcon(Optional<Texture> icon);
-    void SetAppName(string name);
+    void SetApp(ApplicationInfoDto app);
     void SetSectionTerm(string term);
     void SetSectionTermWithParameter(string term, string parameter);
 }
@@ -28,6 +28,7 @@ public sealed class CrossPromoSection : OrvaneSceneObject, ICrossPromoSectionVie
     [Field] private Node _contentHolder = null!;
     [Field("icon")] private RawImage _sKUIcon = null!;
     [Field] private Text appName = null!;
+    [Field] private LocalisedLabel appLine = null!;
     [Field] private Node _loadedIconPreview = null!;
     [Field] private Node _loadingIconPreview = null!;
     private Texture? _iconTexture;
@@ -53,7 +54,7 @@ public sealed class CrossPromoSection : OrvaneSceneObject, ICrossPromoSectionVie
         _loadingIconPreview.SetActive(false);
     }
 
-    public void SetAppName(string name) => appName.Content = name;
+    public void SetApp(ApplicationInfoDto app) => (appName.Content, appLine.Term) = (app.GetShownName(), app.LineTerm);
 
     public void SetSectionTerm(string term) => _sectionTitle.Term = term;
 

@@ -56,7 +56,7 @@ public class CrossPromoSectionController : OfferPicturesController, ICrossPromoS
         };
         if (!isShown) return false;
 
-        _crossPromoSectionView.SetAppName(crossPromoOffer.ApplicationInfo.GetShownName());
+        _crossPromoSectionView.SetApp(crossPromoOffer.ApplicationInfo);
         Download(crossPromoOffer.ApplicationInfo.IconUrl, _crossPromoSectionView.SetIcon);
         return true;
     }

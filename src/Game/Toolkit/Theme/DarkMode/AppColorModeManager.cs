@@ -40,7 +40,7 @@ public static class ChosenColorMode
 
     public static ColorMode? Value
     {
-        get => Enum.TryParse<ColorMode>(Engine.Preferences.GetText(Key), out var mode) ? mode : null;
-        set => Engine.Preferences.SetText(Key, $"{value}");
+        get => Enum.TryParse<ColorMode>(Engine.Preferences.GetChoice(Key), out var mode) ? mode : null;
+        set => Engine.Preferences.SetChoice(Key, $"{value}");
     }
 }
