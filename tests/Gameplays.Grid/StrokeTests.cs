@@ -46,6 +46,41 @@ public class StrokeTests
     }
 
     [Fact]
+    public void A_quick_stroke_over_placed_cells_takes_the_open_row_beside_them_without_a_gap()
+    {
+        using var grid = Open();
+        var pattern = Orl.Get<IPatternGrid>()!;
+        Orl.Get<IColorSelection>()!.SelectColor(pattern.GetColor(new Cell(3, 0)));
+        foreach (var x in (int[])[3, 4, 5]) Orl.Get<IFinishPiece>()!.FinishPiece(new Cell(x, 0));
+        grid.LookFrom(50);
+        var upwards = (PlaceOf(new Cell(3, 1)) - PlaceOf(new Cell(3, 0))) * 0.2f;
+        grid.Touch(PlaceOf(new Cell(3, 0)) + upwards, TouchPhase.Began);
+        grid.Touch(PlaceOf(new Cell(5, 0)) + upwards, TouchPhase.Moved);
+        grid.Touch(PlaceOf(new Cell(5, 0)) + upwards, TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.All([3, 4, 5], x => Assert.True(pattern.IsPlaced(new Cell(x, 1)), $"{x} is left open"));
+    }
+
+    [Fact]
+    public void A_stroke_that_finishes_its_colour_lays_nothing_of_the_next()
+    {
+        using var grid = Open();
+        var pattern = Orl.Get<IPatternGrid>()!;
+        var last = new Cell(5, 4);
+        var colour = pattern.GetColor(last);
+        Orl.Get<IColorSelection>()!.SelectColor(colour);
+        var others = pattern.GetOpaqueCells().Where(cell => pattern.GetColor(cell) != colour).ToList();
+        foreach (var cell in pattern.GetOpaqueCells().Except(others).Where(cell => cell != last).ToList()) Orl.Get<IFinishPiece>()!.FinishPiece(cell);
+        grid.Touch(PlaceOf(last), TouchPhase.Began);
+        foreach (var x in (int[])[3, 1, 11]) grid.Touch(PlaceOf(last with { X = x }), TouchPhase.Moved);
+        grid.Host.Seconds(0.2);
+        grid.Touch(PlaceOf(last), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.NotEqual(colour, Orl.Get<IColorSelection>()!.SelectedColor);
+        Assert.DoesNotContain(others, pattern.IsPlaced);
+    }
+
+    [Fact]
     public void A_click_with_an_unsteady_hand_takes_another_colour()
     {
         using var grid = Open();

@@ -5,10 +5,13 @@ namespace Orvane.Gameplays.GridPainting;
 /// <summary>In pixels of the screen.</summary>
 public static class FingerSize
 {
-    public static float FingerRadius => 0.2f * Screen.Dpi;
+    private const float MouseInches = 0.1f;
 
-    /// <summary>How far from an open cell a stroke may begin. A mouse sees where it begins, and else could hardly move the board.</summary>
-    public static float FatFingerRadius => (Input.IsMouse ? 0.1f : 0.28f) * Screen.Dpi;
+    /// <summary>How far a finger or a stroke reaches for an open cell. A mouse sees what it touches: it takes no more than a small neighbour along.</summary>
+    public static float FingerRadius => (Input.IsMouse ? MouseInches : 0.2f) * Screen.Dpi;
+
+    /// <summary>How far from an open cell a stroke may begin. With more, a mouse could hardly move the board.</summary>
+    public static float FatFingerRadius => (Input.IsMouse ? MouseInches : 0.28f) * Screen.Dpi;
 
     /// <summary>How far a finger may move that only taps.</summary>
     public static float Tremble => 0.05f * Screen.Dpi;

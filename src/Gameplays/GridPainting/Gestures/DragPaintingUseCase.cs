@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>Places the cells of the chosen colour along one drag.</summary>
+/// <summary>Places the cells along one drag that have the colour chosen at its start: when that is done, the next one waits for a stroke of its own.</summary>
 public interface IDragPaintingUseCase : IDisposable
 {
     /// <returns>At the end of the drag, whether it has placed any.</returns>
@@ -30,6 +30,7 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
     [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
     private readonly Func<Cell, bool> fits;
+    private readonly Color color;
     private readonly Queue<ScreenPosition> ahead = [];
     private IClosestPixelPicker picker = null!;
     private ScreenPosition reached;
@@ -37,15 +38,15 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     private int _paintedCount;
     private Rect _paintedDragArea;
 
-    public DragPaintingUseCase() => fits = Fits;
+    public DragPaintingUseCase() => (fits, color) = (Fits, _colorSelection.SelectedColor);
 
     protected virtual int RadiusMultiplier => 1;
 
     public async Task<bool> StartPainting(ScreenPosition initialPosition, IClosestPixelPicker pixelPicker)
     {
         var (coloringStartTime, isPinch) = (GameTime.UnscaledNow, false);
-        (picker, reached) = (pixelPicker, initialPosition);
-        OnDragToNewPixel(initialPosition, FingerSize.FatFingerRadius);
+        (picker, reached, previousExactPixel) = (pixelPicker, initialPosition, pixelPicker.CellAt(initialPosition));
+        TryFinishPixel(initialPosition, FingerSize.FatFingerRadius);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, to) =>
         {
             ahead.Enqueue(to);
@@ -63,26 +64,22 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
         return true;
     }
 
-    protected virtual bool Fits(Cell cell) => _patternGrid.GetColor(cell) == _colorSelection.SelectedColor;
+    protected virtual bool Fits(Cell cell) => _patternGrid.GetColor(cell) == color;
 
     private void CatchUp()
     {
         while (ahead.TryDequeue(out var to)) Follow(to);
     }
 
+    /// <summary>Each cell on the way gives one, at every pace: itself, or the nearest open one if it is taken.</summary>
     private void Follow(ScreenPosition to)
     {
-        var cell = picker.CellAt(to);
-        if (cell is not null && cell == previousExactPixel) return;
-        previousExactPixel = cell;
-        OnDragToNewPixel(to, FingerSize.FingerRadius);
-    }
-
-    /// <summary>Goes on from the last point that was painted, so that what was passed over leaves no gap.</summary>
-    private void OnDragToNewPixel(ScreenPosition to, float radius)
-    {
-        TryFinishPixel(to, radius * RadiusMultiplier);
-        foreach (var point in SamplePointsBetween(reached, to)) TryFinishPixel(point, RadiusMultiplier == 1 ? 0 : radius * RadiusMultiplier);
+        foreach (var point in SamplePointsBetween(reached, to))
+        {
+            var cell = picker.CellAt(point);
+            if (cell != previousExactPixel || RadiusMultiplier > 1) TryFinishPixel(point, FingerSize.FingerRadius);
+            previousExactPixel = cell;
+        }
         reached = to;
     }
 
@@ -90,12 +87,12 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     {
         var pixels = Vector2.Distance(from.Position, to.Position);
         var samples = MathF.Ceiling(Math.Max(picker.ToCells(to, pixels) * SamplesPerCell, pixels / PIXEL_SIZE));
-        for (var sample = 0; sample < samples; sample++) yield return new ScreenPosition(Vector2.Lerp(from.Position, to.Position, sample / samples));
+        for (var sample = 1; sample <= samples; sample++) yield return new ScreenPosition(Vector2.Lerp(from.Position, to.Position, sample / samples));
     }
 
     private void TryFinishPixel(ScreenPosition position, float radius)
     {
-        if (picker.ClosestPixel(position, fits, radius) is not { } cell) return;
+        if (picker.ClosestPixel(position, fits, radius * RadiusMultiplier) is not { } cell) return;
         _finishPiece.FinishPiece(cell);
         _paintedCount++;
         UpdatePaintedDragArea(cell.ToVector());
