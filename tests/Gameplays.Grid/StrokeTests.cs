@@ -177,6 +177,24 @@ public class StrokeTests
         }
     }
 
+    [Fact]
+    public void Zooming_out_at_the_side_leads_to_the_middle_as_soon_as_the_whole_picture_is_seen()
+    {
+        using var grid = Open(80);
+        var camera = Orl.Get<ICameraManipulator>()!;
+        Input.ReportPointer(Screen.Size * new Vector2(0.97f, 0.3f));
+        foreach (var notches in (int[])[3, -2])
+        {
+            for (var notch = 0; notch < Math.Abs(notches); notch++)
+            {
+                Input.ReportWheel(new Vector2(0, Math.Sign(notches)));
+                grid.Host.Seconds(0.8);
+            }
+        }
+        var eye = camera.GetPosition();
+        Assert.InRange(BoardPosition.Distance(eye, Orl.Get<IGridPaintingPanningLimits>()!.GetPlaceAboveMiddle(eye.h)), 0, 0.01f);
+    }
+
     /// <summary>One may come just when the last has ended.</summary>
     [Theory]
     [InlineData(13)]

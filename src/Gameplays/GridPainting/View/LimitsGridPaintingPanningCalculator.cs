@@ -161,11 +161,16 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         return new Vector3(overview.X * share, height, overview.Z + (overview.Y - height) * _tangentCameraAngle);
     }
 
-    /// <summary>The nearest one from which the desk does not take the picture's room. A wheel that turns in a corner leads far beside it.</summary>
+    /// <summary>
+    /// The nearest one from which the desk does not take the picture's room, and above its middle once all of it is seen.
+    /// A wheel that turns in a corner leads far beside it.
+    /// </summary>
     private Vector3 PlaceOverPicture()
     {
-        var eye = _camera.Position;
-        var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(OverviewAt(eye.Y)));
+        var (eye, centered) = (_camera.Position, OverviewAt(_camera.Position.Y));
+        if (eye.Y > _heightBounds.Y * SeesAll) return centered;
+
+        var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(centered));
         var halfView = eye.Y * MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2)) * new Vector3(_camera.Aspect, 0, 1);
         var room = Vector3.Max(Vector3.Zero, ActiveWorldArea / _scaleFactor / 2 - (1 - LargestMargin) * halfView);
         return eye + Vector3.Clamp(seen, middle - room, middle + room) - seen;
