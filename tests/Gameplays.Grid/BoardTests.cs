@@ -38,6 +38,18 @@ public class BoardTests
     }
 
     [Fact]
+    public void A_slow_device_draws_fewer_pixels_only_while_the_symbols_are_large()
+    {
+        using var grid = Open("CrossStitch", new Cell(80, 80), progress: 0);
+        foreach (var (height, isReduced) in new[] { (20f, true), (65f, false), (20f, true) })
+        {
+            grid.LookFrom(height);
+            for (var frame = 0; frame < 50 * 20; frame++) grid.Host.Frame(1 / 20d);
+            Assert.Equal(isReduced, Quality.RenderScale < 1);
+        }
+    }
+
+    [Fact]
     public void Restored_gems_know_their_neighbours_and_a_new_one_falls_among_them()
     {
         using var grid = Open("DiamondPainting", new Cell(10, 10), progress: 0.3f);

@@ -198,22 +198,23 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         _gameplayHaptics.OnColorChanged();
     }
 
-    /// <summary>Draws as sharply as it can from afar, and as fast as it must while the player paints.</summary>
+    /// <summary>Draws as fast as it must while the player paints, and as sharply as it can from where the symbols are so small that they need each pixel.</summary>
     private sealed class PlayingRenderScale : OrvaneObject
     {
+        private const float HighestWithLargeSymbols = 45;
+
         [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
-        [Inject] private readonly ICameraLimits _cameraLimits = null!;
         [Inject] private readonly IRenderScaleManipulator _renderScale = null!;
 
         public PlayingRenderScale()
         {
             _cameraManipulator.OnCameraPositionChanged += CreateHandler<BoardPosition>(Follow);
-            Follow(default);
+            Follow(_cameraManipulator.GetPosition());
         }
 
-        private void Follow(BoardPosition position)
+        private void Follow(BoardPosition camera)
         {
-            if (_cameraLimits.IsColoringAllowed()) _renderScale.EnableGameplayValues();
+            if (camera.h <= HighestWithLargeSymbols) _renderScale.EnableGameplayValues();
             else _renderScale.EnableZoomOutValues();
         }
     }
