@@ -237,6 +237,22 @@ public class StrokeTests
         Assert.Equal(Orl.Get<IDiamondPictureMetaData>()!.ColorPalette[expected - 1].CurrentColor, Orl.Get<IColorSelection>()!.SelectedColor);
     }
 
+    [Fact]
+    public void Stitches_have_no_legend_so_a_typed_number_counts_the_open_colours_of_the_palette()
+    {
+        using var grid = new OpenedGrid("CrossStitch", new Cell(12, 12), 3);
+        grid.Open();
+        grid.Host.Seconds(2.5);
+        var (pattern, palette) = (Orl.Get<IPatternGrid>()!, Orl.Get<IDiamondPictureMetaData>()!.ColorPalette);
+        foreach (var cell in pattern.GetDiamondPositionsForColor(palette[0].CurrentColor)) Orl.Get<IFinishPiece>()!.FinishPiece(cell);
+        foreach (var (typed, expected) in new[] { (2, 2), (1, 1) })
+        {
+            Input.ReportKey(Key.Digit0 + typed);
+            grid.Host.Seconds(1);
+            Assert.Equal(palette[expected].CurrentColor, Orl.Get<IColorSelection>()!.SelectedColor);
+        }
+    }
+
     [Theory]
     [InlineData(1, false, true)]
     [InlineData(1, true, true)]

@@ -34,6 +34,8 @@ public sealed class FabricCanvasController(IFabricCanvasView view) : CanvasContr
     private Cell _dims;
     private IPropAligner? _propAligner;
 
+    public bool HasLegend => false;
+
     public void CreateCanvas()
     {
         using var imageProcessor = new ImageProcessor(_metaData.ColorPalette);

@@ -33,6 +33,8 @@ public sealed class SymbolsCanvasController : CanvasController, ISymbolsCanvasCo
         _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(Follow);
     }
 
+    public bool HasLegend => true;
+
     public void CreateCanvas()
     {
         _aoTexture = ChartTextures.CreateAoTexture(_patternGrid.GetSize(), "AoTexture");

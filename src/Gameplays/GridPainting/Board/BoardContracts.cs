@@ -10,6 +10,9 @@ public interface ISymbolsCanvasComponent : IDisposable
 
 public interface ISymbolsCanvasController
 {
+    /// <summary>Whether the sheet lists the colours with their numbers.</summary>
+    bool HasLegend { get; }
+
     /// <summary>Comes first, and once.</summary>
     void CreateCanvas();
 

@@ -5,7 +5,8 @@ namespace Orvane.Gameplays.GridPainting;
 /// <summary>The palette: which colours it shows in which order, which is chosen, and when it is out of the way.</summary>
 public interface IGridPaintingScrollManager
 {
-    void Initialize();
+    /// <param name="hasLegend">Whether the picture numbers its colours. Otherwise a typed number counts the open ones in the palette.</param>
+    void Initialize(bool hasLegend);
 
     /// <summary>The area in pixels without the palette, while there is one.</summary>
     Rect UpdateSaveArea(Rect safeArea);
@@ -37,11 +38,16 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
     private Rect _safeAreaInPixels;
     private double lastActivity;
     private bool _lastSelectColorWasRequestedFromScroll;
+    private bool hasLegend;
 
     private IGridPaintingScrollController Controller => _component!.Controller;
 
-    public void Initialize()
+    /// <summary>In the legend a colour keeps its number when it is done.</summary>
+    private List<Color> Numbered => hasLegend ? _colorsInOrder : _colorsInOrder.FindAll(IsUnfinished);
+
+    public void Initialize(bool hasLegend)
     {
+        this.hasLegend = hasLegend;
         var threads = ColorsProvider.GetColorsWithIndexes(GetDependency<IDiamondPictureMetaData>().ColorPalette);
         var colors = threads.Select(thread =>
             new ScrollColor(thread, GetProgressForColor(thread.Color), thread.SymbolIndex is { } slot ? _symbolSprites.GetSprite(slot) : null));
@@ -52,7 +58,7 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
         Controller.OnColorSelectRequested += CreateHandler<Color>(TrySelectColorAfterControllerRequest);
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => RefreshScrollVisibility());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(RunElementClueAfterTime);
-        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(new NumberKeys(Controller.Strip, _colorsInOrder.Count, ChooseByNumber).Step);
+        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(new NumberKeys(Controller.Strip, () => Numbered.Count, ChooseByNumber).Step);
         _gameState.OnColorProgressChanged += CreateHandler<Color>(UpdateColorProgress);
         // Not with the colour's progress, which is told before the last cell is counted.
         _gameState.OnGameFinished += CreateHandler(HideScrollOnColoringFinish);
@@ -117,10 +123,9 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
         _lastSelectColorWasRequestedFromScroll = false;
     }
 
-    /// <summary>By the legend, in which a colour keeps its number when it is done.</summary>
     private void ChooseByNumber(int number)
     {
-        var color = _colorsInOrder[number - 1];
+        var color = Numbered[number - 1];
         if (!IsUnfinished(color)) return;
 
         _userActionsTracker.TrackToSelectColorFromPalette(color);

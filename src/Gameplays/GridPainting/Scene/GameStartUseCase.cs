@@ -101,7 +101,7 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
         _gameState.OnPieceFinished += CreateHandler<Cell>(OnPieceFinished);
         _colorSelection.OnSelectedColorChanged += CreateHandler<Color>(OnColorChanged);
         var area = GetDependency<IInteractableAreaProvider>().GetArea();
-        _scrollManager.Initialize();
+        _scrollManager.Initialize(ground.HasLegend);
         if (!wasFinished) _interactableArea.FitToSafeArea(_scrollManager.UpdateSaveArea(area));
         _gyroscopeLightEffect = CreateUseCase<IGyroscopeLightManipulation>();
         _gyroscopeLightEffect.Enable();

@@ -27,7 +27,7 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         _selectedColorController = selectedColorController;
         selectedButtonCircle.SetActive(false);
         buttonsSpawner.SpawnButtonsFor(palette, SelectNewColor);
-        numberKeys = new NumberKeys(scrollRect.Node, buttonsSpawner.colorButtons.Count, ChooseByNumber);
+        numberKeys = new NumberKeys(scrollRect.Node, () => buttonsSpawner.colorButtons.Count, ChooseByNumber);
         scrollRect.ValueChanged.AddListener(UpdateSelectionCirclePosition);
         Screen.Changed += ShowChosenColor;
         Async.Run(SelectFirstColor);
