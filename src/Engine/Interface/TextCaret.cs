@@ -8,7 +8,11 @@ internal sealed class TextCaret : Graphic
 {
     private const float BlinkSeconds = 0.53f;
 
+    /// <summary>Between the caret and the hint.</summary>
+    private const float Gap = 6;
+
     private Text? label;
+    private Text? hint;
     private int place;
     private (int Start, int End) selection;
     private double shownAt;
@@ -16,9 +20,10 @@ internal sealed class TextCaret : Graphic
 
     internal override Surface? Surface => null;
 
-    public void Show(Text text, int caret, (int Start, int End) selected)
+    /// <param name="shownHint">What stands there while nothing is written: the caret waits before it, and not in its middle.</param>
+    public void Show(Text text, int caret, (int Start, int End) selected, Text? shownHint)
     {
-        (label, place, selection) = (text, caret, selected);
+        (label, place, selection, hint) = (text, caret, selected, shownHint);
         (shownAt, isLit) = (GameTime.UnscaledNow, true);
         MarkStale();
     }
@@ -39,6 +44,7 @@ internal sealed class TextCaret : Graphic
         shape.OwnsColors = true;
         var color = label.Color;
         var at = label.GetCaret(place);
+        if (hint != null) at = at with { Min = at.Min with { X = label.Node.FromWorld(hint.Node.ToWorld(new Vector3(hint.GetCaret(0).Min, 0))).X - Gap } };
         if (selection.Start != selection.End)
         {
             var (from, to) = (label.GetCaret(selection.Start), label.GetCaret(selection.End));

@@ -205,6 +205,6 @@ public sealed class TextEntry : Control, IPointerClick, ISelectable, ITextTarget
         if (shownCaret == null) return;
 
         shownCaret.Enabled = IsActive;
-        shownCaret.Show(Label, caret, Selection);
+        shownCaret.Show(Label, caret, Selection, value.Length == 0 ? Placeholder as Text : null);
     }
 }

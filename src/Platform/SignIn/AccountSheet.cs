@@ -12,7 +12,7 @@ public sealed class AccountSheet : Behaviour
 {
     private const int MostRows = 3;
 
-    private static readonly string[] Suggestions = ["Hazel", "Robin", "Guest"];
+    private static readonly string[] Suggestions = ["Hazel", "Robin", "Alex"];
 
     [Field] private PhoneSheet sheet = null!;
     [Field] private Node rows = null!;
@@ -69,6 +69,8 @@ public sealed class AccountSheet : Behaviour
         useName.IsInteractable = false;
         entry.Changed.AddListener(text => useName.IsInteractable = !string.IsNullOrWhiteSpace(text));
         entry.Submitted.AddListener(_ => UseName());
+        // Who has a keyboard may type at once.
+        if (Input.IsMouse) entry.Select();
     }
 
     private void Choose(string name)

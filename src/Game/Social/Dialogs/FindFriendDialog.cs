@@ -145,6 +145,7 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
     {
         resultText.Content = message;
         resultHolder.SetActive(true);
+        Async.Run(RefreshInputField);
     }
 
     private void OnTextEdited(string text)

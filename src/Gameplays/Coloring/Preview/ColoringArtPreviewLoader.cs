@@ -65,7 +65,7 @@ public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader
             return Failed("Failed to read progress file for " + _art.Id);
         }
 
-        if (Texture.Decode(progress, "Coloring_Preview_Progress") is { } map) return Loaded(new NotFullyColoredArtPreviewSetup(colored, map, HSBCData));
+        if (Texture.Decode(progress, "Coloring_Preview_Progress", mipmaps: true) is { } map) return Loaded(new NotFullyColoredArtPreviewSetup(colored, map, HSBCData));
 
         OVL.Fatal("ColoringArtPreviewLoader: failed to decode progress image for " + _art.Id);
         EngineObject.Destroy(colored);
