@@ -171,9 +171,7 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     {
         try
         {
-            var handler = GetDependency<IResourcesHandlerFactory>().GetCollectionTextureHandler(id);
-            _handlersCleaner!.RegisterResourceHandlerForCleaning(handler);
-            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) banner.ShowImage(cover);
+            if (await Async.WaitFor(GetDependency<IResourcesHandlerFactory>().GetCover(id, _handlersCleaner!)) is { } cover) banner.ShowImage(cover);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {

@@ -22,16 +22,27 @@ public interface IResourceProvisionStateHandler
     bool IsEnded { get; }
 }
 
-/// <inheritdoc cref="IResourceProvisionStateHandler"/>
-/// <remarks>It follows the download first and then the loading.</remarks>
-public class ResourceProvisionStateHandler : IResourceProvisionStateHandler
+/// <summary>A state that its owner sets.</summary>
+public class SimpleResourceProvisionStateHandler : IResourceProvisionStateHandler
 {
-    private TaskStateHandler? downloaderStateHandler;
-    private TaskStateHandler? loaderStateHandler;
-
     public MutableAction<ResourceProvisionTaskState> OnStateChanged { get; set; } = new();
     public ResourceProvisionTaskState State { get; private set; } = ResourceProvisionTaskState.WaitingForDownloading;
     public bool IsEnded => ResourcesProvisionHelper.EndedStates.Contains(State);
+
+    public void SetState(ResourceProvisionTaskState state)
+    {
+        if (State == state) return;
+
+        State = state;
+        OnStateChanged.Invoke(state);
+    }
+}
+
+/// <summary>Follows the download first and then the loading.</summary>
+public class ResourceProvisionStateHandler : SimpleResourceProvisionStateHandler
+{
+    private TaskStateHandler? downloaderStateHandler;
+    private TaskStateHandler? loaderStateHandler;
 
     public void SetDownloaderStateHandler(TaskStateHandler handler)
     {
@@ -86,14 +97,6 @@ public class ResourceProvisionStateHandler : IResourceProvisionStateHandler
             case TaskState.Failed: SetState(ResourceProvisionTaskState.LoadFailed); break;
             default: OVL.Error((object)("ResourceProvisionStateHandler. OnLoadingStateChanged. Unsupported TaskState: " + state)); break;
         }
-    }
-
-    private void SetState(ResourceProvisionTaskState state)
-    {
-        if (State == state) return;
-
-        State = state;
-        OnStateChanged.Invoke(state);
     }
 }
 

@@ -122,9 +122,7 @@ public sealed class MultiMetaGameLevelUpPopup : JourneyPopupView, IMultiMetaGame
         _collectionName.Content = Terms.Translate(LocalizationTermsHelper.GetCollectionTitleTerm(collectionId));
         try
         {
-            var handler = UsingObjectScope(() => _resourcesHandlersFactory.GetCollectionTextureHandler(collectionId));
-            _handlersCleaner.RegisterResourceHandlerForCleaning(handler);
-            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) _collectionImage.ShowImage(cover);
+            if (await Async.WaitFor(_resourcesHandlersFactory.GetCover(collectionId, _handlersCleaner)) is { } cover) _collectionImage.ShowImage(cover);
         }
         catch (Exception error) when (error is not OperationCanceledException)
         {

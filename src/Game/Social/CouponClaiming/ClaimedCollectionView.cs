@@ -33,8 +33,6 @@ public abstract class ClaimedCollectionView : SocialDialogView
 
     private async Task ShowCover(string collectionId)
     {
-        var handler = _resourcesHandlersFactory.GetCollectionTextureHandler(collectionId);
-        _handlersCleaner.RegisterResourceHandlerForCleaning(handler);
-        if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) collectionImage.ShowImage(cover);
+        if (await Async.WaitFor(_resourcesHandlersFactory.GetCover(collectionId, _handlersCleaner)) is { } cover) collectionImage.ShowImage(cover);
     }
 }

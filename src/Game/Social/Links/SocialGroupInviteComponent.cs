@@ -55,9 +55,7 @@ public sealed class SocialGroupInviteController(ISocialGroupInviteScreen view) :
 
     private async Task ShowCover(string collectionId)
     {
-        var handler = _resourcesHandlersFactory.GetCollectionTextureHandler(collectionId);
-        _handlersCleaner.RegisterResourceHandlerForCleaning(handler);
-        if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) view.SetImage(cover);
+        if (await Async.WaitFor(_resourcesHandlersFactory.GetCover(collectionId, _handlersCleaner)) is { } cover) view.SetImage(cover);
     }
 }
 

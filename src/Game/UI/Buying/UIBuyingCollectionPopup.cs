@@ -62,11 +62,9 @@ public sealed class UIBuyingCollectionPopup : UIPopup
 
     private async Task ShowCover(string id)
     {
-        var handler = _resourcesHandlersFactory.GetCollectionTextureHandler(id);
-        _handlersCleaner.RegisterResourceHandlerForCleaning(handler);
         try
         {
-            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) _categoryPicture.ShowImage(cover);
+            if (await Async.WaitFor(_resourcesHandlersFactory.GetCover(id, _handlersCleaner)) is { } cover) _categoryPicture.ShowImage(cover);
         }
         catch (Exception exception) when (exception is not OperationCanceledException)
         {

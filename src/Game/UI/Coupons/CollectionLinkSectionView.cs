@@ -110,8 +110,6 @@ public sealed class CollectionLinkSectionView : OrvaneSceneObject, ICollectionLi
 
     private async Task ShowCover(string collectionId)
     {
-        var handler = GetDependency<IResourcesHandlerFactory>().GetCollectionTextureHandler(collectionId);
-        cleaner.RegisterResourceHandlerForCleaning(handler);
-        if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) collectionImage.ShowImage(cover);
+        if (await Async.WaitFor(GetDependency<IResourcesHandlerFactory>().GetCover(collectionId, cleaner)) is { } cover) collectionImage.ShowImage(cover);
     }
 }

@@ -108,9 +108,7 @@ public sealed class GiftGrantPopupView : UIPopupView, IGiftGrantPopupView
     {
         try
         {
-            var handler = resourcesHandlersFactory.GetCollectionTextureHandler(id);
-            handlersCleaner.RegisterResourceHandlerForCleaning(handler);
-            if (await Async.WaitFor(handler.GetResourceAsync(TaskPriority.High).Promise) is { } cover) collectionImage.ShowImage(cover);
+            if (await Async.WaitFor(resourcesHandlersFactory.GetCover(id, handlersCleaner)) is { } cover) collectionImage.ShowImage(cover);
         }
         catch (Exception failure) when (failure is not OperationCanceledException)
         {

@@ -3,24 +3,6 @@ namespace Orvane.Content;
 /// <param name="Result">None without success.</param>
 public sealed record ArtPreviewLoadResult(bool Success, ArtPreviewSetup? Result, string ErrorMessage);
 
-/// <summary>A state that its owner sets.</summary>
-public class SimpleResourceProvisionStateHandler : IResourceProvisionStateHandler
-{
-    public MutableAction<ResourceProvisionTaskState> OnStateChanged { get; set; } = new();
-
-    public ResourceProvisionTaskState State { get; private set; } = ResourceProvisionTaskState.WaitingForDownloading;
-
-    public bool IsEnded => ResourcesProvisionHelper.EndedStates.Contains(State);
-
-    public void SetState(ResourceProvisionTaskState state)
-    {
-        if (State == state) return;
-
-        State = state;
-        OnStateChanged.Invoke(state);
-    }
-}
-
 /// <summary>Given out for a preview while its picture loads in the background.</summary>
 public class AsyncLoadingResourceHandler : IResourceHandler
 {

@@ -1,20 +1,7 @@
 namespace Orvane.Content;
 
 /// <summary>The least advanced state of several objects; a failure goes before all.</summary>
-public sealed class MultiResourceProvisionStateHandler : IResourceProvisionStateHandler
-{
-    public MutableAction<ResourceProvisionTaskState> OnStateChanged { get; set; } = new();
-    public ResourceProvisionTaskState State { get; private set; } = ResourceProvisionTaskState.WaitingForDownloading;
-    public bool IsEnded => ResourcesProvisionHelper.EndedStates.Contains(State);
-
-    public void SetState(ResourceProvisionTaskState state)
-    {
-        if (State == state) return;
-
-        State = state;
-        OnStateChanged.Invoke(state);
-    }
-}
+public sealed class MultiResourceProvisionStateHandler : SimpleResourceProvisionStateHandler;
 
 internal sealed class MultiResourceProvisionSingleTask(ResourceDefinition definition)
 {

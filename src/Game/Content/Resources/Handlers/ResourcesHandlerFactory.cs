@@ -1,9 +1,23 @@
+using Orvane.Engine.Drawing;
+
 namespace Orvane.Content;
 
 public interface IResourcesHandlerFactory
 {
     /// <summary>The cover of a collection.</summary>
     TextureResourceHandler GetCollectionTextureHandler(string collectionID);
+}
+
+public static class ResourcesHandlerFactoryExtension
+{
+    /// <summary>The cover of a collection, for a view that is open.</summary>
+    /// <param name="cleaner">Gives it back.</param>
+    public static Task<Texture?> GetCover(this IResourcesHandlerFactory factory, string collectionID, ResourceHandlersCleaner cleaner)
+    {
+        var handler = factory.GetCollectionTextureHandler(collectionID);
+        cleaner.RegisterResourceHandlerForCleaning(handler);
+        return handler.GetResourceAsync(TaskPriority.High).Promise;
+    }
 }
 
 /// <inheritdoc cref="IResourcesHandlerFactory"/>
