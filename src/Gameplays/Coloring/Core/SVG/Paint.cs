@@ -34,6 +34,9 @@ internal sealed class Paint
     /// <summary>Points just inside the cell, all along its outline.</summary>
     private readonly List<Vector2> inner = [];
 
+    /// <summary>What it needs of the shape's outline, for it is spread again with each neighbour that is coloured.</summary>
+    private List<Vector2[]>? nearby;
+
     /// <summary>That of a whole hexagon.</summary>
     /// <param name="piecesOfArc">How many straight pieces stand for a sixth of a circle.</param>
     public Paint(Honeycomb honeycomb, Vector2 center, float radius, int piecesOfArc) =>
@@ -79,7 +82,7 @@ internal sealed class Paint
         var blobs = centers.ConvertAll(center => Surround(center, joined));
         if (shape is null) return blobs;
 
-        var pieces = Outline2D.Intersect(blobs, shape.Select(Nearby));
+        var pieces = Outline2D.Intersect(blobs, nearby ??= shape.ConvertAll(Nearby));
         // A disc may reach across a thin neighbour into another part of the same shape. Holes stay, for they run the other way.
         if (pieces.Count > 1 && inner.Count > 0)
             pieces.RemoveAll(piece => Outline2D.Area(piece) > 0 && !inner.Exists(point => Outline2D.Contains([piece], point)));
