@@ -22,5 +22,25 @@ public class PaintTests
         }
     }
 
+    [Fact]
+    public void Coloured_neighbours_run_together_without_a_corner()
+    {
+        using var art = new OpenedArt("balloon_over_lavender");
+        var inside = art.Spots.Where(static spot => spot.Middle is not null).ToList();
+        var chance = new Random(1);
+        foreach (var spot in inside.Where(_ => chance.Next(2) == 0)) spot.Paintable.SetVisible(true);
+        var colored = inside.FindAll(static spot => spot.Paintable.visibility == SVGVisibility.Visible);
+        foreach (var spot in colored) spot.FitToNeighbours(informNeighbours: false);
+
+        var outlines = Outline2D.Union(colored.SelectMany(static spot => spot.GetPath(1)));
+        Assert.InRange(outlines.Count, 10, colored.Count / 2);
+        foreach (var outline in outlines.Select(static outline => Outline2D.Simplify([.. outline, outline[0]], 0.02f * ArtMetaData.hexSize)[..^1]))
+            for (var i = 0; i < outline.Length; i++)
+            {
+                var (last, at, next) = (outline[i], outline[(i + 1) % outline.Length], outline[(i + 2) % outline.Length]);
+                Assert.InRange(MathF.Abs(CirclesMergingUtil.GetAngle(at - last, next - at)), 0, 45);
+            }
+    }
+
     private static float SizeOf(List<Vector2[]> area) => MathF.Abs(area.Sum(static outline => Outline2D.Area(outline)));
 }

@@ -121,6 +121,26 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal(item.DefaultSize.X, item.CurrentSize.X);
     }
 
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(608, 1080)]
+    public void Who_comes_near_sees_the_outermost_pieces_whole_or_not_at_all(int width, int height)
+    {
+        jigsaw.Open();
+        Screen.Fit(DeviceProfile.For(width, height));
+        jigsaw.Host.Seconds(0.5);
+        var (half, camera) = (jigsaw.Parts.ContentStatsProvider.GetPuzzleBounds().Size.Z / 2, jigsaw.Parts.Camera);
+        // Nearer to the lower edge that one has the better right.
+        for (var below = 0.05f; below < 0.28f; below += 0.03f)
+        {
+            camera.MoveToPosition(new Vector3(0, 0, half - below), zoom: 0.1f);
+            jigsaw.Host.Seconds(1.1);
+            var edge = camera.TranslateWorldPositionToPixels(new Vector3(0, Pjd.MeshesParser.PieceHeight, half)).Y;
+            var rowBelow = camera.TranslateWorldPositionToPixels(new Vector3(0, Pjd.MeshesParser.PieceHeight, half - 0.09f)).Y;
+            Assert.True(edge < Screen.Height || rowBelow > Screen.Height, $"Cut at {below}");
+        }
+    }
+
     [Fact]
     public void A_drag_from_the_empty_tray_leaves_the_board_and_a_click_on_a_number_turns_the_tray_to_its_piece()
     {

@@ -104,18 +104,18 @@ public static class Outline2D
         return (Fill(clean), RimOf(From(clean)));
     }
 
-    /// <summary>The same for one outline that can be seen whole from its middle, many times faster.</summary>
-    public static (FlatMesh Fill, FlatMesh Rim) FillRound(Vector2[] outline)
+    /// <summary>The same for one outline that can be seen whole from that point, many times faster.</summary>
+    public static (FlatMesh Fill, FlatMesh Rim) FillRound(Vector2[] outline, Vector2 middle)
     {
         var count = outline.Length > 1 && outline[0] == outline[^1] ? outline.Length - 1 : outline.Length;
         if (count < 3) return (FlatMesh.Empty, FlatMesh.Empty);
 
         var points = new Vector2[count + 1];
         var triangles = new int[count * 3];
+        points[count] = middle;
         for (var i = 0; i < count; i++)
         {
             points[i] = outline[i];
-            points[count] += outline[i] / count;
             (triangles[i * 3], triangles[i * 3 + 1], triangles[i * 3 + 2]) = (count, i, (i + 1) % count);
         }
 

@@ -16,6 +16,7 @@ public sealed class CameraZoomCalculator
 
     private readonly CameraHandler _camera;
     private readonly Vector2 averagePieceSize;
+    private CameraZoomOutCalculator board = null!;
 
     /// <summary>Leaves the camera at the farthest, from where the puzzle fits the game area.</summary>
     public CameraZoomCalculator(CameraHandler camera, Vector2 averagePieceSize, CameraZoomOutCalculator zoomOut)
@@ -37,6 +38,7 @@ public sealed class CameraZoomCalculator
     /// <summary>Finds both ends for a screen of another shape, and leaves the camera at the farthest.</summary>
     public void Fit(CameraZoomOutCalculator zoomOut)
     {
+        board = zoomOut;
         var farthest = CalculateFinalZoomOutAndAlignCamera(zoomOut);
         WholeWithTrayPosition = zoomOut.GetPlaceAboveTray(FarthestWithTray * ZoomOutPosition.Y);
         ZoomInPosition = CalculatePositionForZoomValue(Math.Min(CalculateMaxZoomIn(averagePieceSize), LeastZoomRange * farthest));
@@ -56,6 +58,9 @@ public sealed class CameraZoomCalculator
     /// <summary>The heights of the two ends serve as distances here.</summary>
     public Vector3 GetLookAtPointPosition(float zoom, Vector3 point) =>
         _camera.GetLookAtPointPosition(float.Lerp(ZoomInPosition.Y, ZoomOutPosition.Y, zoom), point);
+
+    /// <summary>The place itself, or one next to it from which no piece at the puzzle's edge is cut.</summary>
+    public Vector3 SparePiecesAtEdge(Vector3 place) => board.ReachEdge(place, averagePieceSize);
 
     public Vector3 CalculatePositionForZoomValue(float distance) => _camera.GetLookAtPointPosition(distance, -Vector3.UnitZ * Raise * distance);
 
@@ -83,6 +88,9 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     // Shares of the screen. On a narrow one the header lies above the puzzle, on a wide one beside it.
     private const float Gap = 0.015f, TrayWithGap = 0.235f, HeaderWithGap = 0.1f;
 
+    // Pieces that lie stand out of the board, and so reach farther up the screen than their slots.
+    private const float PieceHeight = Puzzles.Pjd.MeshesParser.PieceHeight;
+
     public float GetDefaultZoomAndOffset() => MAX_ZOOM_OUT_MODIFIER * puzzleSize.X;
 
     public float CalculateMaxZoomOut(float factor) => GetDefaultZoomAndOffset() * factor;
@@ -90,13 +98,31 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     /// <summary>The nearest place from which all of the puzzle shows between header and tray, but for a height that is not to be exceeded.</summary>
     public Vector3 GetPlaceAboveTray(float greatestHeight)
     {
-        var (left, right, top) = (Seen(Gap, TrayWithGap), Seen(1 - Gap, TrayWithGap), Seen(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
-        // Pieces that lie stand out of the board, and so reach farther up the screen than their slots.
-        const float thickness = Puzzles.Pjd.MeshesParser.PieceHeight;
-        var height = Math.Min(greatestHeight, Math.Max(thickness + puzzleSize.X / (right - left).X, (puzzleSize.Z + thickness * top.Y) / (top - left).Y));
-        return new Vector3(0, height, (thickness * top.Y - height * (left + top).Y) / 2);
+        var (left, right, top) = SeeCorners();
+        var height = Math.Min(greatestHeight, Math.Max(PieceHeight + puzzleSize.X / (right - left).X, (puzzleSize.Z + PieceHeight * top.Y) / (top - left).Y));
+        return new Vector3(0, height, (PieceHeight * top.Y - height * (left + top).Y) / 2);
+    }
 
-        // On the board, from the point below a camera at height 1.
+    /// <summary>Moves on to an edge of the puzzle that is no farther out of sight than that.</summary>
+    public Vector3 ReachEdge(Vector3 place, Vector2 reach)
+    {
+        var (left, right, top) = SeeCorners();
+        var half = puzzleSize.OnBoard() / 2;
+        var (beyondLeft, beyondRight) = (place.X + place.Y * left.X + half.X, half.X - place.X - place.Y * right.X);
+        var (below, above) = (place.Z + place.Y * left.Y + half.Y, half.Y - place.Z - (place.Y - PieceHeight) * top.Y);
+        return place + new Vector3(Way(beyondRight, beyondLeft, reach.X), 0, Way(above, below, reach.Y));
+
+        static float Way(float ahead, float behind, float reach) => IsNear(ahead, behind, reach) ? ahead : IsNear(behind, ahead, reach) ? -behind : 0;
+
+        // The other edge must not go out of sight for it.
+        static bool IsNear(float beyond, float other, float reach) => beyond > 0 && beyond < reach && (other > 0 || other + beyond <= 0);
+    }
+
+    /// <summary>The lower corners above the tray and the middle of the upper edge below the header, on the board from the point below a camera at height 1.</summary>
+    private (Vector2 Left, Vector2 Right, Vector2 Top) SeeCorners()
+    {
+        return (Seen(Gap, TrayWithGap), Seen(1 - Gap, TrayWithGap), Seen(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
+
         Vector2 Seen(float x, float y)
         {
             var way = camera.ScreenPointToRay(new Vector2(x, y) * Screen.Size).Direction;

@@ -90,7 +90,8 @@ public sealed class Zoomer : IDisposable
 
     /// <summary>Brings a slot into the middle, or as near to it as the puzzle's edges allow: who goes to a corner wants to see pieces, not the table.</summary>
     public void ZoomTo(Vector3 slotPosition, float zoom) =>
-        AnimateZoomToPosition(() => _camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition)), ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
+        AnimateZoomToPosition(
+            () => _zoomCalculator.SparePiecesAtEdge(_camera.GetPlaceOverPuzzle(_zoomCalculator.GetLookAtPointPosition(zoom, slotPosition))), ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
 
     public void ZoomToWholeWithTray() => AnimateZoomToPosition(() => WholeWithTray, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
 

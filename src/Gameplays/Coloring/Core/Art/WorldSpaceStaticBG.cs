@@ -4,7 +4,8 @@ namespace Orvane.Gameplays.Coloring;
 [UpdateOrder(100)]
 public sealed class WorldSpaceStaticBG : OrvaneSceneObject
 {
-    private const float Overlap = 1.3f;
+    // A sixth of the sprite on each side is its soft rim, which would show as a line across the desk.
+    private const float Overlap = 1.6f;
 
     [Field] private ViewCamera mainCamera = null!;
     [Field] private SpriteRenderer spriteRenderer = null!;

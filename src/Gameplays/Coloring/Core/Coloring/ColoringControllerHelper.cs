@@ -12,7 +12,14 @@ public static class ColoringControllerHelper
     {
         var touched = new FoldingRect();
         if (spots.Count == 0) touched.CombineWith(GetMaxSizeRect);
-        foreach (var spot in spots) touched.CombineWith(spot.Rect);
+        foreach (var spot in spots)
+        {
+            touched.CombineWith(spot.Rect);
+            // Those flow into it from now on.
+            foreach (var neighbour in spot.Neighbours)
+                if (neighbour.Paintable.visibility == SVGVisibility.Visible) touched.CombineWith(neighbour.Rect);
+        }
+
         foreach (var change in changes)
             if (change.RefreshEntireShape && artEditor.GetShapePath(change.ShapeID) is { } shape) touched.CombineWith(shape.Rect);
 

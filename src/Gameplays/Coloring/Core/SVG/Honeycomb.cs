@@ -9,6 +9,9 @@ public sealed record Honeycomb(Vector2 Origin, Vector2 Corner)
     private readonly Vector2 right = 1.5f * Corner + MathF.Sqrt(3) / 2 * new Vector2(Corner.Y, -Corner.X);
     private readonly Vector2 left = 1.5f * Corner - MathF.Sqrt(3) / 2 * new Vector2(Corner.Y, -Corner.X);
 
+    /// <summary>To the middles of the six neighbours, each a sixth of a turn on.</summary>
+    public Vector2[] WaysToNeighbours => field ??= [right, left, left - right, -right, -left, right - left];
+
     public float Radius => Corner.Length();
 
     /// <summary>

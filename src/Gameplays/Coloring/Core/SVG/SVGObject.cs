@@ -88,8 +88,11 @@ public abstract class SVGObject
     /// <summary>The radius of a round spot; 0 for all else.</summary>
     public float Radius { get; protected set; }
 
-    /// <summary>The outline can be seen whole from its middle.</summary>
-    public virtual bool IsRound => false;
+    /// <summary>A point from which the whole outline can be seen, if one is known.</summary>
+    public virtual Vector2? Middle => null;
+
+    /// <summary>That of a spot.</summary>
+    internal Paint? Paint { get; private protected set; }
 
     /// <summary>The area in all its detail, for what has to stay inside it.</summary>
     public List<Vector2[]> Area => field ??= InitializePath().ConvertAll(static line => line.ToArray());
@@ -139,14 +142,47 @@ public abstract class SVGObject
         return cachedOptimizedOutput;
     }
 
+    /// <summary>Tells a spot what it was cut from. All spots know that before any looks for its neighbours.</summary>
+    public virtual void PlaceIn(Honeycomb? honeycomb) { }
+
     /// <summary>Finds the spots of the same shape into which this one may flow.</summary>
-    public virtual void FindNeighbours() { }
+    public virtual void FindNeighbours()
+    {
+        if (Paint is null || ParentShape is not { } shape) return;
+
+        // Two circles reach each other from at most four radii between the boxes' middles.
+        SpotsNearby.Of(shape).Visit(Rect.Center, 4 * ArtMetaData.hexSize, this, static (self, other) =>
+        {
+            if (other.Paint is { } theirs && self.Paint!.Reaches(theirs)) self.Neighbours.Add(other);
+        });
+    }
 
     /// <summary>Lets the outline flow into those of coloured neighbours.</summary>
     /// <param name="informNeighbours">Tell them to do the same.</param>
-    public virtual void FitToNeighbours(bool informNeighbours) { }
+    public void FitToNeighbours(bool informNeighbours)
+    {
+        if (!IsMerging || Paint is null) return;
+
+        if (informNeighbours)
+            foreach (var neighbour in Neighbours) neighbour.NeedFitToNeighbours = true;
+        (NeedFitToNeighbours, isOutputStale) = (false, true);
+    }
 
     public override string ToString() => $"{GetType().Name} ShapeID: {shapeID} SpotShapeID: {spotShapeID} SpotLocalID: {spotLocalID}";
+
+    protected virtual bool IsMerging => SpotSettings.MergeWithNeighbours;
+
+    /// <summary>The coloured spots into which this one flows, itself among them.</summary>
+    private protected List<Paint> FindJoined()
+    {
+        List<Paint> joined = [];
+        if (!IsMerging) return joined;
+
+        joined.Add(Paint!);
+        foreach (var neighbour in Neighbours)
+            if (neighbour.IsMerging && neighbour.Paintable.visibility == SVGVisibility.Visible) joined.Add(neighbour.Paint!);
+        return joined;
+    }
 
     protected abstract List<List<Vector2>> BuildPath();
 

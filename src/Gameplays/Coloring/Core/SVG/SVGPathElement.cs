@@ -4,7 +4,7 @@ namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// A free outline. As a spot it is what a shape's border left of a hexagon: the hexagon's edges are bent into arcs, and
-/// its <see cref="Paint"/> flows into that of coloured neighbours.
+/// its paint flows into that of coloured neighbours.
 /// </summary>
 public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)
     : SVGObject(attributes, inheritedPaint, inheritedTransform)
@@ -20,46 +20,16 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
     /// <summary>A spot as it was cut.</summary>
     private Vector2[] cell = [];
 
-    private Paint? paint;
-
     public override string DefaultName => "Path Element";
 
-    /// <summary>Tells a spot what it was cut from. All spots know that before any looks for its neighbours.</summary>
-    public void PlaceIn(Honeycomb? honeycomb)
+    protected override bool IsMerging => SpotSettings is { MergeSpotsOnShapeEdges: true, MergeWithNeighbours: true };
+
+    public override void PlaceIn(Honeycomb? honeycomb)
     {
-        if (cell.Length > 2) (paint, isOutputStale) = (new Paint(cell, honeycomb), true);
+        if (cell.Length > 2) (Paint, isOutputStale) = (new Paint(honeycomb, cell, SpotSettings.RoundDensity + 1), true);
     }
 
-    public override void FindNeighbours()
-    {
-        if (paint is null || ParentShape is not { } shape) return;
-
-        // Two circles reach each other from at most four radii between the boxes' middles.
-        SpotsNearby.Of(shape).Visit(Rect.Center, 4 * ArtMetaData.hexSize, this, static (self, other) =>
-        {
-            var spot = (SVGPathElement)self;
-            if (other is SVGPathElement { paint: { } theirs } path && spot.paint!.Reaches(theirs)) spot.Neighbours.Add(path);
-        });
-    }
-
-    public override void FitToNeighbours(bool informNeighbours)
-    {
-        if (SpotSettings is not { MergeSpotsOnShapeEdges: true, MergeWithNeighbours: true } || paint is null) return;
-
-        if (informNeighbours)
-            foreach (var neighbour in Neighbours) neighbour.NeedFitToNeighbours = true;
-        (NeedFitToNeighbours, isOutputStale) = (false, true);
-    }
-
-    protected override List<Vector2[]> Optimize(float vpm)
-    {
-        if (paint is null) return base.Optimize(vpm);
-
-        var joined = SpotSettings is { MergeSpotsOnShapeEdges: true, MergeWithNeighbours: true }
-            ? Neighbours.Where(static neighbour => neighbour.Paintable.visibility == SVGVisibility.Visible).Append(this)
-            : [];
-        return paint.Spread(joined.Select(static spot => ((SVGPathElement)spot).paint!), ParentShape!.Area);
-    }
+    protected override List<Vector2[]> Optimize(float vpm) => Paint is { } paint ? paint.Spread(FindJoined(), ParentShape!.Area) : base.Optimize(vpm);
 
     protected override List<List<Vector2>> BuildPath()
     {

@@ -1,50 +1,29 @@
-using System.Runtime.InteropServices;
-
 namespace Orvane.Gameplays.Coloring;
 
 /// <summary>A polygon; as a spot of six corners it becomes a blob of paint that flows into its neighbours.</summary>
 public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)
     : SVGObject(attributes, inheritedPaint, inheritedTransform)
 {
-    // Vertices farther round than this do not face the neighbour.
-    private const float FacingAngle = 89;
-
-    private readonly List<Vector2> verticesFitOffsets = [];
+    private bool isInside;
 
     public override string DefaultName => "Polygon element";
 
     /// <summary>A hexagon amid six others is far enough from the border to need no cutting.</summary>
-    public override bool IsRound => Neighbours.Count >= 6;
+    public override Vector2? Middle => isInside ? Rect.Center : null;
 
     /// <summary>The grid that a whole hexagon is part of.</summary>
     public Honeycomb? Honeycomb { get; private set; }
 
-    public override void FindNeighbours()
+    public override void PlaceIn(Honeycomb? honeycomb)
     {
-        if (PolygonType != PolygonSpotType.Hex || ParentShape is not { } shape) return;
-
-        var reach = 1.1f * Rect.Width;
-        SpotsNearby.Of(shape).Visit(Rect.Center, reach, this, static (self, other) =>
-        {
-            var spot = (SVGPolygonElement)self;
-            if (other is SVGPolygonElement { PolygonType: PolygonSpotType.Hex } && Vector2.Distance(spot.Rect.Center, other.Rect.Center) <= 1.1f * spot.Rect.Width) spot.Neighbours.Add(other);
-        });
+        if (PolygonType == PolygonSpotType.Hex && honeycomb is not null && !SVGRenderSettingsGlobal.Conversion)
+            (Paint, isOutputStale) = (new Paint(honeycomb, Rect.Center, Radius, SpotSettings.RoundDensity + 1), true);
     }
 
-    public override void FitToNeighbours(bool informNeighbours)
+    public override void FindNeighbours()
     {
-        if (!SpotSettings.MergeWithNeighbours) return;
-
-        var ring = notOptimizedPath![0];
-        CollectionsMarshal.AsSpan(verticesFitOffsets).Clear();
-        foreach (var neighbour in Neighbours)
-            if (neighbour.Paintable.visibility == SVGVisibility.Visible)
-            {
-                if (informNeighbours) neighbour.NeedFitToNeighbours = true;
-                FitTo(ring, neighbour);
-            }
-
-        (NeedFitToNeighbours, isOutputStale) = (false, true);
+        base.FindNeighbours();
+        isInside = Neighbours.Count(static neighbour => neighbour.PolygonType == PolygonSpotType.Hex) >= 6;
     }
 
     protected override List<List<Vector2>> BuildPath()
@@ -54,23 +33,15 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
         if (PolygonType == PolygonSpotType.Hex && !SVGRenderSettingsGlobal.Conversion) IncreaseDensity(listPoints);
         for (var i = 0; i < listPoints.Count; i++) listPoints[i] = Vector2.Transform(listPoints[i], transformMatrix);
         if (listPoints.Count > 0) listPoints.Add(listPoints[0]);
-        CollectionsMarshal.SetCount(verticesFitOffsets, listPoints.Count);
-        CollectionsMarshal.AsSpan(verticesFitOffsets).Clear();
         return [listPoints];
     }
 
     protected override List<Vector2[]> Optimize(float vpm)
     {
-        List<Vector2[]> outline = [Outline2D.Simplify(SumPathWithFitValues(), 0.1f * vpm)];
-        return IsRound || ParentShape is null ? outline : Outline2D.Intersect(outline, ParentShape.Area);
-    }
+        if (Paint is not { } paint) return ParentShape is { } shape ? Outline2D.Intersect(base.Optimize(vpm), shape.Area) : base.Optimize(vpm);
 
-    private Vector2[] SumPathWithFitValues()
-    {
-        var ring = notOptimizedPath![0];
-        var sum = new Vector2[ring.Count];
-        for (var i = 0; i < sum.Length; i++) sum[i] = ring[i] + verticesFitOffsets[i];
-        return sum;
+        var outlines = paint.Spread(FindJoined(), isInside ? null : ParentShape!.Area);
+        return isInside ? outlines.ConvertAll(outline => Outline2D.Simplify(outline, 0.1f * vpm)) : outlines;
     }
 
     private void ChooseType(List<Vector2> points)
@@ -100,42 +71,6 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
         points.AddRange(round);
 
         Vector2 OnCircle(Vector2 point) => center + CirclesMergingUtil.Unit(point - center) * Radius;
-    }
-
-    private void FitTo(List<Vector2> ring, SVGObject neighbour)
-    {
-        var (center, other) = (Rect.Center, neighbour.Rect.Center);
-        var apart = Vector2.Distance(center, other);
-        var way = CirclesMergingUtil.Unit(other - center);
-        var firstRemoved = -1;
-        for (var i = 0; i < ring.Count; i++)
-        {
-            if (Vector2.DistanceSquared(ring[i], other) > neighbour.Radius * neighbour.Radius) continue;
-
-            if (firstRemoved < 0) firstRemoved = i;
-            ring.RemoveAt(i);
-            verticesFitOffsets.RemoveAt(i--);
-        }
-
-        if (firstRemoved >= 0)
-        {
-            var (first, second) = CirclesMergingUtil.DetectCirclesIntersectionPoints(center, Radius, other, neighbour.Radius);
-            ring.Insert(firstRemoved, first);
-            ring.Insert(firstRemoved + 1, second);
-            verticesFitOffsets.Insert(firstRemoved, default);
-            verticesFitOffsets.Insert(firstRemoved + 1, default);
-        }
-
-        // The vertices that face the neighbour move onto the hull around both circles.
-        for (var i = 0; i < ring.Count; i++)
-        {
-            var place = ring[i] - center;
-            if (MathF.Abs(CirclesMergingUtil.GetAngle(way, place)) > FacingAngle) continue;
-
-            var share = apart <= 0 ? 0 : Math.Clamp(Vector2.Dot(way, place) / apart, 0, 1);
-            var aside = ring[i] - (center + (other - center) * share);
-            verticesFitOffsets[i] += CirclesMergingUtil.Unit(aside) * (Radius + (neighbour.Radius - Radius) * share) - aside;
-        }
     }
 
     internal static List<Vector2> ReadPoints(string text)

@@ -43,7 +43,7 @@ public sealed class SVGsInitializer : OrvaneSceneObject
         }
 
         var honeycomb = Honeycomb.Through([.. spots.OfType<SVGPolygonElement>().Select(static spot => spot.Honeycomb).OfType<Honeycomb>()]);
-        foreach (var spot in spots.OfType<SVGPathElement>()) spot.PlaceIn(honeycomb);
+        foreach (var spot in spots) spot.PlaceIn(honeycomb);
         foreach (var spot in spots) spot.FindNeighbours();
         SpotsNearby.Forget();
         onInitializationEndCallback();

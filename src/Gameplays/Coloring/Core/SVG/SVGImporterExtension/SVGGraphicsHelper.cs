@@ -19,7 +19,7 @@ public static class SVGGraphicsHelper
         var path = element.GetPath(vpm);
         var paint = element.Paintable;
         List<SVGShape> shapes = [];
-        if (paint.HasFill && SVGSimplePath.CreatePolygon(path, paint.FillColor, isStroke: false, element.IsRound) is { } fill) shapes.AddRange(fill);
+        if (paint.HasFill && SVGSimplePath.CreatePolygon(path, paint.FillColor, isStroke: false, element.Middle) is { } fill) shapes.AddRange(fill);
         if (paint.HasStroke && SVGSimplePath.CreateLine(path, paint, element.ClosePathRule, roundQuality) is { } line) shapes.AddRange(line);
 
         if (shapes.Count == 0) return null;

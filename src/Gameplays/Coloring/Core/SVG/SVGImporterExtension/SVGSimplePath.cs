@@ -7,19 +7,20 @@ public static class SVGSimplePath
     private const float Finest = 1e-3f;
 
     /// <summary>The area and its soft rim; none when there is nothing to fill.</summary>
-    public static SVGShape[]? CreatePolygon(List<Vector2[]> path, Color color, bool isStroke, bool isRound) =>
-        CreateShapes(isRound && path.Count == 1 ? Outline2D.FillRound(path[0]) : Outline2D.FillWithRim(path), color, isStroke);
+    /// <param name="middle">From where the whole outline can be seen, if that is known.</param>
+    public static SVGShape[]? CreatePolygon(List<Vector2[]> path, Color color, bool isStroke, Vector2? middle = null) =>
+        CreateShapes(middle is { } point && path.Count == 1 ? Outline2D.FillRound(path[0], point) : Outline2D.FillWithRim(path), color, isStroke);
 
     /// <summary>A line of the paint's width, with its soft rim.</summary>
     public static SVGShape[]? CreateLine(List<Vector2[]> path, SVGPaintable paint, ClosePathRule closePathRule, float roundQuality)
     {
         var color = paint.StrokeColor;
         // The converter asks what lies under a line, and a cap reaches into the shapes beyond its end.
-        if (SVGRenderSettingsGlobal.Conversion) return CreatePolygon(Outline2D.Stroke(path, paint.StrokeWidth, StrokeJoin.Bevel), color, isStroke: true, isRound: false);
+        if (SVGRenderSettingsGlobal.Conversion) return CreatePolygon(Outline2D.Stroke(path, paint.StrokeWidth, StrokeJoin.Bevel), color, isStroke: true);
 
         return paint is { Join: StrokeJoin.Round, Cap: StrokeCap.Round } && color.A == 1
             ? CreateShapes(Outline2D.StrokeRound(path, paint.StrokeWidth, IsClosed(path, closePathRule)), color, isStroke: true)
-            : CreatePolygon(CreateStroke(path, paint, closePathRule, roundQuality), color, isStroke: true, isRound: false);
+            : CreatePolygon(CreateStroke(path, paint, closePathRule, roundQuality), color, isStroke: true);
     }
 
     /// <summary>The outline of lines of the paint's width.</summary>
