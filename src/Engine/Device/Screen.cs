@@ -27,9 +27,6 @@ public static class Screen
     /// <summary>Logical pixels for one density-independent one.</summary>
     public static float Density => Profile.Dpi / 160f;
 
-    /// <summary>The margins that a notch or a rounded corner covers.</summary>
-    public static Insets SafeInsets { get; set; }
-
     /// <summary>Takes another shape while the program runs. Whatever is pressed is let go first.</summary>
     internal static void Fit(DeviceProfile profile)
     {

@@ -11,7 +11,6 @@ internal static class HostState
         Device.Network = NetworkReach.Local;
         Device.ForgetId();
         Drawing.Renderer.Surround = Drawing.Color.Black;
-        Screen.SafeInsets = default;
         Screen.Reset();
         PersistentData.MadeAssets = null;
         Preferences.Store = new PreferenceStore(file: null);
