@@ -4,22 +4,8 @@ using System.Text.Json;
 
 namespace Orvane.Backend.Tests;
 
-public sealed class CouponEndpointTests : IAsyncDisposable
+public sealed class CouponEndpointTests() : EndpointWorld("/api/v1/coupon/", ("coupons.json", """[{ "code": "TWICE", "game_id": "coloring", "collection_id": "owls", "claims": 2 }]"""))
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("orvane-coupons-").FullName;
-    private readonly LocalBackendOptions options;
-    private readonly LocalBackend backend;
-    private readonly HttpClient client;
-    private DateTime now = new(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
-
-    public CouponEndpointTests()
-    {
-        File.WriteAllText(Path.Combine(folder, "coupons.json"), """[{ "code": "TWICE", "game_id": "coloring", "collection_id": "owls", "claims": 2 }]""");
-        options = new() { SampleFolder = folder, ContentFolder = folder, Keys = new KeyRing(Path.Combine(folder, "keys.json")), Clock = () => now };
-        backend = LocalBackend.Start(options);
-        client = new HttpClient { BaseAddress = new Uri(backend.Address, "/api/v1/coupon/") };
-    }
-
     [Fact]
     public async Task Of_many_who_claim_a_coupon_at_the_same_moment_one_gets_it()
     {
@@ -65,13 +51,6 @@ public sealed class CouponEndpointTests : IAsyncDisposable
         foreach (var body in malformed) Assert.Equal(HttpStatusCode.BadRequest, (await Ask("create", body)).Status);
 
         Assert.Empty(await Links("al"));
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        client.Dispose();
-        await backend.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
     }
 
     private object Player(string id, string game = "coloring") => new { player_id = id, player_credential = options.CredentialOf(id), game_id = game };

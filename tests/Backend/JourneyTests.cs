@@ -5,34 +5,12 @@ using System.Text.Json.Nodes;
 
 namespace Orvane.Backend.Tests;
 
-public sealed class JourneyTests : IAsyncLifetime
+public sealed class JourneyTests() : EndpointWorld("/", ("journey.json", """
+    { "eventMinutes": 60, "requiredPoints": { "first": 100, "perLevel": 10 },
+      "pointsAfterFailure": { "first": 20, "perLevel": 1 }, "pointsForInstallation": { "first": 25, "perLevel": 2 } }
+    """))
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("orvane-journey-").FullName;
-    private readonly LocalBackendOptions options;
-    private readonly LocalBackend backend;
-    private readonly HttpClient client = new();
-    private DateTime now = new(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
-
-    public JourneyTests()
-    {
-        File.WriteAllText(Path.Combine(folder, "journey.json"), """
-            { "eventMinutes": 60, "requiredPoints": { "first": 100, "perLevel": 10 },
-              "pointsAfterFailure": { "first": 20, "perLevel": 1 }, "pointsForInstallation": { "first": 25, "perLevel": 2 } }
-            """);
-        options = new LocalBackendOptions { SampleFolder = folder, ContentFolder = folder, Keys = new KeyRing(Path.Combine(folder, "keys.json")), Clock = () => now };
-        backend = LocalBackend.Start(options);
-    }
-
     private static CancellationToken Token => TestContext.Current.CancellationToken;
-
-    public ValueTask InitializeAsync() => ValueTask.CompletedTask;
-
-    public async ValueTask DisposeAsync()
-    {
-        client.Dispose();
-        await backend.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
-    }
 
     [Fact]
     public async Task A_full_event_raises_the_level_and_a_failed_one_gives_a_head_start()

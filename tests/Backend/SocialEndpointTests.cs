@@ -4,22 +4,9 @@ using System.Text.Json;
 
 namespace Orvane.Backend.Tests;
 
-public sealed class SocialEndpointTests : IAsyncDisposable
+public sealed class SocialEndpointTests() : EndpointWorld("/api/v1/social/")
 {
     private const string Owl = "resident-owl";
-
-    private readonly string folder = Directory.CreateTempSubdirectory("orvane-social-").FullName;
-    private readonly LocalBackendOptions options;
-    private readonly LocalBackend backend;
-    private readonly HttpClient client;
-    private DateTime now = new(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
-
-    public SocialEndpointTests()
-    {
-        options = new() { SampleFolder = folder, ContentFolder = folder, Keys = new KeyRing(Path.Combine(folder, "keys.json")), Clock = () => now };
-        backend = LocalBackend.Start(options);
-        client = new HttpClient { BaseAddress = new Uri(backend.Address, "/api/v1/social/") };
-    }
 
     [Fact]
     public async Task What_can_never_succeed_is_refused_and_changes_nothing()
@@ -106,13 +93,6 @@ public sealed class SocialEndpointTests : IAsyncDisposable
             await Get("al", "get_profile_data");
             return await Inbox("al");
         }
-    }
-
-    public async ValueTask DisposeAsync()
-    {
-        client.Dispose();
-        await backend.DisposeAsync();
-        Directory.Delete(folder, recursive: true);
     }
 
     private static object Letter(string receiver, string type, string data = "") => new { receiver_id = receiver, message_type = type, payload = new { data } };

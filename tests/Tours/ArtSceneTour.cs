@@ -18,10 +18,7 @@ public class ArtSceneTour
         tour.Excuse("The progress of the open art cannot be saved");
         tour.Until(() => Tour.IsUncovered);
         if (Player.OpenArt is null) tour.AskForFreeArt();
-        tour.WaitForArt();
-        tour.Seconds(1);
-        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("TwoHands");
-        tour.Seconds(1);
+        tour.BeginArt();
         var work = RemoteDataPaths.GetPersistentDataFolderPath(Player.OpenArt!);
         Files.DeleteFolder(work);
         File.WriteAllText(work, "a file where the folder should be");

@@ -108,10 +108,7 @@ public class FinishTour
         using var tour = new Tour($"--game {game}");
         tour.Until(() => Tour.IsUncovered);
         if (Player.OpenArt is null) tour.AskForFreeArt();
-        tour.WaitForArt();
-        tour.Seconds(1);
-        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("Two hands");
-        tour.Seconds(1);
+        tour.BeginArt();
         Player.Do(40);
         tour.UtcNow += TimeSpan.FromMinutes(2);
         Node.FindComponents<ArtScene.Coins.Invoker>()[0].Grant(Tour.Middle);
@@ -210,10 +207,7 @@ public class FinishTour
 
         static void DoAndLeave(Tour tour)
         {
-            tour.WaitForArt();
-            tour.Seconds(1);
-            if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("Two hands");
-            tour.Seconds(1);
+            tour.BeginArt();
             Player.Do(100);
             tour.Until(() => Orl.Get<IProgressInfoProvider>()!.GetProgress() == 1);
             tour.Seconds(0.5);

@@ -34,6 +34,15 @@ public static class Player
 
     public static void WaitForArt(this Tour tour) => tour.Until(() => Tour.IsUncovered && OpenArt is not null);
 
+    /// <summary>Waits for the art, and answers the question that some games begin with.</summary>
+    public static void BeginArt(this Tour tour)
+    {
+        tour.WaitForArt();
+        tour.Seconds(1);
+        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("TwoHands");
+        tour.Seconds(1);
+    }
+
     public static void WaitForMenu(this Tour tour) => tour.Until(() => Tour.IsUncovered && OpenArt is null && Scenes.IsLoaded("MainScene"));
 
     /// <summary>Claims and confirms whatever follows a finished art, until that thing is on the screen.</summary>

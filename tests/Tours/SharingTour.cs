@@ -88,10 +88,7 @@ public class SharingTour
         tour.Restart();
         tour.WaitForMenu();
         tour.AskForFreeArt();
-        tour.WaitForArt();
-        tour.Seconds(1);
-        if (Sight.Shows("ChooseInputSchemePopup")) tour.Tap("Two hands");
-        tour.Seconds(1);
+        tour.BeginArt();
         Player.Do(100);
         tour.See("NavigationOptionBar/Next", 90);
         tour.Seconds(1);
