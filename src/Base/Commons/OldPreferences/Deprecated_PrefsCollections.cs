@@ -42,6 +42,3 @@ public class Deprecated_PrefsCollection<T>
 
 public class Deprecated_PrefsDictionary<T>(string key, bool loadNow = false)
     : Deprecated_PrefsCollection<Dictionary<string, T>>(new Deprecated_DictionaryParser<T>("--", "||"), key, loadNow);
-
-public class Deprecated_PrefsList<T>(string key, bool loadNow = false)
-    : Deprecated_PrefsCollection<List<T>>(new Deprecated_ListParser<T>("||"), key, loadNow);

@@ -36,9 +36,3 @@ public static class UiGroupExtensions
         _ => throw new UnexpectedEnumValueException<InputWorkingWhenAlpha>(rule),
     };
 }
-
-public class UiGroupMethods
-{
-    /// <summary>Shows the group, or hides it and lets input through.</summary>
-    public void SetAvailable(Group source, bool available) => source.SetAlphaAndClickable(available ? 1 : 0);
-}

@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.Engine.Json;
 
 namespace Orvane.Configuration.Providers;

@@ -1,7 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.Toolkit;
 using Orvane.UI;
 

@@ -28,10 +28,3 @@ public sealed record RatioInfo(RatioType RatioType, float Factor)
 
     public static bool IsPortrait(float width, float height) => height > width;
 }
-
-public static class RatioScaleProvider
-{
-    /// <summary>How much wider the screen is than the design, at the same height.</summary>
-    public static float GetCurrentScale(float designWidth, float designHeight) =>
-        designHeight / designWidth * (Engine.Screen.Width / (float)Engine.Screen.Height);
-}

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services.DeviceInfo;
 
@@ -26,19 +25,5 @@ public class SafeAreaHelper : OrvaneSceneObject
     {
         base.OnWake();
         TryRefreshSize();
-    }
-}
-
-public sealed class DebugOverlaySafeAreaHelper : SafeAreaHelper;
-
-/// <summary>Shows developers where a phone would have its notch.</summary>
-public sealed class IPhoneXOverlay : OrvaneSceneObject
-{
-    [Inject] private readonly IDeviceHardwareInfo _deviceHardwareInfo = null!;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        if (!Device.IsEditor || !_deviceHardwareInfo.HasTopUnsafeArea) Destroy(Node);
     }
 }

@@ -26,11 +26,6 @@ public abstract class LayoutRefresher : OrvaneSceneObject
     private void RefreshAfterFrame() => Async.RunAfterFrame(Refresh);
 }
 
-public sealed class HorizontalLayoutRefresher : LayoutRefresher
-{
-    public override void Refresh() => Rebuild();
-}
-
 public sealed class VerticalLayoutRefresher : LayoutRefresher
 {
     public override void Refresh() => Rebuild();

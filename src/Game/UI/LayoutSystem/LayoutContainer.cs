@@ -127,12 +127,3 @@ public abstract class LayoutContainer : LayoutElement
         return true;
     }
 }
-
-/// <summary>For trying a layout by hand: adds one of its templates at each press of a button.</summary>
-public sealed class LayoutsTester : OrvaneSceneObject
-{
-    [Field] private LayoutContainer layout = null!;
-    [Field] private List<Node> scrollElements = [];
-
-    public void AddElementToLayout() => layout.AddChild(scrollElements[Random.Shared.Next(scrollElements.Count)].Copy(Node).Get<LayoutElement>());
-}

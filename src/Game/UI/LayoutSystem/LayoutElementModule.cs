@@ -16,15 +16,3 @@ public sealed class LayoutContainerScroll : LayoutElementModule
 {
     [Field] public ScrollView? ContainerScroll { get; set; }
 }
-
-/// <summary>A button that takes the element out of its container for good.</summary>
-public sealed class LayoutElementCloseable : LayoutElementModule
-{
-    [Field] private Button closeButton = null!;
-
-    public override void Initialize(LayoutElement element)
-    {
-        base.Initialize(element);
-        closeButton.Clicked.AddListener(() => element.ParentContainer?.RemoveAndDestroyChild(element));
-    }
-}

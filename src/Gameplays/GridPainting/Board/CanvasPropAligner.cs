@@ -26,12 +26,6 @@ public abstract class PropAlignerBehaviour : OrvaneSceneObject, IPropAligner
     public virtual void HideForFinish() { }
 }
 
-/// <summary>For a table without tools.</summary>
-public sealed class DisabledPropAligner : PropAlignerBehaviour
-{
-    public override void Align(Cell dims) { }
-}
-
 /// <summary>Keeps the tools clear of the picture. Its own children lie below it, or on both sides: where the screen has room for them.</summary>
 public sealed class CanvasPropAligner : PropAlignerBehaviour
 {

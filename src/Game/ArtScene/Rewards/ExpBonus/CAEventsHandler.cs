@@ -51,15 +51,6 @@ public sealed class CAEventsHandler : OrvaneObject, IAnalyticsRewardSystemLogger
     }
 }
 
-/// <summary>Reports nothing.</summary>
-public sealed class DummyCAEventsHandler : IAnalyticsRewardSystemLogger
-{
-    public void LogGranted() { }
-    public void LogFinished(DateTime endDate) { }
-    public void LogExtendedEvent(DateTime endDate) { }
-    public void Dispose() { }
-}
-
 /// <summary>Reports, when the art is left, how much of it was done with a bonus.</summary>
 public sealed class CASessionHandler : OrvaneObject
 {

@@ -12,11 +12,6 @@ public abstract class AdditionalMaterialBase : OrvaneSceneObject
     public abstract void AddMaterialToRawImage(RawImage image, bool isCanvasMaterial, bool isGalleryCover);
 }
 
-public sealed class NoAddMaterial : AdditionalMaterialBase
-{
-    public override void AddMaterialToRawImage(RawImage image, bool isCanvasMaterial, bool isGalleryCover) { }
-}
-
 /// <summary>Only the games of grids have one.</summary>
 public interface IAdditionalObjectForUIItemDBProvider
 {

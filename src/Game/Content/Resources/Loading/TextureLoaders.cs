@@ -45,18 +45,6 @@ public abstract class SyncLoader : ITextureLoader
     protected abstract string ExplainMissing(string filePath);
 }
 
-/// <summary>Loads pictures of any kind, for those who can wait for them.</summary>
-public sealed class SyncTextureLoader : SyncLoader
-{
-    protected override Texture CreateTexture() => new(2, 2, mipmaps: true) { Name = "SyncLoader_Texture" };
-
-    protected override string ExplainMissing(string filePath)
-    {
-        OVL.Error("There is no file at path: " + filePath);
-        return "";
-    }
-}
-
 /// <summary>Loads pictures of which each pixel is a cell.</summary>
 public sealed class AsyncDiamondTextureLoader : SyncLoader
 {

@@ -27,16 +27,6 @@ public sealed class SafeAdProvider(IProvider provider, IAdsSdkInitializationStat
         new SafeAdPlacement(provider.GetInterstitial(info), sdkStatus, status, info, clock);
 }
 
-/// <summary>Does not wait for its provider to start.</summary>
-public sealed class UnsafeAdProvider(IProvider provider) : ISafeProvider
-{
-    private readonly ProviderInitializationStatus status = new(provider);
-
-    public ISafeAdPlacement GetRewarded(IAdPlacementInfo info) => new UnsafeAdPlacement(provider.GetRewarded(info), status, info);
-
-    public ISafeAdPlacement GetInterstitial(IAdPlacementInfo info) => new UnsafeAdPlacement(provider.GetInterstitial(info), status, info);
-}
-
 /// <summary>Stands for a provider that is switched off, unknown or not allowed.</summary>
 public sealed class DisabledSafeProvider : ISafeProvider
 {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Engine.Interface;
 
 namespace Orvane.Toolkit;
 
@@ -24,14 +23,5 @@ public static class Burst
             var direction = Directions.Random();
             UIParticlesEngine.Instance!.Fire(type, preset, position + new Vector3(Common.ScreenFactor * radius * direction, 0), direction);
         }
-    }
-}
-
-public static class RectArea
-{
-    public static void Fire(ParticleType type, ParticlePresetType preset, Rect rect, RandomInt count)
-    {
-        for (var left = count.Value; left > 0; left--)
-            UIParticlesEngine.Instance!.Fire(type, preset, new Vector3(rect.RandomPositionInside(), 0));
     }
 }

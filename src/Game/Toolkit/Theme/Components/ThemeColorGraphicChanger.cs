@@ -46,14 +46,6 @@ public sealed class ThemeColorGraphicChangerWithAlphaV2 : ThemeColorGraphicChang
     public override void SetColor(Color color) => base.SetColor(color.ChangeA(_themesManager.IsDarkMode ? alphaDarkMode : alphaLightMode));
 }
 
-/// <summary>Colours a graphic with a fixed alpha, given from 0 to 255.</summary>
-public sealed class ThemeColorGraphicWithoutAlphaChanger : ThemeColorGraphicChanger
-{
-    [Field] private int alfa = 255;
-
-    public override void SetColor(Color color) => base.SetColor(color.ChangeA(alfa / 255f));
-}
-
 /// <summary>Colours a raw image, with or without the colour's alpha.</summary>
 public sealed class ThemeRawImageColorChanger : ThemeColorGraphicChanger
 {

@@ -15,12 +15,3 @@ public sealed class ThemeSpriteImageChanger : ThemeSpriteChanger
         _image = Get<Image>()!;
     }
 }
-
-/// <summary>Shows a sprite's texture on a mesh, which keeps its own when the theme has none.</summary>
-public sealed class ThemeTextureMeshRendererChanger : ThemeSpriteChanger
-{
-    public override void SetSprite(Sprite? sprite)
-    {
-        if (sprite != null) Get<MeshRenderer>()!.Material!.SetTexture("_MainTex", sprite.Texture);
-    }
-}

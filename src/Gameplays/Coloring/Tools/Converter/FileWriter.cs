@@ -26,16 +26,6 @@ public abstract class FileWriter(string folderName, string fileName)
     protected abstract string GetExtension();
 }
 
-/// <summary>Writes a text as it is.</summary>
-public sealed class FileTextWriter(string textToWrite, string folderName, string fileName) : FileWriter(folderName, fileName)
-{
-    private const string METADATA_FILE_EXTENSION = ".txt";
-
-    protected override string PrepareText() => textToWrite;
-
-    protected override string GetExtension() => METADATA_FILE_EXTENSION;
-}
-
 /// <summary>Writes a document with its links, flat: groups go, and so does all that the game would not draw.</summary>
 public sealed class SVGWriter(SVGParser svgParser, string folderName, string fileName) : FileWriter(folderName, fileName)
 {

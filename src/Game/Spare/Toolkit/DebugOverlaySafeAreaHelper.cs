@@ -1,0 +1,3 @@
+namespace Orvane.Toolkit;
+
+public sealed class DebugOverlaySafeAreaHelper : SafeAreaHelper;
