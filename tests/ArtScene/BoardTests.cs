@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.ArtScene.Tests;

@@ -1,6 +1,5 @@
 using Orvane.Content;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Toolkit;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 

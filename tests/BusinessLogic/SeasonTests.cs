@@ -1,7 +1,6 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
-using Orvane.Services;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;

@@ -7,7 +7,6 @@ using Orvane.Engine.Interface;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
 using Orvane.Gameplays.GridPainting;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Gameplays.Grid.Tests;

@@ -1,5 +1,3 @@
-using Orvane.Services;
-
 namespace Orvane.Services.Tests;
 
 public class AnalyticsRegistrationTests

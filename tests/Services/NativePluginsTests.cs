@@ -1,5 +1,4 @@
 using Orvane.Engine;
-using Orvane.Services;
 
 namespace Orvane.Services.Tests;
 

@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Platform.Plugins;
-using Orvane.Services;
 
 namespace Orvane.Services.Tests;
 

@@ -3,7 +3,6 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.MultiMetaGame;
-using Orvane.Services;
 using Orvane.Toolkit;
 using Orvane.UI;
 

@@ -1,7 +1,6 @@
 using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Engine;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Bootstrap;

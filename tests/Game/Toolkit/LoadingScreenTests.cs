@@ -1,6 +1,5 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.Game.Tests.Toolkit;

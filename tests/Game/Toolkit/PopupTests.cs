@@ -1,7 +1,6 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
-using Orvane.Services;
 using Orvane.Toolkit;
 using Orvane.UI;
 
