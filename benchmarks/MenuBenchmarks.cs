@@ -113,8 +113,8 @@ public class MenuBenchmarks
         for (var i = 0; i < 30; i++) Frame();
     }
 
-    /// <summary>With all collections in the list: each gets a new slot.</summary>
-    [Benchmark, Bound("100 ms")]
+    /// <summary>With all collections in the list, and in each frame as long as the player pulls at the window.</summary>
+    [Benchmark, Bound("16 ms")]
     public void ChangeWindow() => Frame(static () => Screen.Fit(Screen.IsWide ? DeviceProfile.Phone : DeviceProfile.Tablet));
 
     [Benchmark, Bound("250 ms")]

@@ -224,6 +224,25 @@ public class GestureTests
         Assert.Equal(place, art.Eye.Node.Position);
     }
 
+    [Fact]
+    public void A_window_that_is_pulled_wide_and_back_shows_the_same_part_of_the_picture()
+    {
+        using var art = new OpenedArt();
+        art.Hand.ZoomIn(new Vector3(300, 1100, 0), null, zoomPhase: 0.5f);
+        art.Host.Seconds(1);
+        var (zoom, place) = (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
+        foreach (var width in (int[])[700, 1100, 1900, 2500, 1900, 1100, 700, 540])
+        {
+            Screen.Fit(DeviceProfile.For(width, 960));
+            art.Hand.CameraZoom.Refit(Engine.Drawing.Bounds.Around(new Vector3(500, -500, 0), new Vector3(1000)));
+            art.Host.Frames(width > 2000 ? 60 : 3);
+        }
+
+        art.Host.Seconds(1);
+        Assert.Equal(zoom, art.Hand.CameraZoom.Zoom);
+        Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, zoom / 50);
+    }
+
     [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 2)]

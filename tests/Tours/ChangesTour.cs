@@ -103,6 +103,7 @@ public class ChangesTour
         // Who has waited for that shows something new now, and large illustrations are awaited for a moment.
         while (InterfaceRenderer.AwaitsPixels()) Thread.Sleep(1);
         Renderer.DrawFrame(Width, Height);
+        Renderer.FillWindow();
         var seen = new Texture(Width, Height, PixelFormat.Rgb8);
         Renderer.Read(null, new Rect(0, 0, Width, Height), seen, 0, 0);
         var target = new RenderTarget(Width, Height);

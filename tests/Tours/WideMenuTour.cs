@@ -110,4 +110,29 @@ public class WideMenuTour
         tour.Seconds(1);
         tour.Picture("and back");
     }
+
+    [Theory]
+    [InlineData("Library")]
+    [InlineData("Daily")]
+    [InlineData("Studio")]
+    public void While_the_window_is_pulled_at_no_picture_in_sight_goes_blank(string tab)
+    {
+        using var tour = MenuTour.OpenMenu("--language en-GB", $"pulled-{tab}");
+        tour.Tap($"{tab}TabButton");
+        tour.Seconds(3);
+        for (var step = -16; step <= 16; step++)
+        {
+            var before = InSight().Where(static tile => tile.HasPicture).Select(static tile => tile.Name).ToHashSet();
+            Assert.NotEmpty(before);
+            tour.Resize($"{1900 - 85 * Math.Abs(step)}x960");
+            Assert.DoesNotContain(InSight(), tile => !tile.HasPicture && before.Contains(tile.Name));
+        }
+
+        static IEnumerable<(string Name, bool HasPicture)> InSight() =>
+            from picture in Node.FindComponents<AsyncTextureVisualsBase>()
+            where Sight.IsSeen(picture.Node)
+            let tile = picture.Node.Path.Split('/').LastOrDefault(static name => name.Contains("Tile#"))
+            where tile is not null
+            select (tile, picture.LoadedTextureImage.Texture != null);
+    }
 }

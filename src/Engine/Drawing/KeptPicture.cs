@@ -25,6 +25,9 @@ internal sealed class KeptPicture
 
     public bool HasBegun => drawn >= UncopiedAtStart;
 
+    /// <summary>A window that is pulled at needs the copies at once.</summary>
+    public void BeginNow() => drawn = Math.Max(drawn, UncopiedAtStart);
+
     /// <summary>What makes up the next picture, in the order of drawing.</summary>
     public List<PicturePart> Coming => coming;
 
@@ -68,31 +71,22 @@ internal sealed class KeptPicture
         return frame;
     }
 
-    /// <summary>Brings it to the window, as large as fits there. In a window of another shape its outermost pixels go on to the edges.</summary>
-    /// <returns>Whether there is one.</returns>
-    public bool Show(IDrawingDriver driver, int width, int height)
+    /// <summary>What its right edge looks like from afar. None where there is no picture, as what was drawn went straight to the window.</summary>
+    public Color? ReadEdge(IDrawingDriver driver)
     {
-        if (picture == null) return false;
+        if (picture == null) return null;
 
-        driver.Limit(0, null);
-        var (frame, w, h) = (SurfaceCopies.GetFrame(picture, driver), picture.Width, picture.Height);
-        var scale = Math.Min(width / (float)w, height / (float)h);
-        var (across, up) = ((int)MathF.Round(w * scale), (int)MathF.Round(h * scale));
-        var (x, y) = ((width - across) / 2, (height - up) / 2);
-        driver.ShowTarget(frame, (0, 0, w, h), (x, y, across, up));
-        if (across < width)
-        {
-            driver.ShowTarget(frame, (0, 0, 1, h), (0, y, x, up));
-            driver.ShowTarget(frame, (w - 1, 0, 1, h), (x + across, y, width - x - across, up));
-        }
+        Span<byte> edge = stackalloc byte[4 * picture.Height];
+        driver.ReadTarget(SurfaceCopies.GetFrame(picture, driver), picture.Width - 1, 0, 1, picture.Height, PixelFormat.Rgba8, edge);
+        var (red, green, blue) = (0, 0, 0);
+        for (var i = 0; i < edge.Length; i += 4) (red, green, blue) = (red + edge[i], green + edge[i + 1], blue + edge[i + 2]);
+        return new Rgba((byte)(red / picture.Height), (byte)(green / picture.Height), (byte)(blue / picture.Height));
+    }
 
-        if (up < height)
-        {
-            driver.ShowTarget(frame, (0, 0, w, 1), (x, 0, across, y));
-            driver.ShowTarget(frame, (0, h - 1, w, 1), (x, y + up, across, height - y - up));
-        }
-
-        return true;
+    /// <summary>Brings it to the window, if there is one.</summary>
+    public void Show(IDrawingDriver driver)
+    {
+        if (picture != null) driver.ShowTarget(SurfaceCopies.GetFrame(picture, driver));
     }
 
     /// <summary>The next picture has been drawn, and is the last one from now on.</summary>

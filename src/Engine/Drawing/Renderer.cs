@@ -76,9 +76,15 @@ public static class Renderer
         return isNew;
     }
 
-    /// <summary>Shows the last picture once more, in a window of another size. That takes a moment, while to draw it may take a second.</summary>
-    /// <returns>Whether it was kept, as it is where the processor draws.</returns>
-    public static bool ShowLastPicture(int width, int height) => drawsOnlyChanges && Kept.Show(Driver, width, height);
+    /// <summary>The player pulls at the window.</summary>
+    internal static void NotePull() => Kept.BeginNow();
+
+    /// <summary>Waits for the picture of the last frame, where the processor draws. A graphics card is not held up.</summary>
+    /// <returns>The colour at its edge.</returns>
+    internal static Color AwaitPicture() => Kept.ReadEdge(Driver) ?? Surround;
+
+    /// <summary>The last step before the window is shown: from here on, some drivers keep to the size that it has now.</summary>
+    internal static void FillWindow() => Kept.Show(Driver);
 
     /// <summary>The whole picture as it would stand in a window of that size.</summary>
     public static Texture Capture(int width, int height)
@@ -212,7 +218,7 @@ public static class Renderer
             Driver.Clear(Surround.ToVector(), depth: true);
             Stage.Draw(Driver, Pictures, frame, x, y, w, h);
             InterfaceRenderer.Draw(Driver, frame, x, y, w, h);
-            if (keeps) Kept.Show(Driver, width, height);
+            if (keeps) Driver.Limit(frame, null);
             if (into is null)
             {
                 Kept.Remember();

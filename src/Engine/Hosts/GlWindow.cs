@@ -9,6 +9,7 @@ internal sealed unsafe class GlWindow : IDisposable
 {
     private readonly bool isUnseen;
     private readonly RestingMemory memory = new();
+    private readonly WindowGround ground;
     private SDL_GLContextState* context;
 
     public string Title { set => SDL_SetWindowTitle(Handle, value); }
@@ -22,6 +23,8 @@ internal sealed unsafe class GlWindow : IDisposable
         // On other systems a hidden window serves as well.
         if (isUnseen && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         else if (OperatingSystem.IsLinux() && !CanReachWayland) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm");
+        // While the player pulls at the window, X11 asks for the next size only when the picture of the last one is there.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_ENABLE_XSYNC_EXT, "1");
         // Touch and pen are told as such; their stand-ins as mouse moves would count twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
@@ -53,6 +56,7 @@ internal sealed unsafe class GlWindow : IDisposable
             throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card{FromPackages("libgl1-mesa-dri", ", or the software one")}.");
         }
 
+        ground = new(Handle);
         SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.Width / 4), Math.Min(height, Screen.Height / 4));
         // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
         SDL_GL_SetSwapInterval(0);
@@ -76,9 +80,6 @@ internal sealed unsafe class GlWindow : IDisposable
     }
 
     public SDL_Window* Handle { get; private set; }
-
-    /// <summary>While its size changes, the last picture is only made larger or smaller.</summary>
-    public bool IsPulled { get; set; }
 
     // Without a place to look for its socket, Wayland's library prints an error line before it gives up.
     private static bool CanReachWayland =>
@@ -127,8 +128,18 @@ internal sealed unsafe class GlWindow : IDisposable
         if (isUnseen) return;
 
         var size = PixelSize;
-        var isNew = IsPulled && Renderer.ShowLastPicture(size.Width, size.Height) || Renderer.DrawFrame(size.Width, size.Height);
-        if (isNew && IsStillRight(size)) SDL_GL_SwapWindow(Handle);
+        var isNew = Renderer.DrawFrame(size.Width, size.Height);
+        if (isNew)
+        {
+            var edge = Renderer.AwaitPicture();
+            if (IsStillRight(size))
+            {
+                ground.Show(edge);
+                Renderer.FillWindow();
+                SDL_GL_SwapWindow(Handle);
+            }
+        }
+
         memory.Step(isNew);
     }
 
@@ -146,14 +157,13 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_Quit();
     }
 
-    // Where the processor draws, a frame can take long, and the window may have grown meanwhile: what was drawn for its old size leaves the rest of it black.
+    // Where the processor draws, that takes long. Meanwhile the window may have grown, and the rest of it would stay black.
     private bool IsStillRight((int Width, int Height) size)
     {
         if (!Renderer.DrawsOnlyChanges) return true;
 
         SDL_PumpEvents();
-        var now = PixelSize;
-        return now == size || Renderer.ShowLastPicture(now.Width, now.Height);
+        return PixelSize == size;
     }
 
     // The real pixels for one logical pixel when the window fills the finest of the displays.

@@ -13,8 +13,8 @@ public sealed class WindowHost : IDisposable
 {
     private const double LongestFarewell = 10;
 
-    /// <summary>The player pulls at the window's edge, and ends that first.</summary>
-    private const double RestBeforeFit = 0.15;
+    /// <summary>A window may have the size of a maximised one a moment before it is known as such.</summary>
+    private const double RestBeforeKept = 0.15;
 
     private readonly HostSettings settings;
     private readonly RunningCopy? copy;
@@ -298,13 +298,16 @@ public sealed class WindowHost : IDisposable
     private void FollowWindow()
     {
         var size = window.Size;
-        if (size != lastSize) (lastSize, restsSince, window.IsPulled) = (size, Stopwatch.GetTimestamp(), lastSize != default);
-        if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds < RestBeforeFit) return;
+        if (size != lastSize)
+        {
+            if (lastSize != default) Renderer.NotePull();
+            (lastSize, restsSince) = (size, Stopwatch.GetTimestamp());
+        }
 
-        window.IsPulled = false;
-        kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
         // Whoever has a piece in the hand or swipes may end that first.
         if (!Input.IsPointerHeld) FitScreen(size);
+        if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds >= RestBeforeKept)
+            kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
     }
 
     private void FitScreen((int Width, int Height) size)

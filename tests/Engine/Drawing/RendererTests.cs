@@ -193,27 +193,6 @@ public class RendererTests
         }
     }
 
-    [Theory]
-    [InlineData(1920, 1080)]
-    [InlineData(300, 1400)]
-    public void The_last_picture_fills_a_window_of_another_shape_at_once(int width, int height)
-    {
-        using var host = new HeadlessHost();
-        var driver = new CountingDriver();
-        Renderer.Start(driver, onlyChanges: true);
-        for (var picture = 0; picture <= KeptPicture.UncopiedAtStart; picture++)
-        {
-            Renderer.Refresh();
-            host.Frame();
-            Renderer.DrawFrame(540, 960);
-        }
-        driver.Shown.Clear();
-        Assert.True(Renderer.ShowLastPicture(width, height));
-        Assert.Equal(width * height, driver.Shown.Sum(part => part.Width * part.Height));
-        Assert.All(driver.Shown, part => Assert.True(part is { X: >= 0, Y: >= 0, Width: > 0, Height: > 0 } && part.X + part.Width <= width && part.Y + part.Height <= height));
-        Renderer.Stop();
-    }
-
     [Fact]
     public void Where_the_processor_draws_only_the_place_of_a_change_is_drawn_anew()
     {

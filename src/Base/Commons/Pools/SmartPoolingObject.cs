@@ -6,6 +6,8 @@ public abstract class SmartPoolingObject<T> : PoolingObject<T> where T : Pooling
     private int _references;
     private bool _isDestroyed;
 
+    public bool IsShared => _references > 1;
+
     public override void Acquire()
     {
         _references = 1;

@@ -15,9 +15,6 @@ public sealed class CountingDriver : IDrawingDriver
     /// <summary>The part of a target that was drawn anew last, while the rest stayed.</summary>
     public (int X, int Y, int Width, int Height)? LastPart { get; private set; }
 
-    /// <summary>The parts of the window into which targets were copied.</summary>
-    public List<(int X, int Y, int Width, int Height)> Shown { get; } = [];
-
     public int MakeTexture(int width, int height, PixelFormat format, bool mipmaps) => ++last;
     public void WriteTexture(int texture, int x, int y, int width, int height, PixelFormat format, ReadOnlySpan<byte> pixels) => BytesWritten += pixels.Length;
     public void MakeMipmaps(int texture) { }
@@ -26,7 +23,7 @@ public sealed class CountingDriver : IDrawingDriver
     public void DeleteTexture(int texture) { }
     public int MakeTarget(int texture, int width, int height, bool hasDepth, int samples, PixelFormat format) => ++last;
     public void FinishTarget(int target) { }
-    public void ShowTarget(int target, (int X, int Y, int Width, int Height) part, (int X, int Y, int Width, int Height) place) => Shown.Add(place);
+    public void ShowTarget(int target) { }
 
     public int MakeDepthTarget(int size, out int texture)
     {

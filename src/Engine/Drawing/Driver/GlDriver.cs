@@ -171,14 +171,13 @@ public sealed unsafe class GlDriver : IDrawingDriver
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, info.Frame);
     }
 
-    public void ShowTarget(int target, (int X, int Y, int Width, int Height) part, (int X, int Y, int Width, int Height) place)
+    public void ShowTarget(int target)
     {
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, targets[target].Frame);
+        var info = targets[target];
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, info.Frame);
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.Disable(EnableCap.ScissorTest);
-        var isSameSize = (part.Width, part.Height) == (place.Width, place.Height);
-        gl.BlitFramebuffer(part.X, part.Y, part.X + part.Width, part.Y + part.Height, place.X, place.Y, place.X + place.Width, place.Y + place.Height,
-            ClearBufferMask.ColorBufferBit, isSameSize ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
+        gl.BlitFramebuffer(0, 0, info.Width, info.Height, 0, 0, info.Width, info.Height, ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     public void DeleteTarget(int target)

@@ -39,8 +39,8 @@ public interface IDrawingDriver : IDisposable
     /// <summary>Brings a picture with several samples into its texture.</summary>
     void FinishTarget(int target);
 
-    /// <summary>Copies a part of a target into a part of the window, as large as that is. Both are left, bottom, width and height in pixels.</summary>
-    void ShowTarget(int target, (int X, int Y, int Width, int Height) part, (int X, int Y, int Width, int Height) place);
+    /// <summary>Copies a target into the window, which has its size.</summary>
+    void ShowTarget(int target);
 
     /// <summary>A target that only takes depth, into a texture that shaders can compare with.</summary>
     int MakeDepthTarget(int size, out int texture);

@@ -18,12 +18,19 @@ public sealed class BlurRawImage : OrvaneSceneObject
     [Field] private int downsample = 4;
     private RenderTarget? finalTexture;
 
+    /// <summary>Shows the screen as it is now. Until that is drawn, the last picture stays.</summary>
+    public void TakeAnew()
+    {
+        Renderer.Drawn -= CaptureAndBlur;
+        Renderer.Drawn += CaptureAndBlur;
+    }
+
     protected override void OnEnabled()
     {
         if (blurBackground == null) return;
 
         (blurBackground.Texture, blurBackground.Color, blurBackground.Enabled) = (null, Color.White, false);
-        Renderer.Drawn += CaptureAndBlur;
+        TakeAnew();
     }
 
     protected override void OnDisabled()
@@ -59,6 +66,7 @@ public sealed class BlurRawImage : OrvaneSceneObject
     private void DrawWhatIsBelow(RenderTarget target)
     {
         var alpha = above != null ? above.Alpha : 1;
+        blurBackground!.Enabled = false;
         try
         {
             if (above != null) above.Alpha = 0;

@@ -23,6 +23,7 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
 
     private readonly Dictionary<Rectangle, IViewportVisibilityNotificationReceiver> _receivers = [];
     private ViewportVisibilityAnalyzer_ScrollYAndSpeed _analyzer = null!;
+    private bool _isOutgrown;
 
     // Kept between the passes: a pass over hundreds of items must not allocate.
     private readonly List<(float Order, Rectangle Rectangle, IViewportVisibilityNotificationReceiver Receiver)> _pass = [];
@@ -30,7 +31,7 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
     public ViewportVisibilityNotifier()
     {
         FitScreen();
-        Screen.Changed += FitScreen;
+        Screen.Changed += NoteChange;
     }
 
     public OrvaneEventSource<IViewportVisibilityNotificationReceiver> OnVisibilityChanged { get; set; } = new();
@@ -54,6 +55,7 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
 
     public void Update()
     {
+        if (_isOutgrown) FitScreen();
         _pass.Clear();
         // From the top down and from left to right, so that what is read first is loaded first.
         foreach (var (rectangle, receiver) in _receivers)
@@ -76,12 +78,16 @@ public sealed class ViewportVisibilityNotifier : OrvaneObject, IViewportVisibili
 
     protected override void OnDispose()
     {
-        Screen.Changed -= FitScreen;
+        Screen.Changed -= NoteChange;
         base.OnDispose();
     }
 
+    // All items are measured anew when they have their new places. That they went there is no scrolling.
+    private void NoteChange() => _isOutgrown = true;
+
     private void FitScreen()
     {
+        _isOutgrown = false;
         var outside = Screen.PhoneWidth * OuterView;
         _analyzer = new(Screen.Height, 0, Screen.Height + outside, -outside, MAX_SPEED_BEFORE_NOT_VISIBLE);
         foreach (var rectangle in _receivers.Keys) _analyzer.Add(rectangle);

@@ -82,14 +82,22 @@ public sealed class UIArtTile : SmartPoolingObject<UIArtTile>, IUIArtTile
         else _previewManager.Display(this, ArtInfo, ArtInfo.Collection, instant: false);
     }
 
+    /// <summary>The picture stays, for another slot that shows the same art.</summary>
+    public void LeaveSlot()
+    {
+        _onCollectionAvailableInOfflineModeChanged?.Dispose();
+        visuals.ClearState();
+        previewStuff.ClearState();
+        (_previewManager, _viewStateProvider) = (null!, null!);
+    }
+
     public void ClearState()
     {
         if (ArtInfo is null) return;
 
-        _onCollectionAvailableInOfflineModeChanged?.Dispose();
-        visuals.ClearState();
-        previewStuff.ClearState();
-        (ArtInfo, _previewManager, _viewStateProvider) = (null!, null!, null!);
+        LeaveSlot();
+        visuals.ArtTexture.ForgetPicture();
+        ArtInfo = null!;
     }
 
     protected override void BeforeReturnToPool()

@@ -8,6 +8,7 @@ namespace Orvane.UI;
 public interface IUIArtTileArtTexture
 {
     void ForceLoadTexture(Action? onLoaded = null);
+    void ForgetPicture();
     RawImage LoadedTextureRawImage { get; }
 }
 
@@ -66,10 +67,13 @@ public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTextur
         Async.Run(() => Load(loader, onLoaded), allowMultipleInvocations: true);
     }
 
+    public void ForgetPicture() => artPreviewAsyncTextureVisuals.ClearState();
+
+    /// <summary>The picture stays.</summary>
     public void ClearState()
     {
         _currentLoader?.Dispose();
-        artPreviewAsyncTextureVisuals.ClearState();
+        artPreviewAsyncTextureVisuals.SetVisibilityNotificationReceiver(null);
         _currentLoader = null;
         receiver = null;
         artInfo = null;

@@ -11,7 +11,41 @@ public interface IUIArtTileManager
     IUIArtTile? ArtTile { get; }
 }
 
-public sealed class ArtTilePool : Pool<UIArtTile>;
+/// <summary>Tiles come back at the end of the frame. Until then a list that is laid out anew finds its arts there, with their pictures.</summary>
+public sealed class ArtTilePool : Pool<UIArtTile>
+{
+    private readonly List<UIArtTile> _leaving = [];
+
+    public UIArtTile GetObject(IPlayableContentItem art)
+    {
+        var place = _leaving.FindIndex(tile => tile.ArtInfo == art);
+        if (place < 0) return GetObject();
+
+        var found = _leaving[place];
+        _leaving.RemoveAt(place);
+        return found;
+    }
+
+    public void TakeBack(UIArtTile tile)
+    {
+        if (tile.IsShared)
+        {
+            // The preview brings it back.
+            tile.ReturnToPool();
+            return;
+        }
+
+        tile.LeaveSlot();
+        tile.Node.SetParent(Node, keepWorldPlacement: false);
+        _leaving.Add(tile);
+    }
+
+    protected override void OnLateUpdate()
+    {
+        foreach (var tile in _leaving) tile.ReturnToPool();
+        _leaving.Clear();
+    }
+}
 
 /// <summary>The place of an art in a list. It takes a tile from the pool only while it is on or near the screen.</summary>
 public sealed class UIArtTileManager : OrvaneSceneObject, IUIArtTileManager
@@ -67,16 +101,15 @@ public sealed class UIArtTileManager : OrvaneSceneObject, IUIArtTileManager
 
     public void OnViewClosed()
     {
-        visibilityNotificationReceiver.SetCanBeVisible(false);
-
-        // A slot that was never seen may have made a tile for the preview.
+        // Before the slot becomes invisible, and its tile forgets the picture.
         ReturnArtTile();
+        visibilityNotificationReceiver.SetCanBeVisible(false);
     }
 
     /// <summary>While the preview has borrowed the tile, it stays as it is.</summary>
     public void ReturnArtTile()
     {
-        if (artTile != null) artTile.ReturnToPool();
+        if (artTile != null) _artTilePool.TakeBack(artTile);
         artTile = null;
     }
 
@@ -85,7 +118,7 @@ public sealed class UIArtTileManager : OrvaneSceneObject, IUIArtTileManager
         visibilityNotificationReceiver.OnVisible.Remove(OnVisible);
         visibilityNotificationReceiver.OnSemiVisible.Remove(SpawnArtTile);
         visibilityNotificationReceiver.OnInvisible.Remove(OnInvisible);
-        ReturnArtTile();
+        if (artTile != null) artTile.ReturnToPool();
         base.OnDestroyed();
     }
 
@@ -93,7 +126,7 @@ public sealed class UIArtTileManager : OrvaneSceneObject, IUIArtTileManager
     {
         if (ArtInfo is null || artTile != null) return;
 
-        artTile = _artTilePool.GetObject();
+        artTile = _artTilePool.GetObject(ArtInfo);
         artTile.Initialize(
             viewStateProvider, artSpawnInfo, previewManager, ArtInfo, artViewType, visibilityNotificationReceiver, _contentItemClickAction, _overrideFactory);
         artTile.Node.SetParent(artTileHolder, keepWorldPlacement: false);

@@ -24,7 +24,7 @@ public interface IUICollectionTile
     IPlayableContentCollection PlayableContentCollection { get; }
 }
 
-/// <summary>The place of a collection in a list. A filter gives it another collection, or puts it away.</summary>
+/// <summary>The place of a collection in a list. A filter may put it away.</summary>
 public sealed class UICollectionTile : OrvaneSceneObject, IUICollectionTile, IParentingController
 {
     [Field] private CollectionViewportVisibilityNotificationReceiver visibilityNotificationReceiver = null!;
@@ -43,8 +43,11 @@ public sealed class UICollectionTile : OrvaneSceneObject, IUICollectionTile, IPa
         _collectionTile.Initialize(Node, visibilityNotificationReceiver, collectionOpener);
     }
 
+    /// <summary>Nothing happens when it is there already.</summary>
     public void SetupCollection(IPlayableContentCollection playableContentCollection)
     {
+        if (_isUsed && PlayableContentCollection == playableContentCollection) return;
+
         (PlayableContentCollection, _isUsed) = (playableContentCollection, true);
         SwitchTileIfNeeded();
         Node.Name = "CollectionTile#" + playableContentCollection.Id;

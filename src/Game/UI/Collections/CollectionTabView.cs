@@ -36,7 +36,6 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
     [Field] private Node emptyInfo = null!;
 
     [AutoDispose] private CollectionTagsView? _tagsView;
-    private List<IUnlockableContentCollection> _collections = [];
 
     public OrvaneEventSource<IPlayableContentCollection> OnCollectionOpen { get; set; } = new();
     public OrvaneEventSource OnCollectionClose { get; set; } = new();
@@ -55,9 +54,8 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
 
     public void Spawn(List<IUnlockableContentCollection> collections)
     {
-        _collections = collections;
         emptyInfo.SetActive(collections.Count == 0);
-        contentSpawner.Spawn(collections);
+        contentSpawner.Show(collections, unusedTilesHolder);
         scrollInputControl.Initialize("CategoriesViewScrollPosition");
         _tagsView = new(tagsViewController, categoriesControl, contentSpawner, unusedTilesHolder, contentView);
         _tagsView.SpawnTagsView();
@@ -113,10 +111,7 @@ public sealed class CollectionTabView : UIScreen, ICollectionTabView
 
     private void LayOutAnew()
     {
-        // What a tag has put aside comes back first, and goes with the others.
-        contentSpawner.RefreshSpawnedTiles(_collections, unusedTilesHolder);
-        contentSpawner.Spawn(_collections);
-        _tagsView!.ShowTagAnew();
+        contentSpawner.LayOutAnew();
         scrollInputControl.Refresh(Reason);
     }
 }
@@ -154,15 +149,9 @@ public sealed class CollectionTagsView(
         var tags = _tagsProvider.GetAllTags();
         if (_positionMemory.GetLastTag() is { } last && tags.Contains(last)) _currentTag = last;
         tagsViewController.Init(tags, ShownTag);
-        ShowTagAnew();
+        if (ShownTag != _defaultTag) RefreshTiles();
         ApplyPosition();
         tagsViewController.OnTagSelected += CreateHandler<Tag>(OnTagSelected);
-    }
-
-    /// <summary>In a list that still shows all collections.</summary>
-    public void ShowTagAnew()
-    {
-        if (ShownTag != _defaultTag) RefreshTiles();
     }
 
     /// <summary>Once a frame: the place among all collections outlasts a restart.</summary>
@@ -188,7 +177,7 @@ public sealed class CollectionTagsView(
         ApplyPosition();
     }
 
-    private void RefreshTiles() => contentSpawner.RefreshSpawnedTiles(_tagsProvider.GetCollectionsByTag(ShownTag), unusedTilesHolder);
+    private void RefreshTiles() => contentSpawner.Show(_tagsProvider.GetCollectionsByTag(ShownTag), unusedTilesHolder);
 
     private void SavePosition() => _positionMemory.SaveLastPosition(ShownTag, Math.Clamp(categoriesControl.GetViewPosition(), 0, 1));
 

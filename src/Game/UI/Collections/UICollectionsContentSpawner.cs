@@ -4,7 +4,7 @@ using Orvane.UI.LayoutSystem;
 
 namespace Orvane.UI;
 
-/// <summary>The library's list: a slot for every collection. A filter makes no slots, it gives the first ones other collections.</summary>
+/// <summary>The library's list. A collection keeps its slot, with the cover, whatever the filter and the screen make of the list.</summary>
 public sealed class UICollectionsContentSpawner
     : LayoutContentSpawner<UICollectionTile, IPlayableContentCollection>, LayoutElementPrefabProvider<IPlayableContentCollection>
 {
@@ -14,8 +14,9 @@ public sealed class UICollectionsContentSpawner
     [Field] private Node categoryPrefab = null!;
     [Inject] private readonly ICollectionTagsProvider _collectionTagsProvider = null!;
 
+    private readonly Dictionary<IPlayableContentCollection, UICollectionTile> _slots = [];
     private ICollectionOpener _collectionOpener = null!;
-    private List<UICollectionTile> _allCollectionTiles = [];
+    private List<IUnlockableContentCollection> _shown = [];
 
     public void Initialize(ICollectionOpener collectionOpener, float upPaddingOffset)
     {
@@ -26,65 +27,33 @@ public sealed class UICollectionsContentSpawner
 
     public Node GetPrefab(IPlayableContentCollection info) => categoryPrefab;
 
-    public void Spawn(List<IUnlockableContentCollection> collectionsToSpawn)
+    public LayoutElement? FindSlot(IPlayableContentCollection info) => _slots.GetValueOrDefault(info)?.Get<LayoutElement>();
+
+    /// <param name="collections">None of them twice.</param>
+    /// <param name="unusedTilesHolder">Keeps the slots of all others.</param>
+    public void Show(List<IUnlockableContentCollection> collections, Node unusedTilesHolder)
     {
-        Clear();
-        SpawnWithCustomLayout(new CollectionsLayoutGenerator(ListPadding.CollectionColumns, collectionsToSpawn, this).Generate());
-        _allCollectionTiles = [.. SpawnedTiles];
+        var before = SpawnedTiles;
+        _shown = collections;
+        LayOutAnew();
+        foreach (var slot in before.Except(SpawnedTiles))
+        {
+            slot.Clear();
+            slot.Node.SetParent(unusedTilesHolder, keepWorldPlacement: false);
+        }
     }
 
-    /// <param name="elementsToShow">No more than were spawned.</param>
-    /// <param name="unusedTilesHolder">Keeps the slots that are left over.</param>
-    public void RefreshSpawnedTiles(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder)
+    public void LayOutAnew()
     {
-        foreach (var tile in _allCollectionTiles) tile.Clear();
-        SpawnedTiles.Clear();
-        if (SpawnedLayout is HorizontalLayout) RefreshSpawnedCollectionsForTablet(elementsToShow, unusedTilesHolder);
-        else RefreshSpawnedTilesForMobile(elementsToShow, unusedTilesHolder);
+        foreach (var slot in SpawnedTiles) TakeOut(slot.Get<LayoutElement>()!);
+        Clear();
+        SpawnWithCustomLayout(new CollectionsLayoutGenerator(ListPadding.CollectionColumns, _shown, this).Generate());
     }
 
     protected override void InitTile(UICollectionTile tileScript, IPlayableContentCollection info)
     {
-        tileScript.InitializeTile(_collectionOpener, info);
+        if (_slots.TryAdd(info, tileScript)) tileScript.InitializeTile(_collectionOpener, info);
         tileScript.SetupCollection(info);
-    }
-
-    private void RefreshSpawnedTilesForMobile(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder) =>
-        RefreshColumn(SpawnedLayout!, firstTile: 0, elementsToShow, unusedTilesHolder);
-
-    private void RefreshSpawnedCollectionsForTablet(List<IUnlockableContentCollection> elementsToShow, Node unusedTilesHolder)
-    {
-        var columns = SpawnedLayout!.childs.Cast<OneDimentionLayout>().ToArray();
-        var (width, firstTile) = (columns[0].Size.X, 0);
-        foreach (var (place, column) in columns.Index())
-        {
-            RefreshColumn(column, firstTile, [.. elementsToShow.Where((_, index) => index % columns.Length == place)], unusedTilesHolder);
-            firstTile += (_allCollectionTiles.Count + columns.Length - 1 - place) / columns.Length;
-        }
-
-        // An empty column keeps its width, or the others would move into the middle.
-        foreach (var column in columns) column.Size = column.Size with { X = width };
-    }
-
-    private void RefreshColumn(OneDimentionLayout column, int firstTile, List<IUnlockableContentCollection> collections, Node unusedTilesHolder)
-    {
-        var (rows, unused) = (column.childs, column.unusedChildren);
-        while (rows.Count < collections.Count) MoveLast(unused, rows, column.ChildsHolder);
-        while (rows.Count > collections.Count) MoveLast(rows, unused, unusedTilesHolder);
-        foreach (var (index, collection) in collections.Index())
-        {
-            SpawnedTiles.Add(_allCollectionTiles[firstTile + index]);
-            SpawnedTiles[^1].SetupCollection(collection);
-        }
-
-        column.RefreshLayout();
-
-        static void MoveLast(List<LayoutElement> from, List<LayoutElement> to, Node holder)
-        {
-            from[^1].Node.SetParent(holder, keepWorldPlacement: false);
-            to.Add(from[^1]);
-            from.RemoveAt(from.Count - 1);
-        }
     }
 }
 

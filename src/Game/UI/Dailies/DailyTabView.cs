@@ -105,7 +105,6 @@ public sealed class DailyTabView : UIScreen, IDailyTabView
 
     private void LayOutAnew()
     {
-        dailiesContentSpawner.Clear();
         dailiesContentSpawner.Spawn(_arts, _collections, _spawnDownloadTile);
         if (_arts.Count > 0) FitLargeTile(_arts[0]);
         FillSlots();

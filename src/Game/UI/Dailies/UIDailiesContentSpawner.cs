@@ -4,6 +4,7 @@ using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.UI.LayoutSystem;
+using LayoutElement = Orvane.UI.LayoutSystem.LayoutElement;
 
 namespace Orvane.UI;
 
@@ -54,11 +55,11 @@ public sealed class UIDailiesContentSpawner
     [Field] private Node downloadTilePrefab = null!;
 
     private IOpenable _viewStateProvider = null!;
+    private readonly Dictionary<IPlayableContentCollection, UICollectionTile> _months = [];
     private ICollectionOpener _collectionOpener = null!;
     private IArtPreviewComponent _previewManager = null!;
 
     public List<UIArtTileManager> SpawnedArts { get; } = [];
-    public List<UICollectionTile> SpawnedCategories { get; } = [];
 
     public void Initialize(ICollectionOpener collectionOpener, IArtPreviewComponent previewManager, IOpenable viewStateProvider, float upPaddingOffset)
     {
@@ -68,21 +69,27 @@ public sealed class UIDailiesContentSpawner
 
     public void Spawn(List<IPlayableContentItem> arts, List<IPlayableContentCollection> collections, bool spawnDownloadTile)
     {
+        Clear();
         SpawnWithCustomLayout(new DailiesLayoutGenerator(ListPadding.PictureColumns, arts, collections, spawnDownloadTile, this).Generate());
         SpawnedLayout!.TryFixBottomPadding(padding, scrollRect);
     }
 
+    public LayoutElement? FindSlot(UIDailyTileSpawnInfo info) =>
+        info.AsCollection is { } month ? _months.GetValueOrDefault(month)?.Get<LayoutElement>() : null;
+
+    /// <summary>The months keep their slots with the covers.</summary>
     public override void Clear()
     {
+        foreach (var slot in SpawnedArts) slot.OnViewClosed();
         SpawnedArts.Clear();
-        SpawnedCategories.Clear();
+        foreach (var month in _months.Values) TakeOut(month.Get<LayoutElement>()!);
         base.Clear();
     }
 
     /// <summary>Gives the large tile room for its claim bar, or takes it back. The others move up or down.</summary>
     public void FitLargeTile(bool hasClaimBar)
     {
-        var (list, slot) = (scrollRect.Content!, SpawnedArts[0].Get<LayoutSystem.LayoutElement>()!);
+        var (list, slot) = (scrollRect.Content!, SpawnedArts[0].Get<LayoutElement>()!);
         var top = TopOf(list);
         slot.Size = new(slot.Size.X, slot.Size.X + (hasClaimBar ? UIArtTileDailyVisuals.ClaimBarHeight * slot.LocalScale.Y : 0));
         SpawnedLayout!.TryFixBottomPadding(padding, scrollRect);
@@ -108,9 +115,8 @@ public sealed class UIDailiesContentSpawner
                 SpawnedArts.Add(tileScript.AsArt);
                 break;
             case DailyTileSpawnType.Collection:
-                tileScript.AsCollection.InitializeTile(_collectionOpener, info.AsCollection!);
+                if (_months.TryAdd(info.AsCollection!, tileScript.AsCollection)) tileScript.AsCollection.InitializeTile(_collectionOpener, info.AsCollection!);
                 tileScript.AsCollection.SetupCollection(info.AsCollection!);
-                SpawnedCategories.Add(tileScript.AsCollection);
                 break;
             case not DailyTileSpawnType.DownloadTile: throw new NotSupportedException("Not available");
         }

@@ -58,6 +58,13 @@ public abstract class LayoutContentSpawner<ScriptType, InfoType> : OrvaneSceneOb
 
     protected abstract void InitTile(ScriptType tileScript, InfoType info);
 
+    /// <summary>Saves a slot from <see cref="Clear"/>, with all that it shows: the next plan may have a place for it.</summary>
+    protected static void TakeOut(LayoutElement slot)
+    {
+        slot.Node.Parent!.Get<LayoutContainer>()!.RemoveChild(slot);
+        slot.Node.SetParent(null, keepWorldPlacement: false);
+    }
+
     protected override void OnEnabled()
     {
         Screen.Changed += CompareScreen;

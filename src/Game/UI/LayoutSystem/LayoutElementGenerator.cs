@@ -6,6 +6,9 @@ public interface LayoutElementPrefabProvider<in InfoType>
 {
     /// <summary>A template with a <see cref="LayoutElement"/> on its root.</summary>
     Node GetPrefab(InfoType info);
+
+    /// <summary>The slot that has shown this since before the list was laid out anew; none where it needs a new one.</summary>
+    LayoutElement? FindSlot(InfoType info) => null;
 }
 
 public readonly record struct SpawnedObjectAndInfo<ComponeneType, InfoType>(ComponeneType spawned, InfoType info);
@@ -25,9 +28,15 @@ public abstract class LayoutElementGenerator<InfoType>(LayoutElementPrefabProvid
     public abstract List<SpawnedObjectAndInfo<ComponentType, InfoType>> GenerateElement<ComponentType>(
         float width, float spacing, LayoutContainer parentLayout, float scaleFactor) where ComponentType : class;
 
-    /// <summary>A copy that is scaled, but has neither its size nor its place yet.</summary>
+    /// <summary>A slot that is scaled, but has neither its size nor its place yet.</summary>
     protected LayoutElement Clone(InfoType info, LayoutContainer parentLayout, float scaleFactor)
     {
+        if (prefabProvider?.FindSlot(info) is { } slot)
+        {
+            slot.Node.SetParent(parentLayout.Node, keepWorldPlacement: false);
+            return slot;
+        }
+
         var element = GetPrefab(info)!.Copy(parentLayout.Node).Get<LayoutElement>()!;
         element.LocalScale *= scaleFactor;
         return element;

@@ -34,9 +34,6 @@ public abstract class OneDimentionLayout(LayoutDirectionSign direction) : Layout
         }
     }
 
-    /// <summary>Rows that a list has taken out and may want again; the layout itself never looks at them.</summary>
-    public List<LayoutElement> unusedChildren { get; } = [];
-
     protected OneDimensionLayoutPositioner? Positioner { get; private set; }
 
     public override void RefreshLayout()

@@ -39,6 +39,13 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     public void Initialize(IPlayableContentItem shown, IViewportVisibilityNotificationReceiver? receiver, IArtPreviewLoaderFactory? loaderFactory)
     {
         overridingFactory = loaderFactory;
+        if (art == shown && ResourceHandler is not null)
+        {
+            // Its list was laid out anew.
+            SetVisibilityNotificationReceiver(receiver);
+            return;
+        }
+
         InitBase();
         Animator = new AsyncTextureVisualsAnimator(LoadingHolder, LoadedHolder);
         Animator.AnimateTo(AsyncTextureVisualsAnimator.State.Loading, skipAnimation: true);

@@ -15,7 +15,10 @@ public sealed class PopupsGround : OrvaneSceneObject
     public void Add(PredefinedPopupBackgrounds dimming)
     {
         dimmings.Add(dimming);
-        if (dimmings.Count == 1) Take();
+        if (dimmings.Count > 1) return;
+
+        blurred.Node.SetActive(true);
+        size = Screen.Size;
     }
 
     public void Remove(PredefinedPopupBackgrounds dimming)
@@ -28,15 +31,8 @@ public sealed class PopupsGround : OrvaneSceneObject
     {
         if (dimmings.Count == 0) return;
 
-        if (size != Screen.Size) Take();
-        blurred.Alpha = dimmings.Max(dimming => dimming.GetMainUiGroup().Alpha);
-    }
-
-    /// <summary>The image takes its picture whenever it appears.</summary>
-    private void Take()
-    {
+        if (size != Screen.Size) blurred.Node.Get<BlurRawImage>()!.TakeAnew();
         size = Screen.Size;
-        blurred.Node.SetActive(false);
-        blurred.Node.SetActive(true);
+        blurred.Alpha = dimmings.Max(dimming => dimming.GetMainUiGroup().Alpha);
     }
 }

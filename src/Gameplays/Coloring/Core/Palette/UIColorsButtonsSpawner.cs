@@ -11,7 +11,7 @@ public sealed class UIColorsButtonsSpawner : OrvaneSceneObject
 
     public void SpawnButtonsFor(ArtColorsPalette palette, Action<int, bool, bool> onClick)
     {
-        foreach (var old in waterfall.Children.ToArray()) DestroyNow(old);
+        foreach (var old in colorButtons) DestroyNow(old.Node);
         colorButtons = [];
         foreach (var color in palette.GetColors())
         {

@@ -53,8 +53,8 @@ public sealed class CameraClamp : OrvaneSceneObject
         for (var i = 0; i < fingers.Count; i++)
             if (!fingers[i].IsUp) return false;
 
-        var count = (IsClampedLeft ? 1 : 0) + (IsClampedRight ? 1 : 0) + (IsClampedTop ? 1 : 0) + (IsClampedBottom ? 1 : 0);
-        if (count > 2 && !Screen.IsWide) cameraMove.Center();
+        var count = CountClamped();
+        if (IsAllAround(count)) cameraMove.Center();
         else
         {
             var way = GetWayBack();
@@ -63,6 +63,13 @@ public sealed class CameraClamp : OrvaneSceneObject
         }
 
         return count > 0;
+    }
+
+    /// <summary>Puts the picture's edges back at the border lines, as in a window that is being pulled at.</summary>
+    public void ClampAtOnce()
+    {
+        StopClamp();
+        cameraMove.SetPosition(IsAllAround(CountClamped()) ? cameraMove.CenteredPosition : cam.Node.Position + new Vector3(GetWayBack(), 0));
     }
 
     /// <summary>The point of the screen nearest to that one at which the view can look, with that zoom, without leaving the border lines.</summary>
@@ -97,17 +104,21 @@ public sealed class CameraClamp : OrvaneSceneObject
         StopClamp();
     }
 
+    private int CountClamped() => (IsClampedLeft ? 1 : 0) + (IsClampedRight ? 1 : 0) + (IsClampedTop ? 1 : 0) + (IsClampedBottom ? 1 : 0);
+
+    private static bool IsAllAround(int clamped) => clamped > 2 && !Screen.IsWide;
+
     private void OnFingerUp(Finger finger)
     {
         if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition(isFromInertia: false);
     }
 
-    /// <summary>Nothing along an axis on which both edges are beyond their lines; but a wide screen often shows all of the picture's width, in its middle.</summary>
+    /// <summary>Nothing along an axis on which both edges are beyond their lines; but a wide screen that has room for all of the picture's width shows it in its middle.</summary>
     private Vector2 GetWayBack()
     {
         var (left, right, top) = (IsClampedLeft, IsClampedRight, IsClampedTop);
         return new Vector2(
-            left && right && Screen.IsWide ? _imageBounds.Center.X - cam.Node.Position.X : left == right ? 0 : left ? GetClampDistanceLeft : GetClampDistanceRight,
+            Screen.IsWide && RightLine - LeftLine > _imageBounds.Size.X ? _imageBounds.Center.X - cam.Node.Position.X : left == right ? 0 : left ? GetClampDistanceLeft : GetClampDistanceRight,
             top == IsClampedBottom ? 0 : top ? GetClampDistanceTop : GetClampDistanceBottom);
     }
 

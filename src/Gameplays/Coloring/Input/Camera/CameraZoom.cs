@@ -39,6 +39,9 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>By two fingers, in the last frame.</summary>
     private bool _wasHeld;
 
+    /// <summary>What the player looked at before the window was pulled at. Until they touch the picture again, the way back leads there.</summary>
+    private (Vector3 Place, float Zoom)? chosen;
+
     private bool _isMaxZoom = true;
     private bool _isColoringMode;
     private CameraZoomState _lastCameraState = CameraZoomState.PreviewMode;
@@ -111,9 +114,11 @@ public sealed class CameraZoom : OrvaneSceneObject
             return;
         }
 
+        var (place, size) = chosen ??= (mainCamera.Node.Position, zoom);
         // Also where the zoom stays: what was too far away to colour may be near enough on this screen.
-        ApplyZoom(Math.Min(zoom, limits.Coloring), withEvents: true);
-        cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
+        ApplyZoom(Math.Min(size, limits.Coloring), withEvents: true);
+        cameraMove.SetPosition(place);
+        cameraMove.CameraClampController.ClampAtOnce();
     }
 
     public void SetZoom(float size, bool withEvents)
@@ -134,6 +139,7 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     protected override void OnLateUpdate()
     {
+        if (Fingers.All.Count > 0) chosen = null;
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
         var isHeld = IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT;
         if (isHeld)
