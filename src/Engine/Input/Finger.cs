@@ -8,6 +8,9 @@ public sealed class Finger
     // A quick mouse tells a hundred places in a slow frame. Steps of half a finger's width are fine enough for any stroke.
     private const float StepInches = 0.08f;
 
+    // Where it turns, more count: whoever fills a field to and fro means its edge.
+    private const float TurnInches = 0.01f;
+
     private readonly List<Vector2> passed = [];
 
     public required int Id { get; init; }
@@ -37,8 +40,33 @@ public sealed class Finger
     internal void Move(Vector2 position)
     {
         passed.Clear();
+        var (before, way) = (Position, 0f);
         foreach (var (touch, place) in Input.PassedPlaces)
-            if (touch == Id && Vector2.Distance(place, passed.Count > 0 ? passed[^1] : Position) >= StepInches * Screen.Dpi) passed.Add(place);
+        {
+            if (touch != Id) continue;
+            KeepTurn(place);
+            before = place;
+            if (Away(place) >= StepInches * Screen.Dpi) Keep(place);
+        }
+        KeepTurn(position);
         (PreviousPosition, Position) = (Position, position);
+
+        // A way that is longer than the straight one has turned.
+        void KeepTurn(Vector2 next)
+        {
+            var step = Vector2.Distance(before, next);
+            way += step;
+            if (Math.Min(way - Away(next), Away(before)) < TurnInches * Screen.Dpi) return;
+            Keep(before);
+            way = step;
+        }
+
+        void Keep(Vector2 place)
+        {
+            passed.Add(place);
+            way = 0;
+        }
+
+        float Away(Vector2 place) => Vector2.Distance(place, passed.Count > 0 ? passed[^1] : Position);
     }
 }

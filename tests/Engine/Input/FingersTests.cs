@@ -50,6 +50,26 @@ public class FingersTests
         Assert.Equal(["tap", "tap", "key", "tap", "tap"], heard);
     }
 
+    /// <summary>A hundred places in a slow frame, of which few are told.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void A_quick_stroke_to_and_fro_comes_near_all_its_corners(float down)
+    {
+        using var host = new HeadlessHost();
+        Input.Report(0, At, TouchPhase.Began);
+        host.Frame();
+        Vector2[] corners = [new(150, 0), new(150, down), new(0, down), new(0, 2 * down), new(150, 2 * down), new(150, 3 * down), new(10, 3 * down)];
+        var place = Vector2.Zero;
+        foreach (var corner in corners)
+            while (place != corner) Input.Report(0, At + (place = Vector2.Clamp(corner, place - new Vector2(2), place + new Vector2(2))), TouchPhase.Moved);
+        host.Frame();
+
+        var finger = Fingers.All[0];
+        Assert.InRange(finger.Passed.Count, 10, 25);
+        Assert.All(corners, corner => Assert.InRange(finger.Passed.Append(finger.Position).Min(passed => Vector2.Distance(passed, At + corner)), 0, 7));
+    }
+
     [Theory]
     [InlineData(0.4, 1)]
     [InlineData(0.6, 0)]
