@@ -117,10 +117,10 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
 
     private void TapControl(int times)
     {
-        // Each kind of control is as likely as another, however many tiles there are.
+        // Each kind of control is as likely as another, however many tiles and colours there are.
         var kinds = Node.FindComponents<Control>().Select(static control => control.Node)
             .Where(static node => Sight.IsSeen(node) && Sight.PlaceToTap(node) is not null)
-            .GroupBy(static node => node.Name.Split('#')[0]).OrderBy(static kind => kind.Key, StringComparer.Ordinal).ToArray();
+            .GroupBy(static node => node.Name.Split('#')[0].TrimEnd([.. "0123456789"])).OrderBy(static kind => kind.Key, StringComparer.Ordinal).ToArray();
         if (kinds.Length == 0) return;
 
         var target = Pick(Pick(kinds).ToArray());
