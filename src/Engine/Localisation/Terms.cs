@@ -76,6 +76,9 @@ public static partial class Terms
         }
     }
 
+    /// <summary>Whether a language was chosen, here or in another program of the device.</summary>
+    public static bool IsLanguageChosen => Preferences.GetChoice(LanguageKey).Length > 0;
+
     public static bool Has(string term)
     {
         Load();

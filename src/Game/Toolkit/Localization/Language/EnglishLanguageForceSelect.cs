@@ -18,8 +18,8 @@ public class EnglishLanguageForceSelect
 
     private static void TryChoose()
     {
-        // Whoever names a language at the start has chosen already.
-        if (Device.IsLanguageGiven || Preferences.Has(HasSelectedLanguageExperiment_KEY) || !Orl.Get<IIsNewUserProvider>()!.IsNewUser) return;
+        // Whoever names a language at the start, or has set one in a sister game, has chosen already.
+        if (Device.IsLanguageGiven || Terms.IsLanguageChosen || Preferences.Has(HasSelectedLanguageExperiment_KEY) || !Orl.Get<IIsNewUserProvider>()!.IsNewUser) return;
 
         var defaultLanguage = Terms.Language;
         if (BoolMethods.RandomBool(EnglishProbability))
