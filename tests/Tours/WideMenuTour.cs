@@ -115,18 +115,23 @@ public class WideMenuTour
     [InlineData("Library")]
     [InlineData("Daily")]
     [InlineData("Studio")]
-    public void While_the_window_is_pulled_at_no_picture_in_sight_goes_blank(string tab)
+    public void While_the_window_is_pulled_at_no_picture_in_sight_goes_blank_and_the_way_back_leads_to_the_same_place(string tab)
     {
         using var tour = MenuTour.OpenMenu("--language en-GB", $"pulled-{tab}");
         tour.Tap($"{tab}TabButton");
+        tour.Wheel(Tour.Middle, -5);
         tour.Seconds(3);
+        var first = InSight().Select(static tile => tile.Name).Order().ToList();
+        // In the largest window the library is there as a whole.
         for (var step = -16; step <= 16; step++)
         {
             var before = InSight().Where(static tile => tile.HasPicture).Select(static tile => tile.Name).ToHashSet();
             Assert.NotEmpty(before);
-            tour.Resize($"{1900 - 85 * Math.Abs(step)}x960");
+            tour.Resize($"{2380 - 115 * Math.Abs(step)}x960");
             Assert.DoesNotContain(InSight(), tile => !tile.HasPicture && before.Contains(tile.Name));
         }
+
+        Assert.Equal(first, InSight().Select(static tile => tile.Name).Order());
 
         static IEnumerable<(string Name, bool HasPicture)> InSight() =>
             from picture in Node.FindComponents<AsyncTextureVisualsBase>()

@@ -96,9 +96,10 @@ public sealed class ScrollData
         Preferences.SetFloat(GetRememberPositionPrefsKey(), position);
     }
 
+    /// <summary>A list that a large window shows whole has no place, and keeps the one from before.</summary>
     public void SaveInputPositionToPrefsIfNeeded()
     {
-        if (ShouldRememberPosition) SetRememberedPosition(GetNormalizedScrollRectPosition());
+        if (ShouldRememberPosition && Overflow > 0) SetRememberedPosition(GetNormalizedScrollRectPosition());
     }
 
     public string GetRememberPositionPrefsKey() => $"UIScrollRectInput.{rememberPositionKey}.{scrollType}";
