@@ -31,8 +31,8 @@ internal sealed class Paint
 
     private readonly List<Vector2> centers;
 
-    /// <summary>Points just inside the cell, all along its outline.</summary>
-    private readonly List<Vector2> inner = [];
+    /// <summary>Points of the spot itself: the middle of a whole hexagon, or some just inside a cell, all along its outline.</summary>
+    private readonly List<Vector2> inner;
 
     /// <summary>What it needs of the shape's outline, for it is spread again with each neighbour that is coloured.</summary>
     private List<Vector2[]>? nearby;
@@ -40,13 +40,13 @@ internal sealed class Paint
     /// <summary>That of a whole hexagon.</summary>
     /// <param name="piecesOfArc">How many straight pieces stand for a sixth of a circle.</param>
     public Paint(Honeycomb honeycomb, Vector2 center, float radius, int piecesOfArc) =>
-        (this.honeycomb, centers, this.radius, this.piecesOfArc) = (honeycomb, [center], radius, piecesOfArc);
+        (this.honeycomb, centers, inner, this.radius, this.piecesOfArc) = (honeycomb, [center], [center], radius, piecesOfArc);
 
     /// <summary>That of what a border has left.</summary>
     /// <param name="honeycomb">None in a picture without a single whole hexagon, whose paint is then its cells.</param>
     public Paint(Honeycomb? honeycomb, Vector2[] cell, int piecesOfArc)
     {
-        (this.honeycomb, this.cell, centers, this.piecesOfArc) = (honeycomb, cell, [], piecesOfArc);
+        (this.honeycomb, this.cell, centers, inner, this.piecesOfArc) = (honeycomb, cell, [], [], piecesOfArc);
         if (honeycomb is null) return;
 
         radius = Overlap * honeycomb.Radius;
@@ -84,8 +84,7 @@ internal sealed class Paint
 
         var pieces = Outline2D.Intersect(blobs, nearby ??= shape.ConvertAll(Nearby));
         // A disc may reach across a thin neighbour into another part of the same shape. Holes stay, for they run the other way.
-        if (pieces.Count > 1 && inner.Count > 0)
-            pieces.RemoveAll(piece => Outline2D.Area(piece) > 0 && !inner.Exists(point => Outline2D.Contains([piece], point)));
+        if (pieces.Count > 1) pieces.RemoveAll(piece => Outline2D.Area(piece) > 0 && !inner.Exists(point => Outline2D.Contains([piece], point)));
         return pieces.Count > 0 || cell.Length == 0 ? pieces : [cell];
     }
 
