@@ -245,7 +245,8 @@ public static class Outline2D
         static Vector2 Right(Vector2 way) => way == Vector2.Zero ? Vector2.Zero : Vector2.Normalize(new Vector2(way.Y, -way.X));
     }
 
-    private static float DistanceTo(Vector2 point, Vector2 from, Vector2 to)
+    /// <summary>From a point to a straight line.</summary>
+    public static float DistanceTo(Vector2 point, Vector2 from, Vector2 to)
     {
         var way = to - from;
         var length = way.LengthSquared();

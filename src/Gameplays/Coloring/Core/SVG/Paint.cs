@@ -37,6 +37,9 @@ internal sealed class Paint
     /// <summary>What it needs of the shape's outline, for it is spread again with each neighbour that is coloured.</summary>
     private List<Vector2[]>? nearby;
 
+    /// <summary>How far the border is from the middle of a whole hexagon.</summary>
+    private float? room;
+
     /// <summary>That of a whole hexagon.</summary>
     /// <param name="piecesOfArc">How many straight pieces stand for a sixth of a circle.</param>
     public Paint(Honeycomb honeycomb, Vector2 center, float radius, int piecesOfArc) =>
@@ -75,14 +78,18 @@ internal sealed class Paint
 
     /// <param name="joined">The paints that it runs together with, itself among them; with none it is plain discs.</param>
     /// <param name="shape">The area that it must not leave; none if it cannot.</param>
-    public List<Vector2[]> Spread(List<Paint> joined, List<Vector2[]>? shape)
+    /// <param name="isCut">Whether the shape's border has cut it.</param>
+    public List<Vector2[]> Spread(List<Paint> joined, List<Vector2[]>? shape, out bool isCut)
     {
+        isCut = true;
         if (centers.Count == 0) return [cell];
 
         var blobs = centers.ConvertAll(center => Surround(center, joined));
-        if (shape is null) return blobs;
+        nearby ??= shape?.ConvertAll(Nearby);
+        isCut = nearby is not null && (cell.Length > 0 || blobs[0].Max(point => Vector2.Distance(point, centers[0])) > (room ??= FindRoom()));
+        if (!isCut) return blobs;
 
-        var pieces = Outline2D.Intersect(blobs, nearby ??= shape.ConvertAll(Nearby));
+        var pieces = Outline2D.Intersect(blobs, nearby!);
         // A disc may reach across a thin neighbour into another part of the same shape. Holes stay, for they run the other way.
         if (pieces.Count > 1) pieces.RemoveAll(piece => Outline2D.Area(piece) > 0 && !inner.Exists(point => Outline2D.Contains([piece], point)));
         return pieces.Count > 0 || cell.Length == 0 ? pieces : [cell];
@@ -151,6 +158,15 @@ internal sealed class Paint
         return [.. kept];
 
         int Sides(Vector2 point) => (point.X < min.X ? 1 : 0) | (point.X > max.X ? 2 : 0) | (point.Y < min.Y ? 4 : 0) | (point.Y > max.Y ? 8 : 0);
+    }
+
+    private float FindRoom()
+    {
+        var least = float.PositiveInfinity;
+        foreach (var outline in nearby!)
+            for (int i = 0, last = outline.Length - 1; i < outline.Length; last = i++)
+                least = Math.Min(least, Outline2D.DistanceTo(centers[0], outline[last], outline[i]));
+        return least;
     }
 
     private bool Has(Vector2 center, float within)

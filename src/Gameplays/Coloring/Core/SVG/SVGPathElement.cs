@@ -29,7 +29,7 @@ public sealed class SVGPathElement(AttributeList attributes, SVGPaintable inheri
         if (cell.Length > 2) (Paint, isOutputStale) = (new Paint(honeycomb, cell, SpotSettings.RoundDensity + 1), true);
     }
 
-    protected override List<Vector2[]> Optimize(float vpm) => Paint is { } paint ? paint.Spread(FindJoined(), ParentShape!.Area) : base.Optimize(vpm);
+    protected override List<Vector2[]> Optimize(float vpm) => Paint is { } paint ? paint.Spread(FindJoined(), ParentShape!.Area, out _) : base.Optimize(vpm);
 
     protected override List<List<Vector2>> BuildPath()
     {

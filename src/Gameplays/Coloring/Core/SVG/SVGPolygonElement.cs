@@ -4,12 +4,11 @@ namespace Orvane.Gameplays.Coloring;
 public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inheritedPaint, Matrix3x2 inheritedTransform)
     : SVGObject(attributes, inheritedPaint, inheritedTransform)
 {
-    private bool isInside;
+    private bool isInside, isCut;
 
     public override string DefaultName => "Polygon element";
 
-    /// <summary>A hexagon amid six others is far enough from the border to need no cutting.</summary>
-    public override Vector2? Middle => isInside ? Rect.Center : null;
+    public override Vector2? Middle => Paint is null || isCut ? null : Rect.Center;
 
     /// <summary>The grid that a whole hexagon is part of.</summary>
     public Honeycomb? Honeycomb { get; private set; }
@@ -23,6 +22,7 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
     public override void FindNeighbours()
     {
         base.FindNeighbours();
+        // Amid six others it is far enough from the border.
         isInside = Neighbours.Count(static neighbour => neighbour.PolygonType == PolygonSpotType.Hex) >= 6;
     }
 
@@ -40,8 +40,8 @@ public sealed class SVGPolygonElement(AttributeList attributes, SVGPaintable inh
     {
         if (Paint is not { } paint) return ParentShape is { } shape ? Outline2D.Intersect(base.Optimize(vpm), shape.Area) : base.Optimize(vpm);
 
-        var outlines = paint.Spread(FindJoined(), isInside ? null : ParentShape!.Area);
-        return isInside ? outlines.ConvertAll(outline => Outline2D.Simplify(outline, 0.1f * vpm)) : outlines;
+        var outlines = paint.Spread(FindJoined(), isInside ? null : ParentShape!.Area, out isCut);
+        return isCut ? outlines : outlines.ConvertAll(outline => Outline2D.Simplify(outline, 0.1f * vpm));
     }
 
     private void ChooseType(List<Vector2> points)
