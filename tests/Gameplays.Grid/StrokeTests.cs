@@ -109,6 +109,21 @@ public class StrokeTests
     }
 
     [Fact]
+    public void A_double_click_only_comes_near()
+    {
+        using var grid = Open(50);
+        Input.IsMouse = true;
+        var pattern = Orl.Get<IPatternGrid>()!;
+        foreach (var (pause, placed) in new[] { (0.2, 0), (1, 0), (1, 1) })
+        {
+            grid.Touch(Screen.Size / 2, TouchPhase.Began);
+            grid.Touch(Screen.Size / 2, TouchPhase.Ended);
+            grid.Host.Seconds(pause);
+            Assert.Equal(placed, pattern.GetOpaqueCells().Count(pattern.IsPlaced));
+        }
+    }
+
+    [Fact]
     public void A_short_stroke_is_no_click_on_where_it_ends()
     {
         using var grid = Open();

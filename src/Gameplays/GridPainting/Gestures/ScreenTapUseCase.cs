@@ -13,12 +13,15 @@ public interface IScreenTapUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class ScreenTapUseCase : OrvaneUseCase, IScreenTapUseCase
 {
+    private const double DoubleClickSeconds = 0.3;
+
     [Inject] private readonly IColorSelection _colorSelection = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly ICameraLimits _cameraLimits = null!;
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
     [Inject] private readonly IFinishPiece _finishPiece = null!;
     [AutoDispose] private readonly ClosestPixelPicker picker = new();
+    private double zoomsSince = double.NegativeInfinity;
 
     public bool ScreenTap(ScreenPosition position)
     {
@@ -27,8 +30,10 @@ public sealed class ScreenTapUseCase : OrvaneUseCase, IScreenTapUseCase
         {
             _userActionsTracker.TrackTapToZoomToBoard(position.Position);
             GetDependency<ICameraZoomAnimation>().ZoomIn(position);
+            zoomsSince = GameTime.UnscaledNow;
         }
-        else if (FindMeantCell(position) is { } cell)
+        // Whoever comes near by a double click has not seen a cell yet.
+        else if (GameTime.UnscaledNow - zoomsSince > DoubleClickSeconds && FindMeantCell(position) is { } cell)
         {
             if (HasSelectedColor(cell))
             {

@@ -15,7 +15,7 @@ public interface IGridPaintingScrollView
 
     void Hide(bool withAnimation);
 
-    /// <summary>Brings the element into the middle, as far as the ends allow; from the next frame on, when all stand in their places.</summary>
+    /// <summary>Brings the element into the middle, as far as the ends allow, as soon as all stand in their places.</summary>
     Task ScrollToTargetHorizontalAsync(Rectangle element, float duration);
 
     /// <summary>Moves on only as far as the edge of the strip cuts the element off.</summary>
@@ -63,6 +63,8 @@ public sealed class GridPaintingScrollView : OrvaneSceneObject, IGridPaintingScr
     {
         await Async.DelayFrame();
         Layouts.Rebuild(elementsContainer);
+        // At the end of the frame the bar becomes as wide as what it holds.
+        await Async.DelayFrame();
         MoveTo(scroll.Rectangle.Width / 2 - element.LocalPosition.X, duration);
         await Async.Delay(duration);
     }
