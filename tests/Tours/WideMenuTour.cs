@@ -111,6 +111,23 @@ public class WideMenuTour
         tour.Picture("and back");
     }
 
+    [Fact]
+    public void The_gift_of_the_day_keeps_its_words_in_a_window_that_changes_its_shape()
+    {
+        using var tour = MenuTour.OpenMenu("--language en-GB");
+        tour.Restart(later: TimeSpan.FromDays(3));
+        tour.Until(() => Tour.IsUncovered);
+        tour.Tap("DailyTabButton");
+        tour.See("This picture is a gift");
+        foreach (var size in (string[])["1920x1080", "1000x1000", "540x960"])
+        {
+            tour.Resize(size);
+            tour.Seconds(1);
+            tour.Picture(size);
+            tour.See("This picture is a gift");
+        }
+    }
+
     [Theory]
     [InlineData("Library")]
     [InlineData("Daily")]

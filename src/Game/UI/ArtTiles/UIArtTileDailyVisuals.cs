@@ -79,6 +79,9 @@ public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
 
     protected override void OnDisabled() => Terms.LanguageChanged -= RefreshWords;
 
+    /// <summary>A tile has its slot's size only after it has got its picture, and another one when the window is pulled at.</summary>
+    protected override void OnSizeChanged() => RefreshWords();
+
     protected override void OnUpdate()
     {
         if (!_showClaimBar || GameTime.Now < nextLookAtClaimButton) return;
@@ -100,8 +103,8 @@ public sealed class UIArtTileDailyVisuals : OrvaneSceneObject
 
     private void RefreshClaimDescText()
     {
+        // Only an active label has its words.
         claimDescriptionText.Node.SetActive(true);
-        Layouts.Rebuild(Rectangle);
         claimDescriptionText.Node.SetActive(claimDescriptionText.PreferredWidth <= Rectangle.Width - ClaimBarMargins - claimButtonText.PreferredWidth);
     }
 }
