@@ -82,7 +82,10 @@ public sealed class CameraController(Camera camera, Rect rect, ICameraRigCoordin
         AdjustCameraToBoard(bounds, bounds.Size.Z / (bounds.Size.Z + PaddingMargin + rim));
         var (needed, visible) = (bounds.Size.X + 2 * rim + beside, BoardXAt(Screen.Width) - BoardXAt(0));
         if (needed > visible) BackAway(BoardAt(rect.YMax), needed / visible);
-        camera.Position += Vector3.UnitX * (beside / 2);
+
+        // In a window that is nearly square the width decides, and the height has room left.
+        var left = BoardAt(rect.YMax).Z - BoardAt(rect.YMin).Z - (bounds.Size.Z + PaddingMargin + rim);
+        camera.Position += new Vector3(beside, 0, Math.Max(left, 0)) / 2;
 
         float BoardXAt(float x) => translator.ScreenToBoard(new ScreenPosition(x, rect.YMin)).x;
     }
