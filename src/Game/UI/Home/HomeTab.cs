@@ -66,6 +66,9 @@ public sealed class ContentController : OrvaneSceneObject
 {
     private const int MostColumns = 3;
 
+    /// <summary>Two columns may be that much smaller, rather than one stand alone between two empty sides.</summary>
+    private const float SmallestScale = 0.8f;
+
     [Field] private Node _scrollRectContent = null!;
     [Field] private Node _offerSectionTitle = null!;
     [Inject] private readonly ICrossPromoOfferProvider _crossPromoOfferProvider = null!;
@@ -103,7 +106,13 @@ public sealed class ContentController : OrvaneSceneObject
     {
         var grid = _scrollRectContent.Get<GridGroup>()!;
         var (tile, padding) = (grid.CellSize + grid.Spacing, grid.Padding);
-        var columns = Math.Clamp((int)((Engine.Screen.Width - 2 * padding.Right + grid.Spacing.X) / tile.X), 1, MostColumns);
+        var width = Engine.Screen.Width;
+        var columns = Math.Clamp((int)((width - 2 * padding.Right + grid.Spacing.X) / tile.X), 1, MostColumns);
+        var scale = Math.Min(1, (width - 2 * ListPadding.Side) / (2 * tile.X - grid.Spacing.X));
+        if (scale < SmallestScale) scale = 1;
+        else if (columns == 1) columns = 2;
+        _scrollRectContent.LocalScale = new(scale, scale, 1);
+        _scrollRectContent.Rectangle!.SizeDelta = _scrollRectContent.Rectangle.SizeDelta with { X = width / scale - width };
         _offerSectionTitle.Rectangle!.SetWidth(columns * tile.X - grid.Spacing.X);
         var isTall = columns == MostColumns && _ownPicture != null;
         grid.Columns = isTall ? columns - 1 : columns;
