@@ -174,9 +174,11 @@ internal sealed class TextLayout
         if (text.SmallestSize > 0) fittedSize = FindSize(text, room);
         lineWidth = text.Overflow == TextOverflow.Ellipsis ? room.X : wanted.Item1;
         Fill(text, fittedSize, lineWidth, text.Overflow == TextOverflow.Ellipsis ? room.Y + Leeway : float.PositiveInfinity);
-        if (text.Overflow == TextOverflow.Show && (text.Alignment == TextAlignment.Center || EndsInLeftover())) Balance(text);
+        if (!EndsInDots() && (text.Alignment == TextAlignment.Center || EndsInLeftover())) Balance(text);
         Collect();
     }
+
+    private static bool EndsInDots() => Block.Lines is [.., { Runs: [.., { RunKind: FontRunKind.Ellipsis }] }];
 
     /// <summary>The last line holds little more than a word.</summary>
     private static bool EndsInLeftover() => Block.Lines is [_, .., var last] && last.Width < Block.MeasuredWidth * LeftoverShare;

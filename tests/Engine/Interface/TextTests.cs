@@ -64,20 +64,33 @@ public class TextTests
 
     [Theory]
     [InlineData(TextAlignment.Center, "A few kind words help others to find it.", "help")]
+    [InlineData(TextAlignment.Center, "A few kind words help others to find it.", "help", TextOverflow.Ellipsis)]
     [InlineData(TextAlignment.Left, "A few kind words help others to find it.", "help")]
+    [InlineData(TextAlignment.Left, "A few kind words help others to find it.", "help", TextOverflow.Ellipsis)]
     [InlineData(TextAlignment.Left, "A few kind words help others to find it in the village store.", "it in")]
     // No word is cut for it, even if both lines could then be shorter.
     [InlineData(TextAlignment.Center, "So an incomprehensibilities", "incompr")]
-    public void Lines_are_about_equally_long_where_they_are_centred_or_end_in_a_single_word(TextAlignment alignment, string content, string startOfLastLine)
+    public void Lines_are_about_equally_long_where_they_are_centred_or_end_in_a_single_word(
+        TextAlignment alignment, string content, string startOfLastLine, TextOverflow overflow = TextOverflow.Show)
     {
         using var canvas = new TestCanvas();
         var text = canvas.Make("Text", 0, 0, alignment == TextAlignment.Left || content.Length > 30 ? 700 : 420, 200).Add<Text>();
-        (text.Alignment, text.FontSize, text.Content) = (alignment, 40, content);
+        (text.Alignment, text.Overflow, text.MaximumLines, text.FontSize, text.Content) = (alignment, overflow, 2, 40, content);
 
         var last = content.IndexOf(startOfLastLine, StringComparison.Ordinal);
 
         Assert.Equal(2, text.LineCount);
         Assert.True(text.GetCaret(last + 1).YMin < text.GetCaret(last - 2).YMin);
         Assert.Equal(text.GetCaret(content.Length).YMin, text.GetCaret(last + 1).YMin);
+    }
+
+    [Fact]
+    public void A_text_that_ends_in_dots_keeps_to_its_room()
+    {
+        using var canvas = new TestCanvas();
+        var text = canvas.Make("Text", 0, 0, 420, 120).Add<Text>();
+        (text.Alignment, text.Overflow, text.FontSize, text.Content) = (TextAlignment.Center, TextOverflow.Ellipsis, 40, "A few kind words help others to find it in the village store.");
+
+        Assert.Equal(2, text.LineCount);
     }
 }
