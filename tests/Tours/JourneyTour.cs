@@ -1,3 +1,4 @@
+using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
@@ -32,7 +33,15 @@ public class JourneyTour
         TapCard(tour, "Let’s see what is waiting for you");
         tour.See("Hand");
         var coins = Player.Coins;
-        tour.Picture("the hand");
+        foreach (var size in (string[])["1920x1080", "1200x1000", "540x960"])
+        {
+            tour.Resize(size);
+            tour.Seconds(0.2);
+            tour.Picture("the hand");
+            var (hand, button) = (Sight.MiddleOf(tour.See("Hand")), Sight.MiddleOf(tour.See("ClaimReward")));
+            Assert.InRange(Vector2.Distance(hand, button), 0, 300);
+        }
+
         tour.Tap(Tour.Middle);
         TapCard(tour, "One journey, five games", byKey: true);
         tour.WaitUntilGone(Tutorial);

@@ -69,9 +69,7 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
 
         await Show(new(LETS_CHECK_REWARD_TITLE_TERM, light, FontSize: 48));
         await Hide();
-        _view.ShowHand(tutorialHandPosition());
-        await Async.WaitFor(_view.WaitForAnyClick());
-        _view.HideHand();
+        await PointAt(tutorialHandPosition);
         handClicked();
         await Async.Delay(1.5f);
 
@@ -80,6 +78,30 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
     }
 
     private Task Show(TutorialCard card) => Async.WaitFor(_view.Show(card));
+
+    /// <summary>Until the player clicks. The hand goes along when the window changes its shape.</summary>
+    private async Task PointAt(Func<Vector2> place)
+    {
+        var isPointing = true;
+        Engine.Screen.Changed += PointAgain;
+        try
+        {
+            _view.ShowHand(place());
+            await Async.WaitFor(_view.WaitForAnyClick());
+            _view.HideHand();
+        }
+        finally
+        {
+            isPointing = false;
+            Engine.Screen.Changed -= PointAgain;
+        }
+
+        // What it points at has its new place only after a layout.
+        void PointAgain() => Async.RunAfterFrame(() =>
+        {
+            if (isPointing) _view.ShowHand(place());
+        });
+    }
 
     private Task Hide() => Async.WaitFor(_view.HideWithAnimation());
 

@@ -116,7 +116,7 @@ public sealed class MultiMetaGameTutorialPopup : JourneyPopupView, IMultiMetaGam
 
     public void ShowHand(Vector2 position)
     {
-        _handImage.Node.Position = new Vector3(position, 0);
+        _handImage.Node.Position = new Vector3(position + _handImage.Get<HandIconScaleAnimation>()!.Offset, 0);
         _handImage.Node.SetActive(true);
     }
 
@@ -230,11 +230,10 @@ public sealed class HandIconScaleAnimation : OrvaneSceneObject
     [Field] private float _animationDuration;
     [Field] private Vector2 _targetOffset;
 
-    protected override void OnStart()
-    {
-        Node.Position += new Vector3(_targetOffset, 0);
+    public Vector2 Offset => _targetOffset;
+
+    protected override void OnStart() =>
         Node.TweenScale(new Vector3(_animationScaleTarget, 1), _animationDuration).Ease(_animationCurve).Loop(-1, Repeat.Yoyo);
-    }
 
     protected override void OnDisabled() => Tween.KillAll(Node);
 }
