@@ -43,6 +43,13 @@ public class AdsTour
             tour.DoubleTap($"ConsentForm/{answer}");
             tour.Seconds(1);
             Assert.Equal((hasAgreed, hasAgreed), (DeviceData.IsGdprAccepted, Tour.AdsSdk.HasUserConsent));
+
+            var purposes = Orl.Get<INativeGDPR>()!.GetGdprPurposeConsents();
+            OpenPrivacySettings();
+            tour.Seconds(1);
+            tour.Press(Key.Escape);
+            tour.WaitUntilGone("ConsentForm");
+            Assert.Equal(purposes, Orl.Get<INativeGDPR>()!.GetGdprPurposeConsents());
         }
 
         Tour.AdsSdk.Settings.ConsentErrorCode = 3;

@@ -37,7 +37,7 @@ public class SharingTour
             suggestedAgain = suggestion;
             return null;
         };
-        tour.Tap("SaveFile");
+        tour.Press(Key.Enter);
         Assert.Equal(file, suggestedAgain);
         tour.Picture("shared");
         tour.Picture("the file", File.ReadAllBytes(file));

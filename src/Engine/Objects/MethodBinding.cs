@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Orvane.Engine;
 
-/// <summary>Finds a component's method by the name that an asset file or a message gives.</summary>
+/// <summary>Finds a component's method by the name that an asset file or a message gives. What ends an object is not to be called so.</summary>
 internal static class MethodBinding
 {
     /// <param name="call">"Close" for a method without parameters, "Add(100)" for one that takes a number.</param>
@@ -17,7 +17,7 @@ internal static class MethodBinding
 
     public static MethodInfo? Find(Type type, string name, int parameters)
     {
-        for (var current = type; current is not null; current = current.BaseType)
+        for (var current = type; current is not null && current != typeof(EngineObject); current = current.BaseType)
             foreach (MethodInfo method in current.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
                 if (method.GetParameters().Length == parameters) return method;
         return null;

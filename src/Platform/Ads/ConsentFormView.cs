@@ -4,7 +4,7 @@ using Orvane.Toolkit;
 
 namespace Orvane.Platform.Ads;
 
-/// <summary>Asks for consent: yes, no, or one purpose at a time. It cannot be left without an answer.</summary>
+/// <summary>Asks for consent: yes, no, or one purpose at a time. The first time it cannot be left without an answer; later, leaving it changes nothing.</summary>
 public sealed class ConsentFormView : Behaviour
 {
     private const float FadeSeconds = 0.2f;
@@ -15,23 +15,32 @@ public sealed class ConsentFormView : Behaviour
     [Field] private Group whole = null!;
     [Field] private Node question = null!;
     [Field] private Node choices = null!;
+    [Field] private Node close = null!;
     [Field] private UIToggle remember = null!;
     [Field] private UIToggle suggest = null!;
     [Field] private UIToggle count = null!;
     private Action<ConsentChoice>? onAnswered;
     private ConsentChoice? answer;
+    private ConsentChoice current;
     private float secondsOnPage;
 
-    public void Ask(Action<ConsentChoice> answered)
+    public void Ask(Action<ConsentChoice> answered, ConsentChoice? change = null)
     {
         onAnswered = answered;
         whole.Alpha = 0;
+        current = change ?? default;
+        remember.SetState(current.Remember);
+        suggest.SetState(current.Suggest);
+        count.SetState(current.Count);
+        using (PlatformViews.Outside()) close.SetActive(change is not null);
         ShowQuestion();
     }
 
     public void Agree() => Answer(new ConsentChoice(true, true, true));
 
     public void Refuse() => Answer(default);
+
+    public void KeepAnswer() => Answer(current);
 
     public void Save() => Answer(new ConsentChoice(remember.CurrentState, suggest.CurrentState, count.CurrentState));
 

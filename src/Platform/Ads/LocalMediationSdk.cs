@@ -52,7 +52,7 @@ public sealed class LocalMediationSdk : IMediationSdk
 
             if (Settings.Geography != ConsentFlowUserGeography.Gdpr || StoredConsent.Exists) Start();
             else if (Settings.AutomaticConsent is { } agrees) Take(new ConsentChoice(agrees, agrees, agrees), Start);
-            else OpenConsentForm(Start);
+            else OpenConsentForm(null, Start);
         });
     }
 
@@ -63,7 +63,7 @@ public sealed class LocalMediationSdk : IMediationSdk
             : IsConsentFormOpen ? new(ConsentFlowErrorCode.AlreadyOpen, "The form is open already")
             : Settings.ConsentErrorCode is { } code ? new(ConsentFlowErrorCode.Unspecified, "The form failed", code, "Set to fail")
             : null;
-        if (error is null) OpenConsentForm(() => Answer("Consent changed", () => onCompleted(null)));
+        if (error is null) OpenConsentForm(StoredConsent.Current, () => Answer("Consent changed", () => onCompleted(null)));
         else onCompleted(error);
     }
 
@@ -93,10 +93,10 @@ public sealed class LocalMediationSdk : IMediationSdk
         Answer("Started", () => Initialized?.Invoke(Settings.Geography));
     }
 
-    private void OpenConsentForm(Action then)
+    private void OpenConsentForm(ConsentChoice? change, Action then)
     {
         IsConsentFormOpen = true;
-        PlatformViews.Open<ConsentFormView>("Prefabs/Ads/ConsentForm").Ask(choice => Take(choice, then));
+        PlatformViews.Open<ConsentFormView>("Prefabs/Ads/ConsentForm").Ask(choice => Take(choice, then), change);
     }
 
     private void Take(ConsentChoice choice, Action then)

@@ -13,6 +13,11 @@ public sealed class StoredConsent
 
     internal static bool Exists => Preferences.Has(Key);
 
+    /// <summary>Who was never asked has agreed to nothing.</summary>
+    internal static ConsentChoice Current => Preferences.GetText(Key) is { Length: 10 } purposes
+        ? new(purposes[0] == '1', purposes[1] == '1', purposes[6] == '1')
+        : default;
+
     public StoredConsent Gdpr_CreateInstance(Activity activity, string callbackId, bool areLogsEnabled) => this;
 
     public string GetGdprPurposeConsents() => Preferences.GetText(Key);

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Toolkit;
 
 namespace Orvane.Platform;
 
 /// <summary>
 /// What the computer around the game would show: a popup above all others, which keeps pointer and keys from them. Its template
-/// uses "Prefabs/Phone/Sheet" and fills "Panel/Body". There is one at a time; Escape, the cross and a click beside it close it.
+/// uses "Prefabs/Phone/Sheet" and fills "Panel/Body". There is one at a time; Escape, the cross and a click beside it close it,
+/// and Enter presses its coloured button.
 /// </summary>
 public sealed class PhoneSheet : OrvaneSceneObject
 {
@@ -75,5 +77,6 @@ public sealed class PhoneSheet : OrvaneSceneObject
     private void Press(Key key)
     {
         if (key == Key.Escape) Close();
+        else if (key == Key.Enter) EnterKey.PressAnswer(Node);
     }
 }

@@ -72,6 +72,7 @@ public class TemplateTests
     [InlineData("<Node><Node id='label'/><TestTile next='#lable'/></Node>", "no node of this file has the id 'lable'; did you mean 'label'?")]
     [InlineData("<Node><Node id='label'/><TestTile next='#label'/></Node>", "has no TestTile")]
     [InlineData("<Node id='a'><TestTile pressed='#a.Missing'/></Node>", "has a method 'Missing'")]
+    [InlineData("<Node id='a'><TestTile pressed='#a.Leave'/></Node>", "has a method 'Leave'")]
     [InlineData("<Node><Use template='Tille'/></Node>", "there is no template 'Tille'; did you mean 'Tile'?")]
     [InlineData("<Node anchor='upper'/>", "not 'upper'")]
     [InlineData("<Node><TestTile></Node>", "(1): ")]
