@@ -119,6 +119,8 @@ public sealed class MultiMetaGameRankingTabSubView : MultiMetaGameSubTabView, IM
 
         Layouts.Rebuild(_content);
         var view = _content.ParentRectangle!;
+        // In a window of another height the list was on its way back to its end.
+        view.Get<ScrollView>()!.StopMovement();
         var distance = (_elemetnWithCurrentLevelTag.Position.Y - _centerPanel.Position.Y) * view.Height / view.WorldBounds.Height;
         _content.AnchoredPosition = new Vector2(0, Math.Clamp(_content.AnchoredPosition.Y - distance, 0, Math.Max(0, _content.Height - view.Height)));
     }
