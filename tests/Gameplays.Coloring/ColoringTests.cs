@@ -27,6 +27,25 @@ public class ColoringTests
         Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_hint_to_come_near_leads_to_the_middle_and_leaves_the_wheel_alone(bool byWheel)
+    {
+        using var art = new OpenedArt();
+        art.Host.Seconds(4);
+        var hint = Engine.Node.FindComponents<ZoomInFingerController>()[0].Node.Find("Bubble")!;
+        var (place, middle) = (hint.Rectangle!.WorldBounds.Center, art.Eye.Position);
+        Engine.Input.ReportPointer(place);
+        if (byWheel) Engine.Input.ReportWheel(Vector2.UnitY);
+        else art.Tap(place);
+        art.Host.Seconds(1);
+
+        Assert.True(art.Hand.CameraZoom.ZoomNormalized < 0.9f);
+        Assert.False(hint.IsActive);
+        if (!byWheel) Assert.Equal(middle.Y, art.Eye.Position.Y, 1f);
+    }
+
     [Fact]
     public void A_finished_picture_asks_nobody_to_colour()
     {

@@ -211,7 +211,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
     private void TiePalette()
     {
         _colorButtonsController.Initialize(_selectedColorController, _artColorsPalette);
-        _zoomInFingerController.Initialize(_artProgress!, _cameraZoom);
+        _zoomInFingerController.Initialize(_artProgress!, _cameraZoom, _inputController);
         // Marks the buttons that are there now. In the next frame the first one without a mark is chosen.
         _paletteCompleteMarkerController.Initialize(_artProgress!, _colorButtonsController);
         _artEditor.OnEntireShapeColored += CreateHandler<int>(_paletteCompleteMarkerController.OnEntireShapeColored);
