@@ -89,6 +89,15 @@ public class ArtSceneTour
         tour.WaitUntilGone("CoinRewardInGameplayPopup");
         Assert.Equal(coins + 11, Player.Coins);
 
+        // The back button stays bright above this popup, and means it.
+        Later(minutes: 2);
+        tour.Tap("CoinOffer/Button/Tag");
+        tour.See("CoinRewardInGameplayPopup");
+        tour.Seconds(1);
+        tour.Tap("BackButton");
+        tour.WaitUntilGone("CoinRewardInGameplayPopup");
+        tour.See("Clue");
+
         Later(minutes: 2);
         tour.See("CoinOffer/Button");
         tour.Tap("Clue");
@@ -103,7 +112,7 @@ public class ArtSceneTour
         tour.WaitForMenu();
         tour.AskForFreeArt();
         tour.WaitForArt();
-        tour.See("BonusTimer/25m");
+        tour.See("BonusTimer/23m");
 
         void Later(int minutes)
         {

@@ -10,6 +10,7 @@ public sealed class UIRewardCoins : OrvaneSceneObject
 {
     [Field] private UIRewardButton uiRewardButton = null!;
     [Field] private Node coinIcon = null!;
+    [Field] private StackedBackButton backButton = null!;
     private RewardPopup? popup;
 
     public OrvaneEventSource OnRewardVideoButtonClicked { get; set; } = new();
@@ -30,6 +31,8 @@ public sealed class UIRewardCoins : OrvaneSceneObject
         popup.Initialize(parameters);
         popup.OnRewardPopupVideoButtonClicked += CreateHandler(OnRewardVideoButtonClicked);
         popup.OnRewardPopupCloseButtonClicked += CreateHandler(OnRewardCloseButtonClicked);
+        // That button stays bright above this popup: it would lead out of the picture and leave the popup behind.
+        backButton.AddAction(OnRewardCloseButtonClicked.Invoke);
     }
 
     public Task UpgradeStage()
@@ -50,5 +53,6 @@ public sealed class UIRewardCoins : OrvaneSceneObject
         var closing = popup;
         popup = null;
         closing?.ClosePopup();
+        backButton.RemoveAction(OnRewardCloseButtonClicked.Invoke);
     }
 }
