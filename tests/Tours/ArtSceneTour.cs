@@ -89,8 +89,17 @@ public class ArtSceneTour
         tour.WaitUntilGone("CoinRewardInGameplayPopup");
         Assert.Equal(coins + 11, Player.Coins);
 
-        // The back button stays bright above this popup, and means it.
+        // After a film one offer in five is a free coin, and the one after that is for a film again.
         Later(minutes: 2);
+        tour.See("CoinOffer/Button");
+        var isFree = !Sight.Shows("CoinOffer/Button/Tag/Icon");
+        if (isFree)
+        {
+            tour.Tap("CoinOffer/Button");
+            Later(minutes: 2);
+        }
+
+        // The back button stays bright above this popup, and means it.
         tour.Tap("CoinOffer/Button/Tag");
         tour.See("CoinRewardInGameplayPopup");
         tour.Seconds(1);
@@ -112,7 +121,7 @@ public class ArtSceneTour
         tour.WaitForMenu();
         tour.AskForFreeArt();
         tour.WaitForArt();
-        tour.See("BonusTimer/23m");
+        tour.See(isFree ? "BonusTimer/21m" : "BonusTimer/23m");
 
         void Later(int minutes)
         {
