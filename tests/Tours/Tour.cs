@@ -42,6 +42,10 @@ public sealed class Tour : IDisposable
     public Tour(string arguments = "", DateTime? now = null, Greetings greetings = Greetings.None, [CallerMemberName] string name = "")
     {
         (this.arguments, this.greetings, this.name) = (arguments, greetings, name);
+        // One that fails by chance can be had again, nearly: how many frames a wait takes is up to the machine.
+        var seed = ulong.TryParse(Environment.GetEnvironmentVariable("ORVANE_CHANCE"), out var chosen) ? chosen : new Chance().Next();
+        Console.WriteLine($"{name}: ORVANE_CHANCE={seed}");
+        Chance.Shared.Reseed(seed);
         UtcNow = now ?? new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
         var made = Directory.CreateDirectory(SamplePictures.Folder);
         Directory.CreateDirectory(DataFolder);
