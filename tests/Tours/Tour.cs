@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Orvane.Backend;
@@ -16,6 +17,9 @@ namespace Orvane.Tours.Tests;
 public sealed class Tour : IDisposable
 {
     private const double LongestWait = 30;
+
+    /// <summary>In real time, for work that a crowded machine has not got round to.</summary>
+    private static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
 
     /// <summary>Set by ./look tour; otherwise no picture is kept.</summary>
     private static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
@@ -103,11 +107,12 @@ public sealed class Tour : IDisposable
     /// <summary>Lets frames go by until the condition holds, and tells what is on the screen if it never does.</summary>
     public void Until(Func<bool> condition, double seconds = LongestWait, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
+        var begun = Stopwatch.GetTimestamp();
         for (var frame = 0; !condition(); frame++)
         {
             // Frames take no time, and would run away from whatever another thread has to do for them, on a crowded machine most of all.
             if (frame > 120) Thread.Sleep(frame > 900 ? 10 : 1);
-            if (frame > seconds * 60) throw Failure($"Waited {seconds} s in vain for {what}.");
+            if (frame > seconds * 60 && (Network.Waiting + Jobs.UnderWay == 0 || Stopwatch.GetElapsedTime(begun) > LongestWork)) throw Failure($"Waited {seconds} s in vain for {what}.");
             Frames();
         }
     }
