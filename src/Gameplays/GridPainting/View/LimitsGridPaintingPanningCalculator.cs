@@ -120,6 +120,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         var sawAll = !IsNear;
         (_heightBounds, overview) = (heightBounds, newOverview);
         if (sawAll || _camera.Position.Y > heightBounds.Y) Place(newOverview);
+        else if (_camera.Position.Y < heightBounds.X) Place(Over(_camera.Position, heightBounds.X));
     }
 
     public void PauseLimits()
@@ -228,6 +229,9 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     private void Place(Vector3 eye) => lastAllowedPosition = _camera.Position = eye;
+
+    /// <summary>Looks at the same point from another height.</summary>
+    private Vector3 Over(Vector3 eye, float height) => new(eye.X, height, eye.Z + (eye.Y - height) * _tangentCameraAngle);
 
     private Vector3 GetCameraPointingPosition(Vector3 eye) => new(eye.X, 0, eye.Z + eye.Y * _tangentCameraAngle);
 
