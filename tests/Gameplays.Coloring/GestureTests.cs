@@ -241,6 +241,23 @@ public class GestureTests
         Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, zoom / 50);
     }
 
+    [Theory]
+    [InlineData(540)]
+    [InlineData(1700)]
+    public void The_whole_picture_keeps_its_place_however_the_wheel_has_led_there(int width)
+    {
+        using var art = new OpenedArt();
+        Pull(art, width, frames: 60);
+        var place = art.Eye.Node.Position;
+        foreach (var flick in (int[])[-6, -20])
+        {
+            for (var notch = 0; notch < 6; notch++) Turn(art, new Vector2(0.4f, 0.3f), 1);
+            Turn(art, new Vector2(0.5f, 0.2f), flick);
+            for (var notch = 0; notch < 4; notch++) Turn(art, new Vector2(0.5f, 0.2f), -1);
+            Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, 1);
+        }
+    }
+
     /// <summary>One hand paints, the other chooses the next colour. It may stay longer or shorter.</summary>
     [Theory]
     [InlineData(true)]
