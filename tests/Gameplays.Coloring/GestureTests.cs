@@ -241,6 +241,22 @@ public class GestureTests
         Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, zoom / 50);
     }
 
+    /// <summary>By the wheel, which no finger accompanies.</summary>
+    [Fact]
+    public void Each_pull_at_the_window_leaves_the_view_where_the_player_has_gone_since_the_last_one()
+    {
+        using var art = new OpenedArt();
+        Vector2[] corners = [new(0.2f, 0.8f), new(0.8f, 0.3f)];
+        foreach (var corner in corners)
+        {
+            Turn(art, corner, -12);
+            for (var notch = 0; notch < 6; notch++) Turn(art, corner, 1);
+            var place = art.Eye.Node.Position;
+            foreach (var width in (int[])[700, 540]) Pull(art, width, frames: 60);
+            Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, art.Hand.CameraZoom.Zoom / 50);
+        }
+    }
+
     [Theory]
     [InlineData(540)]
     [InlineData(1700)]
