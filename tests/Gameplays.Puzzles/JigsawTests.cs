@@ -252,6 +252,28 @@ public sealed class JigsawTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(608)]
+    [InlineData(1080)]
+    public void The_first_piece_returns_whole_into_a_window_that_was_made_narrower_meanwhile(int width)
+    {
+        ProgressFile.Save(OpenedJigsaw.Id, ProgressFile.ToText(Enumerable.Range(1, 10)));
+        jigsaw.Open();
+        Screen.Fit(DeviceProfile.For(1920, 1080));
+        jigsaw.ZoomIn();
+        var item = Node.FindComponents<ScrollItem>().MinBy(static item => item.Position.X)!;
+        jigsaw.Touch(new Vector2(item.Position.X, 150), TouchPhase.Began);
+        jigsaw.Touch(new Vector2(item.Position.X, 600), TouchPhase.Moved);
+        jigsaw.Host.Seconds(1);
+
+        Screen.Fit(DeviceProfile.For(width, 1080));
+        jigsaw.Host.Seconds(1);
+        jigsaw.Touch(new Vector2(500, 600), TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+
+        Assert.Equal(item.DefaultSize.X / 2, item.Position.X, 1f);
+    }
+
     [Fact]
     public void Keys_turn_the_tray_unless_something_covers_it()
     {
