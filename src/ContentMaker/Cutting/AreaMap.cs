@@ -22,6 +22,9 @@ internal sealed class AreaMap
 
     public Regions Areas { get; }
 
+    /// <summary>What was drawn too small for an area of its own, and went to a neighbour.</summary>
+    public IReadOnlyList<Sliver> Slivers { get; private set; } = [];
+
     /// <param name="honeycomb">Edge of the hexagons that cut the faces further, in grid steps.</param>
     public AreaMap(FlatDrawing drawing, double honeycomb)
     {
@@ -129,9 +132,13 @@ internal sealed class AreaMap
         var groups = new Groups(Map.FaceCount);
         JoinSameColors();
         while (GiveAway(groups, (_, area) => ColorOf(area) == Patch.Loose, (_, neighbour) => ColorOf(neighbour) != Patch.Loose)) { }
-        do JoinSameColors();
-        while (GiveAway(groups, IsTooSmall, (_, _) => true));
+        JoinSameColors();
+        Slivers = FindSlivers(new Regions(Map, groups.ToLabels()));
+        while (GiveAway(groups, IsTooSmall, (_, _) => true)) JoinSameColors();
         return groups.ToLabels();
+
+        List<Sliver> FindSlivers(Regions areas) =>
+            [.. areas.Labels.Where(area => area != Outside && IsTooSmall(areas, area)).Select(area => new Sliver(InnerCircle.Find(areas.Outlines(area), Unit).Centre, areas.Size(area)))];
 
         void JoinSameColors()
         {

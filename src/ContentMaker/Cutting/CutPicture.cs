@@ -22,3 +22,6 @@ public sealed record Spot(GridPoint[] Outline, bool IsHexagon);
 
 /// <summary>The line between two areas.</summary>
 public sealed record Line(int FirstArea, int SecondArea, GridPoint[] Points);
+
+/// <summary>A part of a drawing that is too small to be coloured, and became a piece of its neighbour.</summary>
+public sealed record Sliver(GridPoint Place, double Size);

@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.Engine;
 using SkiaSharp;
 using static Orvane.ContentMaker.Daily.Shapes;
 
@@ -10,10 +11,10 @@ internal static class Bouquet
     public const int Width = 1000, Height = 1300;
     private const float Neck = 830;
 
-    public static FlatDrawing Draw(Random random, Scheme scheme)
+    public static FlatDrawing Draw(Chance chance, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
-        PaintRoom(board, random, scheme);
+        PaintRoom(board, chance, scheme);
 
         // Heads from the back to the front; every stem ends in the vase.
         var heads = new (float X, float Y, float Size)[] { (300, 330, 1), (690, 290, 1.05f), (495, 210, 0.95f), (160, 540, 0.85f), (845, 520, 0.9f), (365, 560, 1.1f), (640, 545, 1.15f) };
@@ -21,18 +22,18 @@ internal static class Bouquet
             board.Paint(scheme.Leaf[1], Stroke(17, new SKPoint(x, y), new SKPoint((x + 500) / 2 + (x - 500) * 0.12f, (y + Neck) / 2), new SKPoint(500 + (x - 500) * 0.1f, Neck + 40)));
         for (var i = 0; i < 8; i++)
         {
-            var angle = -84 + i * 24 + random.Next(-6, 7);
-            float length = random.Next(250, 340), width = random.Next(78, 104);
+            var angle = -84 + i * 24 + chance.Range(-6, 7);
+            float length = chance.Range(250, 340), width = chance.Range(78, 104);
             board.Paint(scheme.Leaf[i % 2 == 0 ? 1 : 0], Petal(500 + angle * 0.5f, Neck, angle, length, width));
             board.Paint(scheme.Leaf[2], HalfPetal(500 + angle * 0.5f, Neck, angle, length, width));
         }
 
-        var kinds = Enumerable.Range(0, 4).OrderBy(_ => random.Next()).ToArray();
+        var kinds = Enumerable.Range(0, 4).OrderBy(_ => chance.Next()).ToArray();
         for (var i = 0; i < heads.Length; i++)
         {
             var (x, y, size) = heads[i];
-            x += random.Next(-18, 19);
-            y += random.Next(-18, 19);
+            x += chance.Range(-18, 19);
+            y += chance.Range(-18, 19);
             SKColor color = scheme.Accent[i % 4], second = scheme.Accent[(i + 1) % 4];
             switch (kinds[i % 3])
             {
@@ -42,14 +43,14 @@ internal static class Bouquet
                 default: PaintPoppy(board, scheme, x, y, size * 112, color, second); break;
             }
         }
-        PaintVase(board, random, scheme);
+        PaintVase(board, chance, scheme);
         return board.Drawing;
     }
 
-    private static void PaintRoom(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintRoom(DrawingBoard board, Chance chance, Scheme scheme)
     {
         board.Paint(scheme.Sky[1], Box(0, 0, Width, Height));
-        if (random.Next(2) == 0)
+        if (chance.IsHeads())
         {
             // A window with a view.
             board.Paint(scheme.Light, Box(110, 60, 780, 880, 14));
@@ -74,10 +75,10 @@ internal static class Bouquet
         board.Paint(scheme.Dark, Ellipse(530, 1212, 235, 34));
     }
 
-    private static void PaintVase(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintVase(DrawingBoard board, Chance chance, Scheme scheme)
     {
         using var vase = new SKPath();
-        var belly = random.Next(150, 200);
+        var belly = chance.Range(150, 200);
         vase.MoveTo(500 - 92, Neck);
         vase.CubicTo(500 - 62, Neck + 70, 500 - belly - 40, Neck + 130, 500 - belly, Neck + 240);
         vase.CubicTo(500 - belly + 16, Neck + 330, 500 - 110, Neck + 350, 500 - 92, 1215);
@@ -89,7 +90,7 @@ internal static class Bouquet
         board.Paint(scheme.Water[0], vase);
         board.Paint(scheme.Water[2], Cut(vase, Box(0, Neck + 128, Width, 26)));
         board.Paint(scheme.Water[2], Cut(vase, Box(0, Neck + 316, Width, 26)));
-        if (random.Next(2) == 0)
+        if (chance.IsHeads())
             for (var i = 0; i < 5; i++) board.Paint(i % 2 == 0 ? scheme.Accent[1] : scheme.Water[2], Cut(vase, Petal(356 + i * 72, Neck + 300, 0, 130, 52)));
         else
             for (var i = 0; i < 4; i++) board.Paint(scheme.Accent[i % 2], Cut(vase, Polygon(392 + i * 72, Neck + 172, 424 + i * 72, Neck + 235, 392 + i * 72, Neck + 298, 360 + i * 72, Neck + 235)));

@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.Engine;
 using SkiaSharp;
 using static Orvane.ContentMaker.Daily.Shapes;
 
@@ -25,15 +26,15 @@ internal static class Butterfly
         [(0, 0), (170, -30), (340, 20), (410, 130), (320, 240), (300, 330), (330, 430), (260, 440), (230, 320), (90, 300), (0, 130)],
     ];
 
-    public static FlatDrawing Draw(Random random, Scheme scheme)
+    public static FlatDrawing Draw(Chance chance, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
-        PaintMeadow(board, random, scheme);
+        PaintMeadow(board, chance, scheme);
 
-        SKColor[] colors = [.. scheme.Accent.OrderBy(_ => random.Next())];
-        var cells = random.Next(4, 6);
-        var (upper, lower) = (UpperWings[random.Next(UpperWings.Length)], LowerWings[random.Next(LowerWings.Length)]);
-        var hasEyes = random.Next(2) == 0;
+        SKColor[] colors = [.. scheme.Accent.OrderBy(_ => chance.Next())];
+        var cells = chance.Range(4, 6);
+        var (upper, lower) = (UpperWings[chance.Range(0, UpperWings.Length)], LowerWings[chance.Range(0, LowerWings.Length)]);
+        var hasEyes = chance.IsHeads();
         foreach (var isLeft in new[] { true, false })
         {
             PaintWing(board, scheme, Wing(isLeft, lower), isLeft, hasEyes, 128, 330, 3, 38, colors[2], colors[1], colors[3]);
@@ -83,7 +84,7 @@ internal static class Butterfly
         return Without(shape, rim);
     }
 
-    private static void PaintMeadow(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintMeadow(DrawingBoard board, Chance chance, Scheme scheme)
     {
         board.Paint(scheme.Sky[1], Box(0, 0, Width, Height));
         for (var ring = 0; ring < 3; ring++) board.Paint(ring == 0 ? scheme.Sky[2] : ring == 1 ? scheme.Sky[3] : scheme.Light, Circle(Middle, 430, 470 - ring * 120));
@@ -91,7 +92,7 @@ internal static class Butterfly
         board.Paint(scheme.Ground[1], Below(Height, new(-10, 1010), new(400, 1050), new(1010, 990)));
         for (var i = 0; i < 7; i++)
         {
-            float x = 70 + i * 143 + random.Next(-20, 21), y = random.Next(985, 1080);
+            float x = 70 + i * 143 + chance.Range(-20, 21), y = chance.Range(985, 1080);
             board.Paint(scheme.Leaf[1], Box(x - 9, y, 18, Height - y));
             board.Paint(scheme.Leaf[0], Petal(x, y + 130, 48, 92, 36));
             board.Paint(scheme.Leaf[2], Petal(x, y + 130, -48, 92, 36));

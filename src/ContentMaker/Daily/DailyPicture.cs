@@ -1,5 +1,6 @@
 using Orvane.ContentMaker.Drawings;
 using Orvane.ContentMaker.Library;
+using Orvane.Engine;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Daily;
@@ -8,7 +9,7 @@ namespace Orvane.ContentMaker.Daily;
 public static class DailyPicture
 {
     // With each subject goes the part that its square preview shows: 0 for the upper end, 1 for the lower one.
-    private static readonly (Func<Random, Scheme, FlatDrawing> Draw, SKSizeI Size, float Focus)[] Subjects =
+    private static readonly (Func<Chance, Scheme, FlatDrawing> Draw, SKSizeI Size, float Focus)[] Subjects =
     [
         (Mandala.Draw, new(1000, 1000), 0),
         (Landscape.Draw, new(Landscape.Width, Landscape.Height), 0.7f),
@@ -26,6 +27,6 @@ public static class DailyPicture
         var scheme = Scheme.All[day.DayNumber * 4 % Scheme.All.Length];
         var id = FormattableString.Invariant($"dly_pic_{day:dd_MM_yyyy}");
         var picture = SourcePicture.Unnamed with { Id = id, Focus = focus, Color = scheme.Sky[1].ToString() };
-        return new PlannedArt(id, picture, size, () => draw(new Random(day.DayNumber), scheme), IsDaily: true);
+        return new PlannedArt(id, picture, size, () => draw(new Chance((ulong)day.DayNumber), scheme), IsDaily: true);
     }
 }

@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.Engine;
 using SkiaSharp;
 using static Orvane.ContentMaker.Daily.Shapes;
 
@@ -9,50 +10,50 @@ internal static class Landscape
 {
     public const int Width = 1000, Height = 1300;
 
-    public static FlatDrawing Draw(Random random, Scheme scheme)
+    public static FlatDrawing Draw(Chance chance, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
-        var horizon = random.Next(640, 760);
-        PaintSky(board, random, scheme, horizon);
-        var sun = PaintSun(board, random, scheme, horizon);
-        for (var i = random.Next(1, 4); i > 0; i--)
-            board.Paint(scheme.Light, Cloud(random.Next(-80, 800), random.Next(110, horizon - 260), random.Next(180, 320), random));
+        var horizon = chance.Range(640, 760);
+        PaintSky(board, chance, scheme, horizon);
+        var sun = PaintSun(board, chance, scheme, horizon);
+        for (var i = chance.Range(1, 4); i > 0; i--)
+            board.Paint(scheme.Light, Cloud(chance.Range(-80, 800), chance.Range(110, horizon - 260), chance.Range(180, 320), chance));
 
-        PaintMountains(board, random, scheme, horizon);
-        if (random.Next(2) == 0) PaintBalloon(board, scheme, sun.X > 500 ? random.Next(150, 330) : random.Next(670, 850), random.Next(190, 330), random.Next(85, 115) / 100f);
-        if (random.Next(3) > 0) PaintLake(board, random, scheme, horizon, sun);
-        else PaintFields(board, random, scheme, horizon);
-        PaintShore(board, random, scheme);
+        PaintMountains(board, chance, scheme, horizon);
+        if (chance.IsHeads()) PaintBalloon(board, scheme, sun.X > 500 ? chance.Range(150, 330) : chance.Range(670, 850), chance.Range(190, 330), chance.Range(85, 115) / 100f);
+        if (chance.Range(0, 3) > 0) PaintLake(board, chance, scheme, horizon, sun);
+        else PaintFields(board, chance, scheme, horizon);
+        PaintShore(board, chance, scheme);
         return board.Drawing;
     }
 
-    private static void PaintSky(DrawingBoard board, Random random, Scheme scheme, float horizon)
+    private static void PaintSky(DrawingBoard board, Chance chance, Scheme scheme, float horizon)
     {
         board.Paint(scheme.Sky[0], Box(0, 0, Width, Height));
         for (var band = 1; band < scheme.Sky.Length; band++)
         {
             var top = horizon * band / scheme.Sky.Length - 40;
-            board.Paint(scheme.Sky[band], Wave(random, top, 30, 4));
+            board.Paint(scheme.Sky[band], Wave(chance, top, 30, 4));
         }
     }
 
-    private static SKPoint PaintSun(DrawingBoard board, Random random, Scheme scheme, float horizon)
+    private static SKPoint PaintSun(DrawingBoard board, Chance chance, Scheme scheme, float horizon)
     {
-        var sun = new SKPoint(random.Next(250, 750), random.Next(230, (int)horizon - 230));
-        var radius = random.Next(62, 92);
+        var sun = new SKPoint(chance.Range(250, 750), chance.Range(230, (int)horizon - 230));
+        var radius = chance.Range(62, 92);
         board.Paint(scheme.Sky[^1], Circle(sun.X, sun.Y, radius * 1.8f));
         board.Paint(scheme.Accent[2], Circle(sun.X, sun.Y, radius * 1.35f));
         board.Paint(scheme.Light, Circle(sun.X, sun.Y, radius));
         return sun;
     }
 
-    private static void PaintMountains(DrawingBoard board, Random random, Scheme scheme, float horizon)
+    private static void PaintMountains(DrawingBoard board, Chance chance, Scheme scheme, float horizon)
     {
-        board.Paint(scheme.Far[0], Wave(random, horizon - 150, 50, 5));
-        for (var peak = random.Next(3, 5); peak > 0; peak--)
+        board.Paint(scheme.Far[0], Wave(chance, horizon - 150, 50, 5));
+        for (var peak = chance.Range(3, 5); peak > 0; peak--)
         {
-            float x = Width * (peak - 0.5f) / 4 + random.Next(-70, 70), height = random.Next(210, 340), half = height * random.Next(75, 100) / 100f;
-            float top = horizon - height, lean = random.Next(-35, 35);
+            float x = Width * (peak - 0.5f) / 4 + chance.Range(-70, 70), height = chance.Range(210, 340), half = height * chance.Range(75, 100) / 100f;
+            float top = horizon - height, lean = chance.Range(-35, 35);
             board.Paint(scheme.Far[1], Polygon(x - half, horizon, x, top, x + half, horizon));
             // The side in the shade begins at the summit and runs down in a jagged line.
             board.Paint(scheme.Far[2], Polygon(x, top, x + half, horizon, x + lean, horizon, x + lean * 0.4f - 28, top + height * 0.6f, x + lean * 0.3f + 22, top + height * 0.34f));
@@ -60,9 +61,9 @@ internal static class Landscape
             var slope = half / height;
             board.Paint(scheme.Light, Polygon(x, top, x + snow * slope, top + snow, x + snow * slope * 0.45f, top + snow * 0.72f, x, top + snow * 1.15f, x - snow * slope * 0.5f, top + snow * 0.75f, x - snow * slope, top + snow));
         }
-        for (var x = -20f; x < Width + 40; x += random.Next(52, 74))
+        for (var x = -20f; x < Width + 40; x += chance.Range(52, 74))
         {
-            float tall = random.Next(70, 125), half = random.Next(27, 36);
+            float tall = chance.Range(70, 125), half = chance.Range(27, 36);
             board.Paint(scheme.Leaf[2], Polygon(x - half, horizon + 10, x, horizon - tall, x + half, horizon + 10));
         }
         board.Paint(scheme.Leaf[2], Box(0, horizon - 26, Width, 50));
@@ -83,18 +84,18 @@ internal static class Landscape
         board.Paint(scheme.Dark, Box(x - 24 * size, y + 152 * size, 48 * size, 40 * size, 8));
     }
 
-    private static void PaintLake(DrawingBoard board, Random random, Scheme scheme, float horizon, SKPoint sun)
+    private static void PaintLake(DrawingBoard board, Chance chance, Scheme scheme, float horizon, SKPoint sun)
     {
         for (var band = 0; band < scheme.Water.Length; band++)
-            board.Paint(scheme.Water[band], band == 0 ? Box(0, horizon, Width, Height) : Wave(random, horizon + band * 165, 14, 5));
+            board.Paint(scheme.Water[band], band == 0 ? Box(0, horizon, Width, Height) : Wave(chance, horizon + band * 165, 14, 5));
 
         for (var i = 0; i < 6; i++)
         {
-            var width = 165 - i * 14 + random.Next(-20, 20);
-            board.Paint(i % 2 == 0 ? scheme.Accent[2] : scheme.Light, Lens(sun.X + random.Next(-16, 16), horizon + 42 + i * 42, width, 24));
+            var width = 165 - i * 14 + chance.Range(-20, 20);
+            board.Paint(i % 2 == 0 ? scheme.Accent[2] : scheme.Light, Lens(sun.X + chance.Range(-16, 16), horizon + 42 + i * 42, width, 24));
         }
-        for (var i = 0; i < 5; i++) board.Paint(scheme.Water[random.Next(2)], Lens(random.Next(80, 920), horizon + 190 + i * 46, random.Next(130, 210), 24));
-        PaintBoat(board, scheme, random.Next(240, 760), horizon + random.Next(150, 235));
+        for (var i = 0; i < 5; i++) board.Paint(scheme.Water[chance.Range(0, 2)], Lens(chance.Range(80, 920), horizon + 190 + i * 46, chance.Range(130, 210), 24));
+        PaintBoat(board, scheme, chance.Range(240, 760), horizon + chance.Range(150, 235));
     }
 
     private static void PaintBoat(DrawingBoard board, Scheme scheme, float x, float y)
@@ -107,16 +108,16 @@ internal static class Landscape
         board.Paint(scheme.Accent[0], Polygon(x - 98, y + 14, x + 101, y + 14, x + 78, y + 42, x - 76, y + 42));
     }
 
-    private static void PaintFields(DrawingBoard board, Random random, Scheme scheme, float horizon)
+    private static void PaintFields(DrawingBoard board, Chance chance, Scheme scheme, float horizon)
     {
         board.Paint(scheme.Ground[0], Box(0, horizon, Width, Height));
-        float vanish = random.Next(300, 700), stripes = 13;
+        float vanish = chance.Range(300, 700), stripes = 13;
         for (var i = 0; i < stripes; i += 2)
         {
             float left = vanish + (i / stripes - 0.5f) * 3000, right = vanish + ((i + 1) / stripes - 0.5f) * 3000;
             board.Paint(i % 4 == 0 ? scheme.Accent[1] : scheme.Ground[1], Polygon(vanish + (i / stripes - 0.5f) * 900, horizon, vanish + ((i + 1) / stripes - 0.5f) * 900, horizon, right, Height, left, Height));
         }
-        PaintHouse(board, scheme, random.Next(180, 720), horizon + 70, scheme.Accent[0]);
+        PaintHouse(board, scheme, chance.Range(180, 720), horizon + 70, scheme.Accent[0]);
     }
 
     private static void PaintHouse(DrawingBoard board, Scheme scheme, float x, float y, SKColor roof)
@@ -131,9 +132,9 @@ internal static class Landscape
         board.Paint(scheme.Accent[2], Box(x + 58, y - 62, 40, 36));
     }
 
-    private static void PaintShore(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintShore(DrawingBoard board, Chance chance, Scheme scheme)
     {
-        var isLeft = random.Next(2) == 0;
+        var isLeft = chance.IsHeads();
         float Side(float x) => isLeft ? x : Width - x;
 
         board.Paint(scheme.Ground[1], Below(Height, [.. new[] { new SKPoint(Side(-10), 1085), new(Side(330), 1120), new(Side(680), 1215), new(Side(1010), 1200) }.OrderBy(point => point.X)]));
@@ -141,18 +142,18 @@ internal static class Landscape
 
         foreach (var (x, y, size) in new[] { (70, 1130, 1f), (215, 1165, 0.72f) })
         {
-            if (random.Next(2) == 0) PaintPine(board, scheme, Side(x), y, size * random.Next(90, 115) / 100f);
+            if (chance.IsHeads()) PaintPine(board, scheme, Side(x), y, size * chance.Range(90, 115) / 100f);
             else PaintRoundTree(board, scheme, Side(x), y, size);
         }
-        if (random.Next(3) == 0) PaintStones(board, random, scheme, Side);
-        else for (var i = 0; i < 4; i++) PaintFlower(board, scheme, Side(430 + i * 145 + random.Next(-35, 36)), random.Next(1150, 1230), scheme.Accent[i]);
+        if (chance.Range(0, 3) == 0) PaintStones(board, chance, scheme, Side);
+        else for (var i = 0; i < 4; i++) PaintFlower(board, scheme, Side(430 + i * 145 + chance.Range(-35, 36)), chance.Range(1150, 1230), scheme.Accent[i]);
     }
 
-    private static void PaintStones(DrawingBoard board, Random random, Scheme scheme, Func<float, float> side)
+    private static void PaintStones(DrawingBoard board, Chance chance, Scheme scheme, Func<float, float> side)
     {
         for (var i = 0; i < 4; i++)
         {
-            float x = side(480 + i * 140 + random.Next(-25, 26)), y = 1240 + random.Next(-20, 21), size = random.Next(42, 74);
+            float x = side(480 + i * 140 + chance.Range(-25, 26)), y = 1240 + chance.Range(-20, 21), size = chance.Range(42, 74);
             board.Paint(scheme.Far[1], Cut(Ellipse(x, y, size * 1.3f, size), Box(0, 0, Width, y + size * 0.45f)));
             board.Paint(scheme.Far[0], Ellipse(x - size * 0.3f, y - size * 0.4f, size * 0.66f, size * 0.36f));
             board.Paint(scheme.Leaf[0], Petal(x + size * 1.5f, y + 40, 12, 96, 30));
@@ -188,8 +189,8 @@ internal static class Landscape
         board.Paint(scheme.Light, Circle(x, y, 14));
     }
 
-    private static SKPath Wave(Random random, float y, float swing, int bends) =>
-        Below(Height, [.. Enumerable.Range(0, bends + 1).Select(i => new SKPoint(-20 + (Width + 40f) * i / bends, y + random.Next((int)-swing, (int)swing)))]);
+    private static SKPath Wave(Chance chance, float y, float swing, int bends) =>
+        Below(Height, [.. Enumerable.Range(0, bends + 1).Select(i => new SKPoint(-20 + (Width + 40f) * i / bends, y + chance.Range((int)-swing, (int)swing)))]);
 
     private static SKPath Lens(float x, float y, float width, float height)
     {
