@@ -9,6 +9,9 @@ internal sealed class AreaMap
     // A number must fit into an area, and a finger must find it.
     private const double SmallestArea = 350, SmallestWidth = 14;
 
+    // Edges that were meant to be the same leave crumbs between them that nobody sees.
+    private const double SmallestSliver = 1;
+
     private const int Frame = -1, Bridge = -2, Honeycomb = -3;
     private const double Unit = GridPoint.StepsPerUnit;
 
@@ -22,7 +25,7 @@ internal sealed class AreaMap
 
     public Regions Areas { get; }
 
-    /// <summary>What was drawn too small for an area of its own, and went to a neighbour.</summary>
+    /// <summary>What was too small for an area of its own, and went to a neighbour.</summary>
     public IReadOnlyList<Sliver> Slivers { get; private set; } = [];
 
     /// <param name="honeycomb">Edge of the hexagons that cut the faces further, in grid steps.</param>
@@ -137,8 +140,8 @@ internal sealed class AreaMap
         while (GiveAway(groups, IsTooSmall, (_, _) => true)) JoinSameColors();
         return groups.ToLabels();
 
-        List<Sliver> FindSlivers(Regions areas) =>
-            [.. areas.Labels.Where(area => area != Outside && IsTooSmall(areas, area)).Select(area => new Sliver(InnerCircle.Find(areas.Outlines(area), Unit).Centre, areas.Size(area)))];
+        List<Sliver> FindSlivers(Regions areas) => [.. areas.Labels.Where(area => area != Outside && areas.Size(area) > SmallestSliver && IsTooSmall(areas, area))
+            .Select(area => new Sliver(InnerCircle.Find(areas.Outlines(area), Unit).Centre, areas.Size(area)))];
 
         void JoinSameColors()
         {

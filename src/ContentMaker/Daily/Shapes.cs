@@ -127,6 +127,8 @@ internal static class Shapes
         return result.ToWinding();
     }
 
+    public static bool Covers(SKPath shape, SKPoint point) => shape.Contains(point.X, point.Y);
+
     public static SKPoint Around(float x, float y, float angle, float distance) =>
         new(x + distance * MathF.Sin(angle * MathF.PI / 180), y - distance * MathF.Cos(angle * MathF.PI / 180));
 
