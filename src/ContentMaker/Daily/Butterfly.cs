@@ -50,11 +50,11 @@ internal static class Butterfly
     private static SKPath Wing((float X, float Y)[] corners)
     {
         var points = corners.Select(corner => new SKPoint(Middle + corner.X, Heart + corner.Y)).ToArray();
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.MoveTo(points[0]);
         for (var i = 1; i + 1 < points.Length; i += 2) path.QuadTo(points[i], points[i + 1]);
         path.Close();
-        return path;
+        return path.Detach();
     }
 
     /// <summary>Veins run out from the heart, and across them bands that repeat the wing's own edge: whatever its shape, they meet without splinters.</summary>
@@ -107,8 +107,7 @@ internal static class Butterfly
     private static SKPath Shrink(SKPath shape, float width)
     {
         using var pen = new SKPaint { IsStroke = true, StrokeWidth = 2 * width, StrokeJoin = SKStrokeJoin.Round };
-        using var rim = new SKPath();
-        pen.GetFillPath(shape, rim);
+        using var rim = pen.GetFillPath(shape);
         return Without(shape, rim);
     }
 

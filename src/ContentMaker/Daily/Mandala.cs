@@ -88,12 +88,12 @@ internal static class Mandala
             SKPoint At(float distance, float side) => Around(Middle, Middle, (petal + turn + side / 2) * 360 / count, distance);
             SKPoint Along(float part, float side) => At(foot + (tip - foot) * part, side * width);
 
-            var path = new SKPath();
+            using var path = new SKPathBuilder();
             path.MoveTo(At(foot, from * footWidth));
             path.CubicTo(Along(0.4f, from), Along(0.86f, from), At(tip, 0));
             path.CubicTo(Along(0.86f, to), Along(0.4f, to), At(foot, to * footWidth));
             path.Close();
-            return path;
+            return path.Detach();
         }
     }
 
