@@ -10,8 +10,8 @@ public sealed class SVGDocument
     // In sides of its box. Nobody could see the gaps of a longer outline, and cutting it into triangles might take hours.
     private const float LongestOutline = 2000;
 
-    // In units. The arcs of its ends and joints grow with it, and wider than a picture is none.
-    private const float WidestLine = 1000;
+    // In units. The arcs of its ends and joints grow with it. Ours have a twentieth, and a picture has a thousand.
+    private const float WidestLine = 100;
 
     private SVGElement? rootElement;
     private SVGParser? parser;
