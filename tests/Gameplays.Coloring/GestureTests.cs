@@ -224,12 +224,14 @@ public class GestureTests
         Assert.Equal(place, art.Eye.Node.Position);
     }
 
-    [Fact]
-    public void A_window_that_is_pulled_wide_and_back_shows_the_same_part_of_the_picture()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void A_window_that_is_pulled_wide_and_back_shows_the_same_part_of_the_picture(int notches)
     {
         using var art = new OpenedArt();
-        art.Hand.ZoomIn(new Vector3(300, 1100, 0), null, zoomPhase: 0.5f);
-        art.Host.Seconds(1);
+        for (var notch = 0; notch < notches; notch++) Turn(art, new Vector2(0.3f, 0.6f), 1);
         var (zoom, place) = (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
         foreach (var width in (int[])[700, 1100, 1900, 2500, 1900, 1100, 700, 540])
         {

@@ -38,6 +38,9 @@ public static class Fingers
     /// <summary>All fingers, those going up in this frame included; without the wheel's.</summary>
     public static IReadOnlyList<Finger> All => Down;
 
+    /// <summary>Whether none plays any more. One that began over the interface may still be down.</summary>
+    public static bool AreAllUp => Down.TrueForAll(static finger => finger.IsUp || finger.BeganOverInterface);
+
     /// <summary>
     /// The fingers that play: without those that began over the interface, unless they are asked for. The list is valid
     /// until the next call.

@@ -153,7 +153,7 @@ public sealed class CameraMove : OrvaneSceneObject
         _inertiaTimer += GameTime.SmoothDelta;
         MoveBy(new Vector2(_velocity.X, _velocity.Y) * _inertiaFactor, ignoreFilter: false);
         _velocity = _inertiaStartVelocity * (1 - Math.Clamp(inertiaCurve.Evaluate(_inertiaTimer / inertiaDuration), 0, 1));
-        if (cameraClamp.ClampPosition(isFromInertia: true)) _inertiaFactor *= 0.9f;
+        if (cameraClamp.ClampPosition()) _inertiaFactor *= 0.9f;
     }
 
     private void DetectCenterOffset(float height)
