@@ -276,6 +276,19 @@ public class GestureTests
         }
     }
 
+    [Fact]
+    public void The_whole_picture_keeps_its_place_though_a_drag_has_moved_it_on_the_way()
+    {
+        using var art = new OpenedArt();
+        var place = art.Eye.Node.Position;
+        art.ZoomIn();
+        art.Hand.ZoomOut();
+        art.Host.Frames(3);
+        art.Drag(OpenedArt.Middle, OpenedArt.Middle + Way);
+        art.Host.Seconds(1);
+        Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, 1);
+    }
+
     /// <summary>One hand paints, the other chooses the next colour. It may stay longer or shorter.</summary>
     [Theory]
     [InlineData(true)]

@@ -27,6 +27,7 @@ public sealed class GameplayPreviewScreen : OrvaneSceneObject
 
     private void OnEndZooming(float zoom, float normalizedZoom)
     {
+        if (normalizedZoom == 1) inputController.CameraMove.EnsureCentered();
         if (!cameraZoom.IsBetweenPreviewAndColoringMode) return;
 
         var isWheel = Fingers.All.Count == 0;

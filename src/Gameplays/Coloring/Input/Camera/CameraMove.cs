@@ -89,6 +89,12 @@ public sealed class CameraMove : OrvaneSceneObject
 
     public void Center() => Glide(() => CenteredPosition);
 
+    /// <summary>A drag may have taken the picture from its way there.</summary>
+    public void EnsureCentered()
+    {
+        if (!_isMove && mainCamera.Node.Position != CenteredPosition) Center();
+    }
+
     /// <summary>Takes over from a glide; without one there is nothing to take over.</summary>
     public void StartMoving()
     {
