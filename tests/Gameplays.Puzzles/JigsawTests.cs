@@ -38,17 +38,19 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal((all, 1), (Node.FindComponents<Piece3D>().Count, ends));
     }
 
-    [Fact]
-    public void A_piece_that_is_flicked_out_and_let_go_at_once_comes_back()
+    [Theory]
+    [InlineData(400)]
+    [InlineData(200)]   // still over the tray
+    public void A_piece_that_is_flicked_out_and_let_go_at_once_comes_back(float height)
     {
         jigsaw.Open();
         jigsaw.ZoomIn();
         var item = Node.FindComponents<ScrollItem>().MinBy(item => Math.Abs(item.Position.X - 540))!;
 
         jigsaw.Touch(new Vector2(item.Position.X, 150), TouchPhase.Began);
-        jigsaw.Touch(new Vector2(item.Position.X, 400), TouchPhase.Moved);
+        jigsaw.Touch(new Vector2(item.Position.X, height), TouchPhase.Moved);
         Assert.Single(Node.FindComponents<Piece3DWithEffects>());
-        jigsaw.Touch(new Vector2(item.Position.X, 400), TouchPhase.Ended);
+        jigsaw.Touch(new Vector2(item.Position.X, height), TouchPhase.Ended);
         jigsaw.Host.Seconds(1);
 
         Assert.Empty(Node.FindComponents<Piece3DWithEffects>());
@@ -93,6 +95,43 @@ public sealed class JigsawTests : IDisposable
         void Turn(int notches)
         {
             Input.ReportPointer(Screen.Size / 2);
+            Input.ReportWheel(new Vector2(0, notches));
+            jigsaw.Host.Seconds(2);
+        }
+    }
+
+    [Fact]
+    public void The_wheel_brings_the_board_nearer_below_the_piece_in_the_hand_and_never_leads_away_from_the_tray()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var item = Node.FindComponents<ScrollItem>().MinBy(item => Math.Abs(item.Position.X - 540))!;
+        var hand = new Vector2(540, 900);
+        jigsaw.Touch(new Vector2(item.Position.X, 150), TouchPhase.Began);
+        jigsaw.Touch(hand, TouchPhase.Moved);
+        jigsaw.Host.Seconds(0.5);
+        var (width, place) = (Width(), PlaceOfPiece());
+        Input.ReportPointer(hand);
+
+        Turn(1);
+        Assert.InRange(width / Width(), 1.19f, 1.21f);
+        Assert.Equal(place, PlaceOfPiece(), (a, b) => Vector2.Distance(a, b) < 1);
+        Turn(-12);
+        Assert.False(jigsaw.Parts.Scroll.IsHidden);
+        Assert.Equal(place, PlaceOfPiece(), (a, b) => Vector2.Distance(a, b) < 1);
+
+        Input.ReportWheel(Vector2.UnitY);
+        jigsaw.Host.Frames(2);
+        jigsaw.Touch(hand, TouchPhase.Ended);
+        jigsaw.Host.Frames(2);
+        Assert.False(jigsaw.Parts.InteractablePieceOnBoard.IsHolding);
+
+        float Width() => jigsaw.Parts.Camera.GetViewport() is var (left, right) ? right.X - left.X : 0;
+
+        Vector2 PlaceOfPiece() => jigsaw.Parts.Camera.TranslateWorldPositionToPixels(Node.FindComponents<Piece3DWithEffects>().Single().Position with { Y = 0 });
+
+        void Turn(int notches)
+        {
             Input.ReportWheel(new Vector2(0, notches));
             jigsaw.Host.Seconds(2);
         }
@@ -211,6 +250,28 @@ public sealed class JigsawTests : IDisposable
             jigsaw.Touch(to, TouchPhase.Ended);
             jigsaw.Host.Seconds(1.5);
         }
+    }
+
+    [Theory]
+    [InlineData(608)]
+    [InlineData(1080)]
+    public void The_first_piece_returns_whole_into_a_window_that_was_made_narrower_meanwhile(int width)
+    {
+        ProgressFile.Save(OpenedJigsaw.Id, ProgressFile.ToText(Enumerable.Range(1, 10)));
+        jigsaw.Open();
+        Screen.Fit(DeviceProfile.For(1920, 1080));
+        jigsaw.ZoomIn();
+        var item = Node.FindComponents<ScrollItem>().MinBy(static item => item.Position.X)!;
+        jigsaw.Touch(new Vector2(item.Position.X, 150), TouchPhase.Began);
+        jigsaw.Touch(new Vector2(item.Position.X, 600), TouchPhase.Moved);
+        jigsaw.Host.Seconds(1);
+
+        Screen.Fit(DeviceProfile.For(width, 1080));
+        jigsaw.Host.Seconds(1);
+        jigsaw.Touch(new Vector2(500, 600), TouchPhase.Ended);
+        jigsaw.Host.Seconds(1);
+
+        Assert.Equal(item.DefaultSize.X / 2, item.Position.X, 1f);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class OpenedJigsaw : OpenedScene
     /// <param name="pieces">The first sample with about that many is taken. It is not open yet.</param>
     public OpenedJigsaw(int pieces)
     {
-        Assets.Variant = "Jigsaw";
+        (Device.Game, Assets.Variant) = ("jigsaw", "Jigsaw");
         var art = PlannedCollection.PlanFor(DateOnly.FromDateTime(GameTime.UtcNow)).SelectMany(collection => collection.Arts)
             .First(art => new JigsawWriter().CountElements(art) == pieces);
         Files.Write(package, Program.Library.Get("jigsaw", $"art_{art.Id}/zipFile.epjd").Result!);

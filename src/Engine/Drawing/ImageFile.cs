@@ -46,7 +46,10 @@ public static class ImageFile
     public static byte[] EncodePng(Texture texture) => Encode(texture, SKEncodedImageFormat.Png, 100);
 
     /// <summary>Quickly rather than small.</summary>
-    public static byte[] EncodePngQuickly(Texture texture) => Encode(CopyPixels(texture), texture.Width, PackQuickly);
+    public static byte[] EncodePngQuickly(Texture texture) => EncodePngQuickly(CopyPixels(texture), texture.Width);
+
+    /// <summary>The same of bare pixels, lowest row first. They are used up by it.</summary>
+    public static byte[] EncodePngQuickly(Rgba[] pixels, int width) => Encode(pixels, width, PackQuickly);
 
     /// <summary>Takes the pixels now, and packs them quickly on another thread.</summary>
     public static Task<byte[]> EncodePngBeside(Texture texture)

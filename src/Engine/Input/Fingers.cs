@@ -24,7 +24,7 @@ public static class Fingers
     private static readonly List<Finger> Found = [];
     private static float wheelWay;
     private static float wheelApart;
-    private static (Finger Left, Finger Right)? pinch;
+    private static Finger[] pinch = [];
     private static Vector2 dragWay;
     private static Finger? lastTap;
     private static double lastTapTime;
@@ -42,6 +42,12 @@ public static class Fingers
     public static bool AreAllUp => Down.TrueForAll(static finger => finger.IsUp || finger.BeganOverInterface);
 
     /// <summary>
+    /// The wheel's two, or none while it rests. Beside a true finger they are no gesture, and <see cref="List"/> leaves them out: that is for
+    /// whoever holds something and zooms meanwhile.
+    /// </summary>
+    public static IReadOnlyList<Finger> OfWheel => pinch;
+
+    /// <summary>
     /// The fingers that play: without those that began over the interface, unless they are asked for. The list is valid
     /// until the next call.
     /// </summary>
@@ -49,13 +55,17 @@ public static class Fingers
     public static IReadOnlyList<Finger> List(bool includeBeganOverInterface = false, int exactly = 0)
     {
         Found.Clear();
+        // The wheel waits until a finger that goes up has ended its own gesture.
+        var isWheelHeard = pinch is [var left, _] && (includeBeganOverInterface || !left.BeganOverInterface);
         foreach (var finger in Down)
-            if (!finger.IsUp && (includeBeganOverInterface || !finger.BeganOverInterface)) Found.Add(finger);
-        if (Found.Count == 0 && pinch is var (left, right) && (includeBeganOverInterface || !left.BeganOverInterface))
         {
-            Found.Add(left);
-            Found.Add(right);
+            if (finger.BeganOverInterface && !includeBeganOverInterface) continue;
+
+            isWheelHeard = false;
+            if (!finger.IsUp) Found.Add(finger);
         }
+
+        if (isWheelHeard) Found.AddRange(pinch);
 
         if (exactly > 0 && Found.Count != exactly) Found.Clear();
         return Found;
@@ -80,7 +90,7 @@ public static class Fingers
     internal static void Reset()
     {
         Down.Clear();
-        (wheelWay, dragWay, pinch, lastTap) = (0, default, null, null);
+        (wheelWay, dragWay, pinch, lastTap) = (0, default, [], null);
         WentDown = WentUp = Tapped = null;
     }
 
@@ -148,22 +158,23 @@ public static class Fingers
         dragWay += Input.OtherDrag;
         if (wheelWay == 0 && dragWay == default && !Input.IsOtherButtonHeld)
         {
-            pinch = null;
+            pinch = [];
             return;
         }
 
         // The two come down in one frame and go on from there, as true fingers do: some compare them with their own last frame.
-        var step = pinch is null ? 0 : wheelWay * (1 - MathF.Pow(1 - WheelPace, (float)GameTime.UnscaledDelta * 60));
+        var isNew = pinch.Length == 0;
+        var step = isNew ? 0 : wheelWay * (1 - MathF.Pow(1 - WheelPace, (float)GameTime.UnscaledDelta * 60));
         wheelWay -= step;
-        var apart = pinch is null ? 100 : wheelApart;
+        var apart = isNew ? 100 : wheelApart;
         // A drag may be over within a frame, and still goes its whole way.
         var before = Input.PointerPosition - dragWay;
-        var at = pinch is null ? before : Input.PointerPosition;
-        if (pinch is not null) dragWay = default;
+        var at = isNew ? before : Input.PointerPosition;
+        if (!isNew) dragWay = default;
         var now = wheelApart = apart * MathF.Pow(ZoomOfNotch, step);
-        var (left, right) = pinch ??= (Make(-2), Make(-1));
-        Place(left, -1);
-        Place(right, 1);
+        if (isNew) pinch = [Make(-2), Make(-1)];
+        Place(pinch[0], -1);
+        Place(pinch[1], 1);
 
         Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = Input.IsOverInterface(at) && PointerInput.TakesWheel(at) };
 

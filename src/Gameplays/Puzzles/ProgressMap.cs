@@ -9,30 +9,51 @@ public readonly record struct PlacedShape(Mesh Mesh, Vector3 Place, bool IsLaid,
 /// <summary>
 /// The small picture from which the preview of a begun puzzle tells what lies: green where the picture shows, red where it is washed
 /// out, blue for lines, and see-through for gold. Open places look as they do on a puzzle that nobody has begun. It shows the square in
-/// the middle, as previews do.
+/// the middle, as previews do. It is drawn beside the frames, and is there when the puzzle is left.
 /// </summary>
-public static class ProgressMap
+public sealed class ProgressMap : IDisposable
 {
     private const int Side = 576;
 
     private static readonly Rgba Laid = new(0, 255, 0), Open = new(184, 71, 0), Line = new(130, 50, 75), Golden = new(0, 0, 0, 0), GoldenLine = new(0, 0, 255, 75);
 
-    public static void Save(string artID, Bounds puzzle, IReadOnlyList<PlacedShape> pieces)
+    private readonly Lock writing = new();
+    private Action? next;
+
+    /// <summary>The meshes are only read, and stay as they are while the puzzle is open.</summary>
+    public void Save(string artID, Bounds puzzle, IReadOnlyList<PlacedShape> pieces)
     {
-        var map = Draw(puzzle, pieces);
-        Files.Write(RemoteDataPaths.GetPersistentArtPreviewPath(artID), map.EncodePng());
-        EngineObject.Destroy(map);
+        var isWaiting = Interlocked.Exchange(ref next, () => Write(artID, Draw(puzzle, pieces))) is not null;
+        if (!isWaiting) _ = Jobs.Run(WriteNext);
     }
 
-    public static Texture Draw(Bounds puzzle, IReadOnlyList<PlacedShape> pieces)
+    public void Dispose() => WriteNext();
+
+    private void WriteNext()
+    {
+        lock (writing) Interlocked.Exchange(ref next, null)?.Invoke();
+    }
+
+    private static void Write(string artID, Rgba[] map)
+    {
+        try
+        {
+            Files.Write(RemoteDataPaths.GetPersistentArtPreviewPath(artID), ImageFile.EncodePngQuickly(map, Side));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The preview of art '{artID}' shows an earlier state: {exception.Message}");
+        }
+    }
+
+    private static Rgba[] Draw(Bounds puzzle, IReadOnlyList<PlacedShape> pieces)
     {
         var owners = new int[Side * Side];
         Array.Fill(owners, -1);
         var scale = Side / Math.Min(puzzle.Size.X, puzzle.Size.Z);
         foreach (var (number, piece) in pieces.Index()) Fill(owners, number, piece, puzzle.Center, scale);
 
-        var map = new Texture(Side, Side);
-        var colors = map.Colors;
+        var colors = new Rgba[Side * Side];
         for (var y = 0; y < Side; y++)
         {
             for (var x = 0; x < Side; x++)
@@ -50,7 +71,7 @@ public static class ProgressMap
             }
         }
 
-        return map;
+        return colors;
     }
 
     private static void Fill(int[] owners, int owner, PlacedShape piece, Vector3 middle, float scale)

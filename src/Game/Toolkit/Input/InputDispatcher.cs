@@ -19,7 +19,13 @@ public sealed class InputDispatcher(
 
         _touchDispatcher.Dispatch(input.TouchInfo);
         // A finger that rests does not end its drag.
-        if (input.HasValidDrag) _dragDispatcher.Dispatch(input.DragInfo);
+        if (input.HasValidDrag)
+        {
+            _dragDispatcher.Dispatch(input.DragInfo);
+            // It may have handed the finger over to another area, which is to hear when it goes up.
+            _touchDispatcher.Dispatch(input.TouchInfo);
+        }
+
         _pinchDispatcher.Dispatch(input.PinchInfo);
         _tapDispatcher.Dispatch(input);
     }

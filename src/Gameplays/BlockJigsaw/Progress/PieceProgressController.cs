@@ -43,6 +43,7 @@ public sealed class PieceProgressController : OrvaneObject, IProgressSetUp, IPie
 {
     [Inject] private readonly IBLockJigsawProgressDataProvider _progressDataProvider = null!;
     [Inject] private readonly IPieceIdsProvider _pieceIdsProvider = null!;
+    [AutoDispose] private readonly ProgressMap map = new();
     private string _artID = "";
     private bool _isArtFinishedBeforeOpened;
     private List<int> unknown = [];
@@ -65,7 +66,7 @@ public sealed class PieceProgressController : OrvaneObject, IProgressSetUp, IPie
         HashSet<int> laid = [.. GetDependency<IPuzzlePieces>().PlacedPieces.Select(piece => piece.Id)];
         _progressDataProvider.Save(_artID, ProgressFile.ToText(unknown.Concat(laid)));
         var (shapes, places) = (GetDependency<IPiece3DDataProvider>(), GetDependency<IPieceDestinationPositionProvider>());
-        ProgressMap.Save(_artID, GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(),
+        map.Save(_artID, GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(),
             [.. _pieceIdsProvider.GetPieceIds().Select(id => new PlacedShape(shapes.GetMesh(id), places.GetFinalPosition(id), laid.Contains(id)))]);
     }
 }

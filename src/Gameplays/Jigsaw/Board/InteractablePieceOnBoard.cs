@@ -9,6 +9,9 @@ public interface IInteractablePieceOnBoard
     bool IsHolding { get; }
 
     void SpawnPiece(PieceID pieceID, Vector2 screenPosition);
+
+    /// <summary>To be called when the camera has moved.</summary>
+    void StayUnderFinger();
 }
 
 /// <summary>The one piece in the player's hand.</summary>
@@ -60,6 +63,8 @@ public sealed class InteractablePieceOnBoard : OrvaneObject, IInteractablePieceO
         _inputProvider.ForgetLastPosition();
         _currentlyDraggedPieceController = new SinglePieceController(piece, _positionCalculator, screenPosition);
     }
+
+    public void StayUnderFinger() => _currentlyDraggedPieceController?.StayUnderFinger();
 
     private static void ShowPieceFromBackOfScroll(Node piece)
     {

@@ -7,18 +7,29 @@ public sealed class SinglePieceController
 
     private readonly Piece3DWithEffects _piece3DWithEffects;
     private readonly IPositionCalculator _positionCalculator;
+    private readonly Vector2 spawnPoint;
+    private Vector2 screenPosition;
 
     public SinglePieceController(Piece3DWithEffects piece, IPositionCalculator positionCalculator, Vector2 screenPosition)
     {
-        (_piece3DWithEffects, _positionCalculator) = (piece, positionCalculator);
-        MoveTo(SpawnPosition = positionCalculator.TryCalculate(screenPosition) ?? OffBoard);
+        (_piece3DWithEffects, _positionCalculator, spawnPoint, this.screenPosition) = (piece, positionCalculator, screenPosition, screenPosition);
+        MoveTo(SpawnPosition);
     }
 
-    public Vector3 SpawnPosition { get; }
+    /// <summary>Where it came out of the tray, as the camera and the window are now.</summary>
+    public Vector3 SpawnPosition => _positionCalculator.TryCalculate(Vector2.Min(spawnPoint, Screen.Size)) ?? OffBoard;
+
     public PieceID PieceID => _piece3DWithEffects.PieceID;
     public Vector3 Position => _piece3DWithEffects.Position;
 
-    public void Move(Vector2 screenPosition) => MoveTo(_positionCalculator.TryCalculate(screenPosition));
+    public void Move(Vector2 screenPosition)
+    {
+        this.screenPosition = screenPosition;
+        StayUnderFinger();
+    }
+
+    /// <summary>After a move of the camera.</summary>
+    public void StayUnderFinger() => MoveTo(_positionCalculator.TryCalculate(screenPosition));
 
     /// <param name="screenPosition">Without one it is dropped where it is.</param>
     public void Dropped(Vector2? screenPosition)

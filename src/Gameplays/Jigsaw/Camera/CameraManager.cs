@@ -101,9 +101,12 @@ public sealed class CameraManager : OrvaneObject, ICamera, IGameAreaInputHandler
 
     public void OnPinched(PinchInfo pinch) => _zoomer.TryZoom(pinch.Fingers[0], pinch.Fingers[1]);
 
-    public void OnPinchEnded()
+    public void OnPinchEnded() => EndZoom(mayLeaveTray: true);
+
+    /// <param name="mayLeaveTray">Whoever holds a piece still needs it.</param>
+    public void EndZoom(bool mayLeaveTray)
     {
-        _zoomer.ZoomEnd();
+        _zoomer.ZoomEnd(mayLeaveTray);
         Camera.AlignLimits();
     }
 

@@ -88,6 +88,9 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     // Shares of the screen. On a narrow one the header lies above the puzzle, on a wide one beside it.
     private const float Gap = 0.015f, TrayWithGap = 0.235f, HeaderWithGap = 0.1f;
 
+    // In pixels. On a narrow screen there is no other place for it than above the tray.
+    private const float HeightOfOffer = 190;
+
     // Pieces that lie stand out of the board, and so reach farther up the screen than their slots.
     private const float PieceHeight = Puzzles.Pjd.MeshesParser.PieceHeight;
 
@@ -95,12 +98,17 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
 
     public float CalculateMaxZoomOut(float factor) => GetDefaultZoomAndOffset() * factor;
 
-    /// <summary>The nearest place from which all of the puzzle shows between header and tray, but for a height that is not to be exceeded.</summary>
+    /// <summary>
+    /// The nearest place from which all of the puzzle shows between header and tray, but for a height that is not to be exceeded. The puzzle
+    /// lies in the middle, or higher if that leaves its numbers free of an offer.
+    /// </summary>
     public Vector3 GetPlaceAboveTray(float greatestHeight)
     {
         var (left, right, top) = SeeCorners();
         var height = Math.Min(greatestHeight, Math.Max(PieceHeight + puzzleSize.X / (right - left).X, (puzzleSize.Z + PieceHeight * top.Y) / (top - left).Y));
-        return new Vector3(0, height, (PieceHeight * top.Y - height * (left + top).Y) / 2);
+        var (middle, highest) = ((PieceHeight * top.Y - height * (left + top).Y) / 2, puzzleSize.Z / 2 - (height - PieceHeight) * top.Y);
+        var aboveOffer = -puzzleSize.Z / 2 - height * See(Gap, TrayWithGap + HeightOfOffer / Screen.Height).Y;
+        return new Vector3(0, height, Math.Max(highest, Math.Min(middle, aboveOffer)));
     }
 
     /// <summary>Moves on to an edge of the puzzle that is no farther out of sight than that.</summary>
@@ -119,15 +127,13 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     }
 
     /// <summary>The lower corners above the tray and the middle of the upper edge below the header, on the board from the point below a camera at height 1.</summary>
-    private (Vector2 Left, Vector2 Right, Vector2 Top) SeeCorners()
-    {
-        return (Seen(Gap, TrayWithGap), Seen(1 - Gap, TrayWithGap), Seen(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
+    private (Vector2 Left, Vector2 Right, Vector2 Top) SeeCorners() =>
+        (See(Gap, TrayWithGap), See(1 - Gap, TrayWithGap), See(0.5f, 1 - (Screen.IsWide ? Gap : HeaderWithGap)));
 
-        Vector2 Seen(float x, float y)
-        {
-            var way = camera.ScreenPointToRay(new Vector2(x, y) * Screen.Size).Direction;
-            return way.OnBoard() / -way.Y;
-        }
+    private Vector2 See(float x, float y)
+    {
+        var way = camera.ScreenPointToRay(new Vector2(x, y) * Screen.Size).Direction;
+        return way.OnBoard() / -way.Y;
     }
 
     /// <summary>How many times the puzzle with its margins fills the game area, as the camera stands now.</summary>

@@ -59,10 +59,10 @@ public sealed class Zoomer : IDisposable
         SetZoomInFlag();
     }
 
-    public void ZoomEnd()
+    public void ZoomEnd(bool mayLeaveTray)
     {
         var (place, zoom) = (_camera.GetPosition(), _zoomCalculator.NormalizedZoom);
-        var isLeaving = heldBack > WayToLeave;
+        var isLeaving = heldBack > WayToLeave && mayLeaveTray;
         var comesToWhole = hasTray() && (isGoingOut || beganWithoutTray == true) && WayToWhole * place.Y > WholeWithTray.Y;
         (heldBack, beganWithoutTray) = (1, null);
         if (zoom < 0) _zoomInBounce.StartPull(zoom);

@@ -87,6 +87,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var registrar = GetDependency<IInputRegistrar>();
         var boardInput = Own(new GameAreaInputController(_gameplayInteractableArea, registrar));
         var input = new GameAreaInput(boardInput, _gameplayInteractableArea, camera, hand.GameAreaInputHandler);
+        Node.Add<BoardUnderHand>().Initialize(hand, input, camera);
         var tray = Own(notFinished.HasValue()
             ? BuildTray(time, updater, registrar, pieces, new ContentDependencies(notFinished, content, content))
             : ScrollBuilder.BuildDisabled());

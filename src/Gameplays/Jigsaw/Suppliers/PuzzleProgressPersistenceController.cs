@@ -35,6 +35,7 @@ public sealed class PuzzleProgressPersistenceController(string artID, BasicConte
     : OrvaneObject, IPuzzleProgressPersistenceReader, IPuzzleProgressPersistenceSaver
 {
     [Inject] private readonly IJigsawProgressDataProvider _dataProvider = null!;
+    [AutoDispose] private readonly ProgressMap map = new();
     private List<PieceID> unknown = [];
 
     public List<PieceID> ReadAllFinishedPieces()
@@ -49,7 +50,7 @@ public sealed class PuzzleProgressPersistenceController(string artID, BasicConte
         HashSet<PieceID> laid = [.. finishedPieces];
         HashSet<PieceID> golden = [.. content.GetAllPremiumShapes().SelectMany(shape => shape.Pieces)];
         _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));
-        ProgressMap.Save(artID, content.GetPuzzleBounds(),
+        map.Save(artID, content.GetPuzzleBounds(),
             [.. content.GetPieceIDs().Select(id => new PlacedShape(content.GetMesh(id), content.GetSlotPosition(id), laid.Contains(id), golden.Contains(id)))]);
     }
 }

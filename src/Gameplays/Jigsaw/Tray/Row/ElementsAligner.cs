@@ -41,9 +41,10 @@ public sealed class ElementsAligner(IReadOnlyList<IScrollItem> items, FromScreen
     {
         if (row.ScrollSize <= 0) return;
 
-        var item = items[index];
-        if (index >= 1 && IsInView(row.Left, screens: 0.25f, index)) item.SetHorizontalPosition(MiddleOf(index - 1) + item.DefaultSize.X);
-        else if (index + 1 < items.Count && IsInView(-row.Right, screens: 0.25f, index)) item.SetHorizontalPosition(MiddleOf(index + 1) - item.DefaultSize.X);
+        // At the very end it takes the place of its neighbour, which moves on.
+        var (item, last) = (items[index], items.Count - 1);
+        if (IsInView(row.Left, screens: 0.25f, index)) item.SetHorizontalPosition(index >= 1 ? MiddleOf(index - 1) + item.DefaultSize.X : MiddleOf(1));
+        else if (IsInView(-row.Right, screens: 0.25f, index)) item.SetHorizontalPosition(index < last ? MiddleOf(index + 1) - item.DefaultSize.X : MiddleOf(last - 1));
         ForgetMode();
     }
 
