@@ -41,7 +41,7 @@ public sealed class KeyRing(string file, bool isNamed = false)
 
     private string ReadOrMake(string name)
     {
-        if (isNamed && File.Exists(file) && TryRead(file, out _) is null && TryRead(spareFile, out _) is null)
+        if (isNamed && File.Exists(file) && !HoldsKeys(file) && !HoldsKeys(spareFile))
             throw new HostException($"'{file}' holds no keys: --keys takes the keys.json in the data folder of the backend.");
 
         Folders.MakePrivate(Folder);
@@ -77,6 +77,11 @@ public sealed class KeyRing(string file, bool isNamed = false)
         Files.Write(file, spare, isPrivate: true);
         return earlier;
     }
+
+    /// <summary>Other programs keep names and values as well. Somebody may have set a key by hand, but not all of them.</summary>
+    private static bool HoldsKeys(string path) =>
+        TryRead(path, out _)?.Any(entry => entry.Key.All(letter => char.IsAsciiLetterUpper(letter) || char.IsAsciiDigit(letter) || letter == '_')
+            && entry.Value is { Length: KeyLength } key && Base64Url.IsValid(key)) == true;
 
     private static Dictionary<string, string>? TryRead(string path, out byte[] content)
     {

@@ -34,6 +34,7 @@ internal static class Game
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         if (options.IsTrial) _ = TrialRun.Play(host.Loop);
         host.Run();
+        if (beginning.Exception is { } failed && MissingPart.IsBehind(failed)) throw failed;
         return beginning.IsFaulted ? 1 : options.Capture is null && !options.IsTrial ? 0 : errors.Report();
 
         async Task TellFailure()
@@ -41,6 +42,10 @@ internal static class Game
             try
             {
                 await beginning;
+            }
+            catch (Exception failure) when (MissingPart.IsBehind(failure))
+            {
+                host.Loop.Quit();
             }
             catch (Exception failure)
             {

@@ -24,6 +24,7 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library, 
 
         Network.Alias = (MakersSite.Address, $"http://{backend}/");
         var deployment = new DeploymentAssets(name => keys[name], new Dictionary<string, string> { ["ip"] = backend, ["game"] = options.Game });
+        Task.Run(TemporaryFolder.RemoveLeftOver);
         // Beside the application's own folder, which it may wipe.
         var assets = Path.Combine(Path.GetDirectoryName(PersistentData.Folder)!, "assets");
         try
@@ -33,8 +34,7 @@ internal sealed record LocalWorld(LocalBackend? Backend, SampleLibrary Library, 
         catch (IOException)
         {
             // The disk is full: they are only needed until the program ends.
-            var temporary = assets = Directory.CreateTempSubdirectory("orvane-").FullName;
-            AppDomain.CurrentDomain.ProcessExit += (_, _) => Files.DeleteFolder(temporary);
+            assets = TemporaryFolder.Make();
             deployment.Make(Path.Combine(PersistentData.AppData, "Deployment"), assets);
         }
 

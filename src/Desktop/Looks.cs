@@ -266,7 +266,7 @@ internal static class Looks
             var scale = Math.Min(width / (float)picture.Width, height / (float)picture.Height);
             sheet.Canvas.DrawImage(picture, SKRect.Create(x, y, picture.Width * scale, picture.Height * scale), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
             var caption = pictures[i].Name[(pictures[i].Name.LastIndexOf('/') + 1)..];
-            sheet.Canvas.DrawText(caption[..font.BreakText(caption, width)], x, y + height + 15, font, paint);
+            sheet.Canvas.DrawText(caption[..font.BreakText(caption, width)], x, y + height + 15, SKTextAlign.Left, font, paint);
         }
 
         using var image = sheet.Snapshot();

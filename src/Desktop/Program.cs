@@ -21,6 +21,12 @@ try
 
     return options.IsLook ? Looks.Draw(options) : options.Conversion?.Run(options) ?? Game.Play(options);
 }
+catch (Exception exception) when (MissingPart.IsBehind(exception))
+{
+    Console.Error.WriteLine(options is { IsDeveloper: true } ? $"{MissingPart.Sentence}\n{exception}" : MissingPart.Sentence);
+    ShowWithoutTerminal(MissingPart.Sentence);
+    return 1;
+}
 catch (FormatException exception)
 {
     Console.Error.WriteLine(exception.Message);
@@ -36,5 +42,5 @@ catch (Exception exception) when (exception is HostException or AssetException o
 // Whoever started the game from the desktop would only see it vanish.
 void ShowWithoutTerminal(string text)
 {
-    if (options is { IsForPlayer: true } && Console.IsErrorRedirected) WindowHost.ShowMessage(text);
+    if (options is { IsForPlayer: true } && Console.IsErrorRedirected) SystemMessage.Show(text);
 }

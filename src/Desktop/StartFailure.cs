@@ -10,7 +10,7 @@ internal sealed class StartFailure : Behaviour
 
     public static void Show(Exception failure, Options options)
     {
-        var text = Explain(failure, options.DataFolder);
+        var text = Explain(failure);
         Console.Error.WriteLine(options.IsDeveloper ? $"{text}\n{failure}" : text);
         Assets.Need<Template>("StartFailure").Instantiate().Get<StartFailure>()!.sentence.Content = text;
     }
@@ -20,7 +20,7 @@ internal sealed class StartFailure : Behaviour
         if (Input.WentDown(Key.Escape)) SystemActions.Quit();
     }
 
-    private static string Explain(Exception failure, string folder)
+    private static string Explain(Exception failure)
     {
         for (var cause = failure; cause is not null; cause = cause.InnerException)
         {
@@ -29,6 +29,6 @@ internal sealed class StartFailure : Behaviour
                 return $"The game cannot use its data folder: {cause.Message.TrimEnd('.')}. Please mend that, and start it again.";
         }
 
-        return $"The game could not start: {failure.GetBaseException().Message} Start it again; if that does not help, move the folder '{folder}' aside.";
+        return $"The game could not start: {failure.GetBaseException().Message} Start it again; if that does not help, install it again.";
     }
 }

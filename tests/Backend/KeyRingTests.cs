@@ -42,14 +42,24 @@ public sealed class KeyRingTests : IDisposable
         Assert.Equal("{{", File.ReadAllText(file + ".damaged"));
     }
 
-    [Fact]
-    public void A_named_file_that_holds_no_keys_is_left_alone()
+    [Theory]
+    [InlineData("Dear Ida")]
+    [InlineData("{}")]
+    [InlineData("{ \"name\": \"ida\", \"HOME\": null, \"digest\": \"0123456789abcdef0123456789abcdef\" }")]
+    public void A_named_file_that_holds_no_keys_is_left_alone(string text)
     {
         var file = Path.Combine(folder, "letter.txt");
-        File.WriteAllText(file, "Dear Ida");
+        File.WriteAllText(file, text);
 
         Assert.Throws<HostException>(() => new KeyRing(file, isNamed: true)["ANY"]);
-        Assert.Equal("Dear Ida", File.ReadAllText(Assert.Single(Directory.GetFiles(folder))));
+        Assert.Equal(text, File.ReadAllText(Assert.Single(Directory.GetFiles(folder))));
+    }
+
+    [Fact]
+    public void A_named_file_gives_the_keys_of_the_ring_that_made_it()
+    {
+        var file = Path.Combine(folder, "keys.json");
+        Assert.Equal(new KeyRing(file)["ANY"], new KeyRing(file, isNamed: true)["ANY"]);
     }
 
     [Theory]

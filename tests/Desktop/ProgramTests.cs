@@ -74,6 +74,33 @@ public sealed class ProgramTests : IDisposable
         Assert.DoesNotContain("   at ", error);
     }
 
+    [Theory]
+    [InlineData("*SDL3.*")]
+    [InlineData("*SkiaSharp.*")]
+    [InlineData("built")]
+    public async Task A_program_of_which_a_part_is_missing_asks_to_be_installed_again(string part)
+    {
+        NeedsDisplay();
+        var (whole, copy) = (Path.GetDirectoryName(Program)!, Directory.CreateDirectory(Path.Combine(folder, "program")).FullName);
+        var missing = Directory.GetFileSystemEntries(whole, part).Where(path => Path.GetExtension(path) != ".dll" || OperatingSystem.IsWindows()).ToHashSet();
+        Assert.NotEmpty(missing);
+        foreach (var path in Directory.GetFileSystemEntries(whole).Where(path => !missing.Contains(path)))
+        {
+            var place = Path.Combine(copy, Path.GetFileName(path));
+            // The program looks for the others beside itself, wherever a link leads.
+            if (Path.GetFileName(path).StartsWith("Orvane.Desktop")) File.Copy(path, place);
+            else if (Directory.Exists(path)) Directory.CreateSymbolicLink(place, path);
+            else File.CreateSymbolicLink(place, path);
+        }
+
+        Directory.CreateSymbolicLink(Path.Combine(copy, "assets"), PersistentData.AppData);
+        using var program = Start(Path.Combine(copy, Path.GetFileName(Program)), withDisplay: true, "--size", "270x480", "--capture", Path.Combine(folder, "picture.png"));
+        var error = await program.StandardError.ReadToEndAsync();
+        await program.WaitForExitAsync();
+
+        Assert.Equal((1, "A part of the program is missing. Please install it again."), (program.ExitCode, error.Trim()));
+    }
+
     [Fact]
     public async Task A_picture_that_never_ends_is_given_up_when_it_is_asked_to_end()
     {
@@ -119,9 +146,11 @@ public sealed class ProgramTests : IDisposable
         return (program.ExitCode, await output, await error);
     }
 
-    private Process Start(bool withDisplay = true, params string[] arguments)
+    private Process Start(bool withDisplay = true, params string[] arguments) => Start(Program, withDisplay, arguments);
+
+    private Process Start(string program, bool withDisplay, params string[] arguments)
     {
-        var start = new ProcessStartInfo(Program) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo(program) { RedirectStandardOutput = true, RedirectStandardError = true };
         foreach (var argument in (string[])["--data", folder, .. arguments]) start.ArgumentList.Add(argument);
         // As in many containers.
         start.Environment.Remove("XDG_RUNTIME_DIR");

@@ -29,8 +29,7 @@ public sealed partial class ArtistFiles
             canvas.Scale(1f / GridPoint.StepsPerUnit);
             foreach (var (id, area) in Picture.Areas.Index())
             {
-                using var path = new SKPath { FillType = SKPathFillType.EvenOdd };
-                foreach (var outline in area.Outlines) path.AddPoly([.. outline.Select(point => new SKPoint(point.X, point.Y))]);
+                using var path = GridPoint.PathOf(area.Outlines, SKPathFillType.EvenOdd);
                 canvas.DrawPath(path, Colored(paint, new SKColor(0xff000001 + (uint)id)));
             }
         });

@@ -233,14 +233,73 @@ public class GestureTests
         var (zoom, place) = (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
         foreach (var width in (int[])[700, 1100, 1900, 2500, 1900, 1100, 700, 540])
         {
-            Screen.Fit(DeviceProfile.For(width, 960));
-            art.Hand.CameraZoom.Refit(Engine.Drawing.Bounds.Around(new Vector3(500, -500, 0), new Vector3(1000)));
-            art.Host.Frames(width > 2000 ? 60 : 3);
+            Pull(art, width, width > 2000 ? 60 : 3);
         }
 
         art.Host.Seconds(1);
         Assert.Equal(zoom, art.Hand.CameraZoom.Zoom);
         Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, zoom / 50);
+    }
+
+    /// <summary>By the wheel, which no finger accompanies.</summary>
+    [Fact]
+    public void Each_pull_at_the_window_leaves_the_view_where_the_player_has_gone_since_the_last_one()
+    {
+        using var art = new OpenedArt();
+        Vector2[] corners = [new(0.2f, 0.8f), new(0.8f, 0.3f)];
+        foreach (var corner in corners)
+        {
+            Turn(art, corner, -12);
+            for (var notch = 0; notch < 6; notch++) Turn(art, corner, 1);
+            var place = art.Eye.Node.Position;
+            foreach (var width in (int[])[700, 540]) Pull(art, width, frames: 60);
+            Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, art.Hand.CameraZoom.Zoom / 50);
+        }
+    }
+
+    [Theory]
+    [InlineData(540)]
+    [InlineData(1700)]
+    public void The_whole_picture_keeps_its_place_however_the_wheel_has_led_there(int width)
+    {
+        using var art = new OpenedArt();
+        Pull(art, width, frames: 60);
+        var place = art.Eye.Node.Position;
+        foreach (var flick in (int[])[-6, -20])
+        {
+            for (var notch = 0; notch < 6; notch++) Turn(art, new Vector2(0.4f, 0.3f), 1);
+            Turn(art, new Vector2(0.5f, 0.2f), flick);
+            for (var notch = 0; notch < 4; notch++) Turn(art, new Vector2(0.5f, 0.2f), -1);
+            Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, 1);
+        }
+    }
+
+    /// <summary>One hand paints, the other chooses the next colour. It may stay longer or shorter.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_whole_view_shows_what_was_painted_while_another_finger_was_on_the_palette(bool leavesFirst)
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var under = Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(OpenedArt.Middle, 0));
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(under, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+        var isShown = false;
+        art.Hand.AfterColoring += art.Hand.CreateHandler(() => isShown = true);
+        var palette = new Vector2(Screen.Width / 2, 120);
+        Assert.True(Engine.Input.IsOverInterface(palette));
+        Engine.Input.Report(0, OpenedArt.Middle, TouchPhase.Began);
+        art.Host.Frames(3);
+        Engine.Input.Report(1, palette, TouchPhase.Began);
+        art.Host.Frames(3);
+        Engine.Input.Report(leavesFirst ? 1 : 0, leavesFirst ? palette : OpenedArt.Middle, TouchPhase.Ended);
+        art.Host.Frames(3);
+        Assert.Equal(!leavesFirst, isShown);
+        Engine.Input.Report(leavesFirst ? 0 : 1, leavesFirst ? OpenedArt.Middle : palette, TouchPhase.Ended);
+        art.Host.Frames(3);
+
+        Assert.True(isShown);
     }
 
     [Theory]
@@ -354,5 +413,19 @@ public class GestureTests
             Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
             Assert.Empty(offered);
         }
+    }
+
+    private static void Turn(OpenedArt art, Vector2 share, int notches)
+    {
+        Engine.Input.ReportPointer(Screen.Size * share);
+        Engine.Input.ReportWheel(new Vector2(0, notches));
+        art.Host.Seconds(1);
+    }
+
+    private static void Pull(OpenedArt art, int width, int frames)
+    {
+        Screen.Fit(DeviceProfile.For(width, 960));
+        art.Hand.CameraZoom.Refit(Engine.Drawing.Bounds.Around(new Vector3(500, -500, 0), new Vector3(1000)));
+        art.Host.Frames(frames);
     }
 }

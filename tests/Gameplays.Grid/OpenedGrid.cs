@@ -19,7 +19,8 @@ public sealed class OpenedGrid : OpenedScene
     /// <param name="threads">The first of the chart.</param>
     public OpenedGrid(string game, Cell size, int threads)
     {
-        (Assets.Variant, scene, this.size) = (game, game == "CrossStitch" ? "ArtSceneCrossStitch" : "ArtSceneDiamondColoring", size);
+        (Assets.Variant, this.size) = (game, size);
+        (Device.Game, scene) = game == "CrossStitch" ? ("crossstitch", "ArtSceneCrossStitch") : ("diamond", "ArtSceneDiamondColoring");
         var chart = ImageColorExtraction.GetDMCPalette(Assets.Need<string>("DMC"));
         var pattern = new Texture(size.X, size.Y);
         for (var i = 0; i < size.X * size.Y; i++) pattern.Colors[i] = chart[(i % size.X / 3 + i / size.X / 3 * 7) % threads].CurrentColor;

@@ -58,6 +58,25 @@ public class ProfileTests
     }
 
     [Fact]
+    public void On_a_full_disk_every_change_still_reaches_the_backend()
+    {
+        using var world = new ProfileWorld();
+        world.Begin(ProfileJson(friends: "a"));
+        world.Host.Network.Answer("get_profile_data", ProfileJson(version: 2, name: "Other"));
+        var folder = Path.Combine(PersistentData.Folder, "SocialTab");
+        Files.DeleteFolder(folder);
+        File.WriteAllText(folder, "a file where the folder should be");
+
+        var friend = world.Profile.GetFriends().Single();
+        Orl.Get<IFriendshipPower>()!.UpdateLastInteractionWithFriend(friend);
+        Orl.Get<IUpdatePlayerProfile>()!.ChangeName("Other");
+        Orl.Get<IRemoveFriend>()!.RemoveFriend(friend);
+        world.Settle();
+
+        Assert.Equal(["""change_player_name {"new_name":"Other"}""", """remove_friend {"multimeta_friend_id":"a"}""", "get_profile_data"], world.Calls);
+    }
+
+    [Fact]
     public void Commands_that_follow_a_wipe_inside_the_queues_event_go_out_one_at_a_time()
     {
         using var world = new ProfileWorld();

@@ -12,20 +12,43 @@ public class ArtSceneTour
     [Theory]
     [InlineData("")]
     [InlineData("--game crossstitch --dark --language ru")]
-    public void Whoever_works_on_a_full_disk_is_told(string arguments)
+    [InlineData("--game jigsaw")]
+    public void Whoever_works_on_a_full_disk_is_told_and_keeps_all_of_it_if_there_is_room_before_the_end(string arguments)
     {
         using var tour = new Tour(arguments);
         tour.Excuse("The progress of the open art cannot be saved");
         tour.Until(() => Tour.IsUncovered);
         if (Player.OpenArt is null) tour.AskForFreeArt();
         tour.BeginArt();
-        var work = RemoteDataPaths.GetPersistentDataFolderPath(Player.OpenArt!);
-        Files.DeleteFolder(work);
-        File.WriteAllText(work, "a file where the folder should be");
+        var folder = RemoteDataPaths.GetPersistentDataFolderPath(Player.OpenArt!);
+        Files.DeleteFolder(folder);
+        File.WriteAllText(folder, "a file where the folder should be");
         Player.Do(20);
         tour.Until(() => Sight.Describe().Contains(Terms.Translate("ArtScene/cannot_save")));
-        tour.Seconds(0.5);
+        tour.Until(() => Work() > 0.19f);
         tour.Picture("no room");
+
+        var (id, work) = (Player.OpenArt, Work());
+        Assert.Equal(work, WorkAfterReturn());
+
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        File.Delete(folder);
+        tour.Restart();
+        tour.WaitForMenu();
+        Assert.Equal(work, WorkAfterReturn());
+
+        // As the open board tells it: the player's record would count what is gone, too.
+        static float Work() => new CurrentGameplayProgressPrefsCache().ArtProgress;
+
+        float WorkAfterReturn()
+        {
+            if (Player.OpenArt is not null) tour.Tap("BackButton");
+            tour.WaitForMenu();
+            tour.AskFor(Player.Arts.First(art => art.Id == id));
+            tour.BeginArt();
+            return Work();
+        }
     }
 
     [Fact]

@@ -117,6 +117,28 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void A_click_right_after_the_return_on_another_day_is_not_lost_in_the_new_menu()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 30, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 30, 13, 0, 0));
+        var collection = Sight.PlaceToTap(tour.See("CollectionTile#first_strokes"))!.Value;
+        tour.Seconds(2);
+
+        tour.UtcNow += TimeSpan.FromDays(1);
+        tour.ComeBackToWindow();
+        tour.Seconds(0.3);
+        tour.Tap(collection);
+        tour.See("CloseCollection");
+        tour.Seconds(3);
+        Assert.True(Sight.Shows("CloseCollection") && Tour.IsUncovered);
+
+        tour.Press(Key.Escape);
+        tour.Until(() => !Tour.IsUncovered);
+        tour.WaitForMenu();
+        Assert.Equal("dly_pic_31_03_2026", Today.Id);
+    }
+
+    [Fact]
     public void The_new_day_and_the_journey_greet_one_after_the_other()
     {
         using var tour = Install("", new DateTime(2026, 3, 10, 12, 0, 0), hasSeasons: false);

@@ -79,6 +79,23 @@ public class FilmTour
     }
 
     [Fact]
+    public void Who_closes_the_window_when_the_reward_is_ready_has_earned_it()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        var coins = Player.Coins;
+        tour.Tap("Coins/Shop");
+        tour.Tap("PremiumShopPopup/Watch");
+        tour.See("Your reward is ready");
+
+        tour.Restart();
+        tour.WaitForMenu();
+        Assert.Equal(coins + 10, Player.Coins);
+    }
+
+    [Fact]
     public void The_first_art_does_not_wait_for_an_SDK_that_never_starts()
     {
         using var tour = new Tour("--values everything");

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Orvane.Backend;
@@ -16,6 +17,9 @@ namespace Orvane.Tours.Tests;
 public sealed class Tour : IDisposable
 {
     private const double LongestWait = 30;
+
+    /// <summary>In real time, for work that a crowded machine has not got round to.</summary>
+    private static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
 
     /// <summary>Set by ./look tour; otherwise no picture is kept.</summary>
     private static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
@@ -42,6 +46,10 @@ public sealed class Tour : IDisposable
     public Tour(string arguments = "", DateTime? now = null, Greetings greetings = Greetings.None, [CallerMemberName] string name = "")
     {
         (this.arguments, this.greetings, this.name) = (arguments, greetings, name);
+        // One that fails by chance can be had again, nearly: how many frames a wait takes is up to the machine.
+        var seed = ulong.TryParse(Environment.GetEnvironmentVariable("ORVANE_CHANCE"), out var chosen) ? chosen : new Chance().Next();
+        Console.WriteLine($"{name}: ORVANE_CHANCE={seed}");
+        Chance.Shared.Reseed(seed);
         UtcNow = now ?? new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
         var made = Directory.CreateDirectory(SamplePictures.Folder);
         Directory.CreateDirectory(DataFolder);
@@ -99,11 +107,12 @@ public sealed class Tour : IDisposable
     /// <summary>Lets frames go by until the condition holds, and tells what is on the screen if it never does.</summary>
     public void Until(Func<bool> condition, double seconds = LongestWait, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
+        var begun = Stopwatch.GetTimestamp();
         for (var frame = 0; !condition(); frame++)
         {
             // Frames take no time, and would run away from whatever another thread has to do for them, on a crowded machine most of all.
             if (frame > 120) Thread.Sleep(frame > 900 ? 10 : 1);
-            if (frame > seconds * 60) throw Failure($"Waited {seconds} s in vain for {what}.");
+            if (frame > seconds * 60 && (Network.Waiting + Jobs.UnderWay == 0 || Stopwatch.GetElapsedTime(begun) > LongestWork)) throw Failure($"Waited {seconds} s in vain for {what}.");
             Frames();
         }
     }

@@ -62,7 +62,7 @@ public sealed class ColoringWriter : GameWriter
         using var surface = SKSurface.Create(outlines.Info);
         using var font = new SKFont(SKTypeface.Default, 9);
         using var ink = new SKPaint { Color = new SKColor(0xbf, 0x44, 0x3b), IsAntialias = true };
-        surface.Canvas.DrawImage(outlines, 0, 0);
+        surface.Canvas.DrawImage(outlines, 0, 0, SKSamplingOptions.Default);
         var scale = (float)outlines.Height / picture.Height / GridPoint.StepsPerUnit;
         foreach (var area in picture.Areas)
             foreach (var label in area.Labels)

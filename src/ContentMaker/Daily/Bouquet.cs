@@ -76,16 +76,17 @@ internal static class Bouquet
 
     private static void PaintVase(DrawingBoard board, Random random, Scheme scheme)
     {
-        using var vase = new SKPath();
+        using var outline = new SKPathBuilder();
         var belly = random.Next(150, 200);
-        vase.MoveTo(500 - 92, Neck);
-        vase.CubicTo(500 - 62, Neck + 70, 500 - belly - 40, Neck + 130, 500 - belly, Neck + 240);
-        vase.CubicTo(500 - belly + 16, Neck + 330, 500 - 110, Neck + 350, 500 - 92, 1215);
-        vase.LineTo(500 + 92, 1215);
-        vase.CubicTo(500 + 110, Neck + 350, 500 + belly - 16, Neck + 330, 500 + belly, Neck + 240);
-        vase.CubicTo(500 + belly + 40, Neck + 130, 500 + 62, Neck + 70, 500 + 92, Neck);
-        vase.Close();
+        outline.MoveTo(500 - 92, Neck);
+        outline.CubicTo(500 - 62, Neck + 70, 500 - belly - 40, Neck + 130, 500 - belly, Neck + 240);
+        outline.CubicTo(500 - belly + 16, Neck + 330, 500 - 110, Neck + 350, 500 - 92, 1215);
+        outline.LineTo(500 + 92, 1215);
+        outline.CubicTo(500 + 110, Neck + 350, 500 + belly - 16, Neck + 330, 500 + belly, Neck + 240);
+        outline.CubicTo(500 + belly + 40, Neck + 130, 500 + 62, Neck + 70, 500 + 92, Neck);
+        outline.Close();
 
+        using var vase = outline.Detach();
         board.Paint(scheme.Water[0], vase);
         board.Paint(scheme.Water[2], Cut(vase, Box(0, Neck + 128, Width, 26)));
         board.Paint(scheme.Water[2], Cut(vase, Box(0, Neck + 316, Width, 26)));

@@ -51,11 +51,11 @@ internal static class Butterfly
     private static SKPath Wing(bool isLeft, params (float X, float Y)[] corners)
     {
         var points = corners.Select(corner => new SKPoint(Middle + (isLeft ? -corner.X : corner.X), Heart + corner.Y)).ToArray();
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.MoveTo(points[0]);
         for (var i = 1; i + 1 < points.Length; i += 2) path.QuadTo(points[i], points[i + 1]);
         path.Close();
-        return path;
+        return path.Detach();
     }
 
     private static void PaintWing(DrawingBoard board, Scheme scheme, SKPath wing, bool isLeft, bool hasEyes, float angle, float length, int cells, float step, SKColor color, SKColor inner, SKColor dots)
@@ -78,8 +78,7 @@ internal static class Butterfly
     private static SKPath Shrink(SKPath shape, float width)
     {
         using var pen = new SKPaint { IsStroke = true, StrokeWidth = 2 * width, StrokeJoin = SKStrokeJoin.Round };
-        using var rim = new SKPath();
-        pen.GetFillPath(shape, rim);
+        using var rim = pen.GetFillPath(shape);
         return Without(shape, rim);
     }
 

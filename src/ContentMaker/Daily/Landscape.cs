@@ -70,12 +70,13 @@ internal static class Landscape
 
     private static void PaintBalloon(DrawingBoard board, Scheme scheme, float x, float y, float size)
     {
-        using var envelope = new SKPath();
-        envelope.MoveTo(x - 26 * size, y + 130 * size);
-        envelope.CubicTo(x - 60 * size, y + 70 * size, x - 105 * size, y + 40 * size, x - 105 * size, y - 20 * size);
-        envelope.CubicTo(x - 105 * size, y - 150 * size, x + 105 * size, y - 150 * size, x + 105 * size, y - 20 * size);
-        envelope.CubicTo(x + 105 * size, y + 40 * size, x + 60 * size, y + 70 * size, x + 26 * size, y + 130 * size);
-        envelope.Close();
+        using var outline = new SKPathBuilder();
+        outline.MoveTo(x - 26 * size, y + 130 * size);
+        outline.CubicTo(x - 60 * size, y + 70 * size, x - 105 * size, y + 40 * size, x - 105 * size, y - 20 * size);
+        outline.CubicTo(x - 105 * size, y - 150 * size, x + 105 * size, y - 150 * size, x + 105 * size, y - 20 * size);
+        outline.CubicTo(x + 105 * size, y + 40 * size, x + 60 * size, y + 70 * size, x + 26 * size, y + 130 * size);
+        outline.Close();
+        using var envelope = outline.Detach();
         board.Paint(scheme.Accent[0], envelope);
         board.Paint(scheme.Light, Cut(envelope, Ellipse(x, y, 68 * size, 190 * size)));
         board.Paint(scheme.Accent[1], Cut(envelope, Ellipse(x, y, 26 * size, 190 * size)));
@@ -193,11 +194,11 @@ internal static class Landscape
 
     private static SKPath Lens(float x, float y, float width, float height)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.MoveTo(x - width / 2, y);
         path.QuadTo(x, y - height, x + width / 2, y);
         path.QuadTo(x, y + height, x - width / 2, y);
         path.Close();
-        return path;
+        return path.Detach();
     }
 }

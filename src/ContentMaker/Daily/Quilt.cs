@@ -90,12 +90,12 @@ internal static class Quilt
 
     private static SKPath HeartShape(float x, float y, float size)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.MoveTo(x, y + 96 * size);
         path.CubicTo(x - 170 * size, y - 20 * size, x - 70 * size, y - 130 * size, x, y - 44 * size);
         path.CubicTo(x + 70 * size, y - 130 * size, x + 170 * size, y - 20 * size, x, y + 96 * size);
         path.Close();
-        return path;
+        return path.Detach();
     }
 
     private static void Wheel(DrawingBoard board, Scheme scheme, SKColor[] colors, float x, float y)

@@ -84,11 +84,11 @@ internal static class Reef
         SKPath Shape(params float[] points)
         {
             var corners = points.Chunk(2).Select(pair => At(pair[0], pair[1])).ToArray();
-            var path = new SKPath();
+            using var path = new SKPathBuilder();
             path.MoveTo(corners[0]);
             for (var i = 1; i + 1 < corners.Length; i += 2) path.QuadTo(corners[i], corners[i + 1]);
             path.Close();
-            return path;
+            return path.Detach();
         }
 
         board.Paint(second, Shape(-92, 0, -130, -78, -172, -74, -142, 0, -172, 74, -130, 78, -92, 0));

@@ -9,46 +9,47 @@ internal static class Shapes
 
     public static SKPath Ellipse(float x, float y, float halfWidth, float halfHeight)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.AddOval(new SKRect(x - halfWidth, y - halfHeight, x + halfWidth, y + halfHeight));
-        return path;
+        return path.Detach();
     }
 
     public static SKPath Box(float x, float y, float width, float height, float corner = 0)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.AddRoundRect(SKRect.Create(x, y, width, height), corner, corner);
-        return path;
+        return path.Detach();
     }
 
     public static SKPath Polygon(params float[] coordinates)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.AddPoly([.. coordinates.Chunk(2).Select(pair => new SKPoint(pair[0], pair[1]))]);
-        return path;
+        return path.Detach();
     }
 
     /// <summary>A smooth line through points, from the left edge to the right one, and all that lies below it.</summary>
     public static SKPath Below(float bottom, params SKPoint[] points)
     {
-        var path = Curve(points);
+        using var line = Curve(points);
+        using var path = new SKPathBuilder(line);
         path.LineTo(points[^1].X, bottom);
         path.LineTo(points[0].X, bottom);
         path.Close();
-        return path;
+        return path.Detach();
     }
 
     /// <summary>A smooth line through points, open.</summary>
     public static SKPath Curve(params SKPoint[] points)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.MoveTo(points[0]);
         for (var i = 0; i + 1 < points.Length; i++)
         {
             SKPoint before = points[Math.Max(0, i - 1)], from = points[i], to = points[i + 1], after = points[Math.Min(points.Length - 1, i + 2)];
             path.CubicTo(from.X + (to.X - before.X) / 6, from.Y + (to.Y - before.Y) / 6, to.X - (after.X - from.X) / 6, to.Y - (after.Y - from.Y) / 6, to.X, to.Y);
         }
-        return path;
+        return path.Detach();
     }
 
     /// <summary>A line with a width, with round ends.</summary>
@@ -56,8 +57,7 @@ internal static class Shapes
     {
         using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
         using var line = Curve(points);
-        using var outline = new SKPath();
-        pen.GetFillPath(line, outline);
+        using var outline = pen.GetFillPath(line);
         using var simple = outline.Simplify();
         return simple.ToWinding();
     }
@@ -65,32 +65,32 @@ internal static class Shapes
     /// <summary>A petal or leaf that grows from a point: pointed at both ends, widest at <paramref name="belly"/> of its length.</summary>
     public static SKPath Petal(float x, float y, float angle, float length, float width, float belly = 0.55f, float roundness = 0)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         var half = width / 2;
         path.MoveTo(0, 0);
         path.CubicTo(-half * 1.15f, -length * belly * 0.45f, -half * (1 + 0.1f * roundness), -length * (belly + 0.28f + 0.17f * roundness), 0, -length);
         path.CubicTo(half * (1 + 0.1f * roundness), -length * (belly + 0.28f + 0.17f * roundness), half * 1.15f, -length * belly * 0.45f, 0, 0);
         path.Close();
-        return Place(path, x, y, angle);
+        return Place(path.Detach(), x, y, angle);
     }
 
     /// <summary>The right half of the same petal, for its side in the shade.</summary>
     public static SKPath HalfPetal(float x, float y, float angle, float length, float width, float belly = 0.55f, float roundness = 0)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         var half = width / 2;
         path.MoveTo(0, -length);
         path.CubicTo(half * (1 + 0.1f * roundness), -length * (belly + 0.28f + 0.17f * roundness), half * 1.15f, -length * belly * 0.45f, 0, 0);
         path.Close();
-        return Place(path, x, y, angle);
+        return Place(path.Detach(), x, y, angle);
     }
 
     public static SKPath Star(float x, float y, int points, float outer, float inner, float angle = 0)
     {
         var corners = Enumerable.Range(0, points * 2).Select(i => Around(x, y, angle + i * 180f / points, i % 2 == 0 ? outer : inner)).ToArray();
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.AddPoly(corners);
-        return path;
+        return path.Detach();
     }
 
     /// <summary>A flat-bottomed cloud of a few bumps.</summary>

@@ -58,7 +58,7 @@ public sealed record FlatDrawing
             ? 0
             : float.Parse(Text(element, attribute), CultureInfo.InvariantCulture);
 
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         switch (element.Name.LocalName)
         {
             case "g":
@@ -67,13 +67,13 @@ public sealed record FlatDrawing
                 return SKPath.ParseSvgPathData(Text(element, "d"));
             case "circle":
                 path.AddCircle(Number("cx"), Number("cy"), Number("r"));
-                return path;
+                return path.Detach();
             case "ellipse":
                 path.AddOval(new SKRect(Number("cx") - Number("rx"), Number("cy") - Number("ry"), Number("cx") + Number("rx"), Number("cy") + Number("ry")));
-                return path;
+                return path.Detach();
             case "rect":
                 path.AddRect(SKRect.Create(Number("x"), Number("y"), Number("width"), Number("height")));
-                return path;
+                return path.Detach();
             case "polygon":
                 return SKPath.ParseSvgPathData("M" + Text(element, "points") + "Z");
             default:

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Orvane.ContentMaker.Drawings;
 
 /// <summary>A point on the fine grid on which pictures are cut. Whole numbers keep shared edges identical.</summary>
@@ -22,5 +24,13 @@ public readonly record struct GridPoint(int X, int Y)
         var along = Math.Clamp(((X - from.X) * dx + (Y - from.Y) * dy) / Math.Max(1, dx * dx + dy * dy), 0, 1);
         double awayX = from.X + along * dx - X, awayY = from.Y + along * dy - Y;
         return Math.Sqrt(awayX * awayX + awayY * awayY);
+    }
+
+    /// <summary>All these lines as one path, in grid steps.</summary>
+    public static SKPath PathOf(IEnumerable<GridPoint[]> lines, SKPathFillType fill = SKPathFillType.Winding, bool isClosed = true)
+    {
+        using var path = new SKPathBuilder { FillType = fill };
+        foreach (var line in lines) path.AddPoly([.. line.Select(point => new SKPoint(point.X, point.Y))], isClosed);
+        return path.Detach();
     }
 }

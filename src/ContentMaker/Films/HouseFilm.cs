@@ -45,8 +45,7 @@ internal sealed class HouseFilm : IDisposable
 
     private static SKPath PathOf(Patch patch)
     {
-        var path = new SKPath();
-        foreach (var ring in patch.Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
+        var path = GridPoint.PathOf(patch.Rings);
         path.Transform(SKMatrix.CreateScale(1f / GridPoint.StepsPerUnit, 1f / GridPoint.StepsPerUnit));
         return path;
     }

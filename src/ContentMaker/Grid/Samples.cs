@@ -16,8 +16,7 @@ internal sealed record Samples(int Width, int Height, int[] Patches)
         for (var number = 0; number < drawing.Patches.Count; number++)
         {
             if (drawing.Patches[number].Color == Patch.Loose) continue;
-            using var path = new SKPath();
-            foreach (var ring in drawing.Patches[number].Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
+            using var path = GridPoint.PathOf(drawing.Patches[number].Rings);
             paint.Color = new SKColor(0xFF000000 | (uint)number);
             canvas.DrawPath(path, paint);
         }

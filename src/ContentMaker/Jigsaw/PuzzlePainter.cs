@@ -210,8 +210,8 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
 
     private static SKPath PathOf(Vector2[] ring)
     {
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
-        return path;
+        return path.Detach();
     }
 }

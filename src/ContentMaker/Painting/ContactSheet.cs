@@ -43,12 +43,12 @@ public static class ContactSheet
             var (left, bottom) = (Gap, top + HeightOf(row));
             foreach (var picture in row.Pictures)
             {
-                surface.Canvas.DrawImage(picture, left, top);
+                surface.Canvas.DrawImage(picture, left, top, SKSamplingOptions.Default);
                 left += picture.Width + Gap;
                 picture.Dispose();
             }
 
-            surface.Canvas.DrawText(row.Caption, Gap, bottom - CaptionHeight / 2, font, ink);
+            surface.Canvas.DrawText(row.Caption, Gap, bottom - CaptionHeight / 2, SKTextAlign.Left, font, ink);
             top = bottom;
         }
 

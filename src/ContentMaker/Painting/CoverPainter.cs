@@ -35,11 +35,8 @@ public static class CoverPainter
             using (var shadow = new SKPaint { IsAntialias = true, Color = SKColors.White, ImageFilter = drop })
                 canvas.DrawRoundRect(-width / 2, -height / 2, width, height, 18, 18, shadow);
             var inner = SKRect.Create(-width / 2 + Rim, -height / 2 + Rim, width - 2 * Rim, height - 2 * Rim);
-            using (var clip = new SKPath())
-            {
-                clip.AddRoundRect(inner, 8, 8);
-                canvas.ClipPath(clip, SKClipOperation.Intersect, true);
-            }
+            using (var clip = new SKRoundRect(inner, 8))
+                canvas.ClipRoundRect(clip, SKClipOperation.Intersect, true);
             Draw(canvas, drawings[sheet], inner, isBlank, hasLines);
             canvas.Restore();
         }

@@ -30,8 +30,7 @@ public static class DrawingPainter
         using var line = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 3 * GridPoint.StepsPerUnit, Color = Ink, StrokeJoin = SKStrokeJoin.Round };
         foreach (var patch in drawing.Patches)
         {
-            using var path = new SKPath();
-            foreach (var ring in patch.Rings) path.AddPoly([.. ring.Select(point => new SKPoint(point.X, point.Y))]);
+            using var path = GridPoint.PathOf(patch.Rings);
             fill.Color = isBlank ? Pale(patch.Color) : patch.Color;
             canvas.DrawPath(path, fill);
             if (isBlank && hasLines) canvas.DrawPath(path, line);

@@ -7,8 +7,8 @@ namespace Orvane.ContentMaker.Painting;
 /// <summary>Paints a cut picture into images: finished, as outlines, or anything between.</summary>
 public sealed class PicturePainter(CutPicture picture) : IDisposable
 {
-    private readonly SKPath[] areas = [.. picture.Areas.Select(area => ToPath(area.Outlines, true))];
-    private readonly SKPath lines = ToPath(picture.Lines.Select(line => line.Points), false);
+    private readonly SKPath[] areas = [.. picture.Areas.Select(area => GridPoint.PathOf(area.Outlines, SKPathFillType.EvenOdd))];
+    private readonly SKPath lines = GridPoint.PathOf(picture.Lines.Select(line => line.Points), isClosed: false);
 
     /// <summary>Fills the frame of the picture with flat colours.</summary>
     public SKImage Paint(SKRect frame, int width, int height, Func<int, SKColor> colorOf)
@@ -37,7 +37,7 @@ public sealed class PicturePainter(CutPicture picture) : IDisposable
         var info = new SKImageInfo(width, height);
         using var surface = SKSurface.Create(info);
         surface.Canvas.Clear(SKColors.White);
-        if (ground != null) surface.Canvas.DrawImage(ground, 0, 0);
+        if (ground != null) surface.Canvas.DrawImage(ground, 0, 0, SKSamplingOptions.Default);
         Look(surface.Canvas, frame, info);
         using var pen = new SKPaint
         {
@@ -61,13 +61,5 @@ public sealed class PicturePainter(CutPicture picture) : IDisposable
         canvas.Scale(size.Width / frame.Width, size.Height / frame.Height);
         canvas.Translate(-frame.Left, -frame.Top);
         canvas.Scale(1f / GridPoint.StepsPerUnit);
-    }
-
-    private static SKPath ToPath(IEnumerable<GridPoint[]> outlines, bool close)
-    {
-        var path = new SKPath { FillType = SKPathFillType.EvenOdd };
-        foreach (var outline in outlines)
-            path.AddPoly([.. outline.Select(point => new SKPoint(point.X, point.Y))], close);
-        return path;
     }
 }

@@ -63,7 +63,7 @@ internal static class PromotionPainter
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var typeface = Typefaces.Load("Bold");
         using var font = new SKFont(typeface, 84);
-        surface.Canvas.DrawText("Sparvelle", 0, 72, font, ink);
+        surface.Canvas.DrawText("Sparvelle", 0, 72, SKTextAlign.Left, font, ink);
         return surface.Snapshot();
     }
 

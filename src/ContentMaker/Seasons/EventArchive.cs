@@ -57,9 +57,10 @@ internal static class EventArchive
     /// <summary>A strip of the picture, which ends in a soft wave.</summary>
     private static void PaintTop(SKCanvas canvas, PlannedArt art)
     {
-        using var edge = new SKPath();
-        edge.AddPoly([new(0, 512), new(0, 0), new(Width, 0), new(Width, 520)], close: false);
-        edge.CubicTo(600, 470, 330, 560, 0, 512);
+        using var outline = new SKPathBuilder();
+        outline.AddPoly([new(0, 512), new(0, 0), new(Width, 0), new(Width, 520)], close: false);
+        outline.CubicTo(600, 470, 330, 560, 0, 512);
+        using var edge = outline.Detach();
         var square = art.PreviewFrame;
         var height = square.Width * TopHeight / Width;
         PaintInside(canvas, edge, art, SKRect.Create(square.Left, square.MidY - height / 2, square.Width, height), Width, TopHeight);
@@ -67,8 +68,9 @@ internal static class EventArchive
 
     private static void PaintIcon(SKCanvas canvas, PlannedArt art)
     {
-        using var disc = new SKPath();
-        disc.AddCircle(IconSize / 2f, IconSize / 2f, IconSize / 2f);
+        using var outline = new SKPathBuilder();
+        outline.AddCircle(IconSize / 2f, IconSize / 2f, IconSize / 2f);
+        using var disc = outline.Detach();
         var square = art.PreviewFrame;
         PaintInside(canvas, disc, art, SKRect.Inflate(square, -square.Width / 8, -square.Height / 8), IconSize, IconSize);
     }
@@ -77,7 +79,7 @@ internal static class EventArchive
     {
         using var picture = DrawingPainter.Paint(art.Draw(), frame, width, height);
         canvas.ClipPath(shape, antialias: true);
-        canvas.DrawImage(picture, 0, 0);
+        canvas.DrawImage(picture, 0, 0, SKSamplingOptions.Default);
     }
 
     private static void PaintFlowers(SKCanvas canvas, SKColor color)

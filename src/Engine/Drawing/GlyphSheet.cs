@@ -52,15 +52,15 @@ public sealed class GlyphSheet : EngineObject
     // The typeface has no symbols for charts: the two that they need are drawn here.
     private static SKPath OutlineOf(int character, SKFont font, out float advance)
     {
-        var glyph = font.Typeface.GetGlyph(character);
+        var glyph = font.GetGlyph(character);
         advance = font.MeasureText([glyph]);
         if (glyph != 0 && character is not ('▲' or '●')) return font.GetGlyphPath(glyph) ?? new SKPath();
 
         var size = font.Size;
         advance = size * 0.8f;
-        var path = new SKPath();
+        using var path = new SKPathBuilder();
         if (character == '●') path.AddCircle(size * 0.4f, size * -0.36f, size * 0.34f);
         else if (character == '▲') path.AddPoly([new SKPoint(size * 0.04f, 0), new SKPoint(size * 0.4f, size * -0.72f), new SKPoint(size * 0.76f, 0)]);
-        return path;
+        return path.Detach();
     }
 }

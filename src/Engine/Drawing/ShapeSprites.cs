@@ -120,13 +120,18 @@ public static partial class ShapeSprites
             using var outer = Box(radius);
             using var inner = Box(radius);
             inner.Offset(0, shift);
-            using var whole = new SKPath();
-            using var rest = new SKPath();
-            whole.AddRoundRect(outer);
-            rest.AddRoundRect(inner);
+            using var whole = Outline(outer);
+            using var rest = Outline(inner);
             using var edge = whole.Op(rest, SKPathOp.Difference);
             using var paint = new SKPaint { Color = color, IsAntialias = true };
             canvas.DrawPath(edge, paint);
+        }
+
+        static SKPath Outline(SKRoundRect box)
+        {
+            using var outline = new SKPathBuilder();
+            outline.AddRoundRect(box);
+            return outline.Detach();
         }
     }
 

@@ -27,7 +27,7 @@ public static class VectorFile
 
     private static SKPicture Record(SvgDocument? document)
     {
-        if (document is null || SvgService.ToModel(document, Loader, out _, out _) is not { Commands: { } commands } drawing)
+        if (document is null || SvgSceneRuntime.CreateModel(document, Loader) is not { Commands: { } commands } drawing)
             throw new FormatException("It is no drawing that can be shown.");
 
         using var recorder = new SKPictureRecorder();

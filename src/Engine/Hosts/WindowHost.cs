@@ -1,7 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using System.Text;
-using System.Text.RegularExpressions;
 using Orvane.Engine.Drawing;
 using SDL;
 using static SDL.SDL3;
@@ -99,15 +97,6 @@ public sealed class WindowHost : IDisposable
         }
 
         return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;
-    }
-
-    /// <summary>Shows a sentence in a small window of the system and waits until it is closed. It needs no host, and does nothing without a display.</summary>
-    public static unsafe void ShowMessage(string text)
-    {
-        // Linux puts all of it on one line, however long.
-        var lines = OperatingSystem.IsLinux() ? Regex.Replace(text, @"(.{1,70})(\s|$)", "$1\n") : text;
-        fixed (byte* title = "Orvane\0"u8, sentence = Encoding.UTF8.GetBytes(lines + '\0'))
-            SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, sentence, null);
     }
 
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
@@ -353,7 +342,8 @@ public sealed class WindowHost : IDisposable
         while (!isAskedToEnd && !signals.HaveCome && copy is not null && copy.TryTake(out var link))
         {
             if (link.Length > 0) SystemEvents.TellLink(link);
-            SDL_RestoreWindow(window.Handle);
+            // A maximised window would come back small.
+            if (isMinimised) SDL_RestoreWindow(window.Handle);
             SDL_RaiseWindow(window.Handle);
         }
     }

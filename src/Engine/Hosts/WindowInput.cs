@@ -8,7 +8,14 @@ namespace Orvane.Engine;
 /// <summary>Turns the window's pointer and key events into those of the logical screen.</summary>
 internal sealed unsafe class WindowInput(GlWindow window)
 {
+    /// <summary>
+    /// In nanoseconds. X11 tells of a press as it happens, and again when the window manager has let it through. Where the
+    /// button is up by then, that looks like a second click. No hand clicks as fast.
+    /// </summary>
+    private const ulong LongestEcho = 50_000_000;
+
     private readonly List<SDL_FingerID> fingers = [];
+    private ulong lastPress;
     private Vector2 penTilt;
     private float penPressure;
     private ulong lastBarrelPress;
@@ -86,7 +93,13 @@ internal sealed unsafe class WindowInput(GlWindow window)
         if (button.down && !IsOnScreen(at)) return;
 
         Input.IsMouse = true;
-        if (button.Button == SDLButton.SDL_BUTTON_LEFT) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
+        if (button.Button == SDLButton.SDL_BUTTON_LEFT)
+        {
+            var isEcho = button.down && lastPress > 0 && button.timestamp - lastPress < LongestEcho;
+            if (button.down) lastPress = button.timestamp;
+            // The end of a touch that has not begun says nothing.
+            if (!isEcho) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
+        }
         else if (button.Button is SDLButton.SDL_BUTTON_RIGHT or SDLButton.SDL_BUTTON_MIDDLE)
         {
             Input.ReportPointer(at);

@@ -17,7 +17,7 @@ public static class Input
     private static Vector2 drag;
     private static ITextTarget? textTarget;
 
-    /// <param name="Key">Of a key that waits behind a touch; the rest says nothing then.</param>
+    /// <param name="Key">Of a key that went down; the rest says nothing then.</param>
     private readonly record struct Event(int Id, Vector2 Position, TouchPhase Phase, TouchKind Kind, Key Key = Key.None);
 
     public static IReadOnlyList<Touch> Touches => ActiveTouches;
@@ -58,6 +58,9 @@ public static class Input
     /// <summary>How far the mouse has gone with that button since the last frame, even if it is up again.</summary>
     public static Vector2 OtherDrag { get; private set; }
 
+    /// <summary>When the player's hands last did anything, on the game's unscaled clock.</summary>
+    public static double LastTime { get; private set; }
+
     /// <summary>The pen, while one is near.</summary>
     public static Pen? Pen { get; private set; }
 
@@ -89,16 +92,24 @@ public static class Input
     public static bool WentDown(Key key) => PressedKeys.Contains(key);
 
     /// <summary>A touch began, moved or ended. Anyone may report one: hosts, tests and tutorials.</summary>
-    public static void Report(int id, Vector2 position, TouchPhase phase, TouchKind kind = TouchKind.Finger) =>
+    public static void Report(int id, Vector2 position, TouchPhase phase, TouchKind kind = TouchKind.Finger)
+    {
         Waiting.Add(new Event(id, position, phase, kind));
+        LastTime = GameTime.UnscaledNow;
+    }
 
     public static void ReportPointer(Vector2 position)
     {
         if (IsOtherButtonHeld) drag += position - PointerPosition;
         PointerPosition = position;
+        LastTime = GameTime.UnscaledNow;
     }
 
-    public static void ReportWheel(Vector2 notches) => wheel += notches;
+    public static void ReportWheel(Vector2 notches)
+    {
+        wheel += notches;
+        LastTime = GameTime.UnscaledNow;
+    }
 
     public static void ReportOtherButton(bool isHeld) => IsOtherButtonHeld = isHeld;
 
@@ -108,11 +119,10 @@ public static class Input
 
     public static void ReportKey(Key key, KeyModifiers modifiers = KeyModifiers.None)
     {
+        LastTime = GameTime.UnscaledNow;
         if (textTarget is { } target) target.Press(key, modifiers);
         else if (SystemKeys is { } system) system(key);
-        // After a slow frame touches wait for the next ones. A colour that is typed then is not for them, but for what follows.
-        else if (Waiting.Count > 0) Waiting.Add(default(Event) with { Key = key });
-        else PressedKeys.Add(key);
+        else Waiting.Add(default(Event) with { Key = key });
     }
 
     public static void ReportText(string text) => textTarget?.Type(text);
@@ -135,6 +145,7 @@ public static class Input
         PassedPlaces.Clear();
         PressedKeys.Clear();
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
+        LastTime = 0;
         (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
         textTarget = null;
         AllowsSeveralTouches = true;
@@ -154,14 +165,17 @@ public static class Input
             else ActiveTouches[i] = touch with { Phase = TouchPhase.Stationary, PreviousPosition = touch.Position };
         }
 
-        // A touch that has begun or ended in this frame keeps its further events for the next.
+        // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
+        // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
         Settled.Clear();
         PassedPlaces.Clear();
         var kept = 0;
         for (var i = 0; i < Waiting.Count; i++)
         {
-            if (Waiting[i].Key != Key.None ? kept > 0 : Settled.Contains(Waiting[i].Id)) Waiting[kept++] = Waiting[i];
-            else Take(Waiting[i]);
+            var next = Waiting[i];
+            if (next is { Key: Key.None, Phase: TouchPhase.Began } && PressedKeys.Count > 0) Settled.Add(next.Id);
+            if (next.Key != Key.None ? kept > 0 : Settled.Contains(next.Id)) Waiting[kept++] = next;
+            else Take(next);
         }
 
         Waiting.RemoveRange(kept, Waiting.Count - kept);

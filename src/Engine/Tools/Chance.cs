@@ -18,6 +18,12 @@ public sealed class Chance
     /// <summary>The one that everybody may use, from any thread.</summary>
     public static Chance Shared { get; } = new();
 
+    /// <summary>Goes on as a new one with this seed would.</summary>
+    public void Reseed(ulong seed)
+    {
+        lock (gate) state = seed;
+    }
+
     /// <summary>The next 64 bits.</summary>
     public ulong Next()
     {

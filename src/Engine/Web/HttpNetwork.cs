@@ -12,6 +12,8 @@ internal sealed class HttpNetwork : INetwork
         AutomaticDecompression = DecompressionMethods.All,
         UseCookies = false,
         UseProxy = false,
+        // Only the address that was asked for is known to be of this machine.
+        AllowAutoRedirect = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
     }) { Timeout = System.Threading.Timeout.InfiniteTimeSpan });
 

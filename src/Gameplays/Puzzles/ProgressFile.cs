@@ -46,7 +46,7 @@ public interface IPersistenceRepository
 /// <summary>One text file.</summary>
 public sealed class PersistenceRepository(string path) : IPersistenceRepository
 {
-    public void Save(string text) => ProgressFiles.Write(path, Encoding.UTF8.GetBytes(text));
+    public void Save(string text) => ProgressFiles.Write((path, Encoding.UTF8.GetBytes(text)));
 
     public string Load() => Encoding.UTF8.GetString(ProgressFiles.Read(path) ?? []);
 }

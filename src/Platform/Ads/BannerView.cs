@@ -34,7 +34,7 @@ public sealed class BannerView : Behaviour
     [Field] private LocalisedLabel line = null!;
     private Action? clicked;
     private SisterGame? game;
-    private int number = Random.Shared.Next(100);
+    private int number = Chance.Shared.Range(0, 100);
     private float shownSeconds;
 
     public Action? OnRefreshDue { get; set; }

@@ -131,9 +131,9 @@ internal sealed class FilmDrawing
     {
         if (shape.Attribute("d") is { } data) return SKPath.ParseSvgPathData(data.Value);
 
-        var circle = new SKPath();
+        using var circle = new SKPathBuilder();
         circle.AddCircle((float)shape.Attribute("cx")!, (float)shape.Attribute("cy")!, (float)shape.Attribute("r")!);
-        return circle;
+        return circle.Detach();
     }
 
     private static Rgba[] Draw(List<(SKPath Path, SKColor Color)> shapes, Action<SKCanvas, int> drawShape)

@@ -45,6 +45,7 @@ public sealed class FilmView : Behaviour
     private int secondsLeft = Seconds;
 
     public bool ClosesByItself { get; set; }
+    public bool IsOver => secondsLeft == 0;
 
     /// <param name="closed">Hears once whether the film was seen to its end.</param>
     public void Play(int number, bool hasReward, Action clicked, Action<bool> closed)
@@ -87,7 +88,7 @@ public sealed class FilmView : Behaviour
     protected override void OnDestroyed()
     {
         picture?.Dispose();
-        onClosed?.Invoke(secondsLeft == 0);
+        onClosed?.Invoke(IsOver);
     }
 
     private async Task Prepare(string name)

@@ -12,7 +12,7 @@ public sealed class LocalMediationSdk : IMediationSdk
 
     private readonly Queue<string> lastEvents = [];
     private string key = "";
-    private int filmsShown = Random.Shared.Next(100);
+    private int filmsShown = Chance.Shared.Range(0, 100);
 
     public LocalMediationSdk()
     {
@@ -76,7 +76,7 @@ public sealed class LocalMediationSdk : IMediationSdk
     internal async Task<int?> Fetch()
     {
         await Waits.UnscaledSeconds(Settings.LoadSeconds);
-        return Settings.LoadErrorCode ?? (Random.Shared.NextDouble() < Settings.FillRate ? null : NoFill);
+        return Settings.LoadErrorCode ?? (BoolMethods.RandomBool((float)Settings.FillRate) ? null : NoFill);
     }
 
     internal void Tell(Action<SdkAdEvent>? listeners, SdkAdEventKind kind, string adUnitId, int? error = null)

@@ -50,6 +50,24 @@ public class FingersTests
         Assert.Equal(["tap", "tap", "key", "tap", "tap"], heard);
     }
 
+    [Fact]
+    public void A_touch_begins_after_the_frame_of_the_key_before_it()
+    {
+        using var host = new HeadlessHost();
+        List<string> heard = [];
+        Fingers.WentDown += _ => heard.Add("touch");
+        host.Loop.Drawing += () =>
+        {
+            if (Input.WentDown(Key.Digit2)) heard.Add("key");
+        };
+        Input.ReportKey(Key.Digit2);
+        Input.Report(0, At, TouchPhase.Began);
+        Input.Report(0, At, TouchPhase.Ended);
+        host.Frames(5);
+
+        Assert.Equal(["key", "touch"], heard);
+    }
+
     /// <summary>A hundred places in a slow frame, of which few are told.</summary>
     [Theory]
     [InlineData(0)]

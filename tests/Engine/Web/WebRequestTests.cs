@@ -44,18 +44,11 @@ public class WebRequestTests
     [Fact]
     public void The_real_network_answers_on_the_main_thread()
     {
-        using var server = new System.Net.HttpListener();
-        var address = $"http://127.0.0.1:{FreePort()}/";
-        server.Prefixes.Add(address);
-        server.Start();
-        _ = Task.Run(async () =>
+        using var server = Serve(out var address, context =>
         {
-            var context = await server.GetContextAsync();
             context.Response.AddHeader("ETag", "7");
-            await context.Response.OutputStream.WriteAsync("hello"u8.ToArray());
-            context.Response.Close();
+            context.Response.OutputStream.Write("hello"u8);
         });
-
         using var host = new HeadlessHost();
         Network.Current = new HttpNetwork();
         var heardOn = 0;
@@ -71,6 +64,46 @@ public class WebRequestTests
         Assert.Equal(("hello", "7"), (response.Text, response.Headers["etag"]));
         Assert.Equal(Environment.CurrentManagedThreadId, heardOn);
         Assert.Throws<FormatException>(() => host.Run(new WebRequest(address, "POST") { Text = "{}", ContentType = "no type" }.Send()));
+    }
+
+    [Fact]
+    public void The_real_network_asks_no_other_address_than_it_was_told()
+    {
+        var asked = 0;
+        using var server = Serve(out var address, context =>
+        {
+            if (asked++ == 0) context.Response.Redirect("/elsewhere");
+        });
+        using var host = new HeadlessHost();
+        Network.Current = new HttpNetwork();
+
+        var response = host.Run(new WebRequest(address).Send());
+
+        Assert.Equal((WebResult.ProtocolError, 302, 1), (response.Result, response.Status, asked));
+    }
+
+    private static System.Net.HttpListener Serve(out string address, Action<System.Net.HttpListenerContext> answer)
+    {
+        var server = new System.Net.HttpListener();
+        server.Prefixes.Add(address = $"http://127.0.0.1:{FreePort()}/");
+        server.Start();
+        _ = Task.Run(async () =>
+        {
+            try
+            {
+                while (true)
+                {
+                    var context = await server.GetContextAsync();
+                    answer(context);
+                    context.Response.Close();
+                }
+            }
+            catch (Exception) when (!server.IsListening)
+            {
+                // The test is over.
+            }
+        });
+        return server;
     }
 
     private static int FreePort()

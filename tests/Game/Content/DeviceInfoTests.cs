@@ -14,11 +14,13 @@ public class DeviceInfoTests
     [InlineData(Amoled, "[]", false, false)]
     [InlineData(Amoled, "no list", true, true)]
     [InlineData("no list", null, false, false)]
+    [InlineData("no room", Amoled, true, false)]
     public void The_newest_list_that_can_be_read_describes_the_device(string? kept, string? served, bool isAmoled, bool isAmoledLater)
     {
         using var world = new ContentWorld();
         var cache = Path.Combine(PersistentData.Folder, "devices_info.dat");
-        if (kept is not null) Files.Write(cache, kept);
+        if (kept == "no room") Directory.CreateDirectory(cache);
+        else if (kept is not null) Files.Write(cache, kept);
         if (served is not null) world.Network.Answer("android_devices_info_v2.json", served);
 
         var service = LibraryWorld.Get<IDeviceHardwareInfo>();

@@ -140,14 +140,18 @@ public class RemoteDataTests
             LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
         }
 
-        var halfWritten = ContentWorld.FileOf("art_a1/zipFile.bytes.0.part");
-        File.WriteAllText(halfWritten, "pack");
-        File.SetLastWriteTimeUtc(halfWritten, DateTime.UtcNow.AddDays(-1));
+        string[] halfWritten = [ContentWorld.FileOf("art_a1/zipFile.bytes.0.part"), Path.Combine(PersistentData.OfDevice, "Content", "events", "picture.png.0.part")];
+        foreach (var file in halfWritten)
+        {
+            Files.Write(file, "pack");
+            File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-1));
+        }
+
         var offline = LibraryWorld.Get<IOfflineContentModeHelper>();
         offline.SetCollectionAvailableInOfflineMode("c", true);
         using var cleaner = new RemoteFilesCleaner();
         world.Host.Run(cleaner.Run());
-        Assert.False(File.Exists(halfWritten));
+        Assert.DoesNotContain(halfWritten, File.Exists);
         Assert.Equal(2, Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories).Length);
 
         offline.SetCollectionAvailableInOfflineMode("c", false);

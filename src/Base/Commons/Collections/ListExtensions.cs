@@ -58,5 +58,5 @@ public static class ListExtensions
         customAttributes.Any(attribute => attribute.AttributeType == attributeType);
 
     /// <summary>A new list with the same elements in random order.</summary>
-    public static List<T> MixList<T>(this List<T> list) => [.. list.OrderBy(_ => Guid.NewGuid())];
+    public static List<T> MixList<T>(this List<T> list) => [.. list.OrderBy(_ => Chance.Shared.Next())];
 }

@@ -35,9 +35,8 @@ public static class RandomExtensions
         if (count < 0 || count > totalCount)
             throw new ArgumentException("Count must be between 0 and the total count of items.");
 
-        var random = new Random();
         var positions = new SortedSet<int>();
-        while (positions.Count < count) positions.Add(random.Next(totalCount));
+        while (positions.Count < count) positions.Add(Chance.Shared.Range(0, totalCount));
         return [.. positions];
     }
 

@@ -5,6 +5,19 @@ public interface ITextFileAccess
 {
     void Save(string text);
 
+    /// <summary>For what the game can do without: a full disk is only written down, and does not break off what the player does.</summary>
+    void TrySave(string text)
+    {
+        try
+        {
+            Save(text);
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            OVL.Warning((object)$"A file could not be saved: {failure.Message}");
+        }
+    }
+
     /// <summary>The text, or null when there is none.</summary>
     string? Load();
 

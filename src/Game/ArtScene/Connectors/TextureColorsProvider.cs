@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
 namespace Orvane.ArtScene;
@@ -24,7 +25,7 @@ public sealed class TextureColorsProvider(Func<Texture> mainTextureFunc) : IComm
         List<ColorsGroup> groups = [];
         for (var sample = 0; sample < Samples; sample++)
         {
-            var pixel = texture.GetPixel(Random.Shared.Next(texture.Width), Random.Shared.Next(texture.Height));
+            var pixel = texture.GetPixel(Chance.Shared.Range(0, texture.Width), Chance.Shared.Range(0, texture.Height));
             var similar = groups.FindAll(group => group.IsSimilar(pixel));
             if (similar.Count == 0) groups.Add(new ColorsGroup(pixel));
             foreach (var group in similar) group.AddColor(pixel);

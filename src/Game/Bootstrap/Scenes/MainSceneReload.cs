@@ -28,6 +28,9 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
     /// <summary>A player who clicks at a still picture for longer believes that the game hangs: from then on the loading screen tells why.</summary>
     private const float LongestHoldSeconds = 2;
 
+    /// <summary>Whoever has just come back, or moves the mouse, may be about to click, and a menu that is built anew takes no clicks.</summary>
+    private const double SecondsOfRest = 0.5;
+
     [Inject] private readonly IPopupsSpawn _popupsSpawn = null!;
     private readonly BoolMultiSource _isBlocked = new(false);
     private IMainSceneDirector? _mainSceneDirector;
@@ -81,7 +84,8 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
     private async Task ReloadInList()
     {
         // Whoever has left the menu finds a new one on the way back.
-        await Async.WaitUntil(() => _mainSceneDirector is null || !_isBlocked && IsInList());
+        var asked = GameTime.UnscaledNow;
+        await Async.WaitUntil(() => _mainSceneDirector is null || !_isBlocked && IsInList() && GameTime.UnscaledNow - Math.Max(asked, Input.LastTime) >= SecondsOfRest);
         if (_mainSceneDirector is null) return;
 
         // Nobody has asked for it, so nobody has to see it: the old menu stays in sight until the new one is there.
@@ -90,7 +94,8 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
         try
         {
             RequestReload(allowReloadEvenIfPopupOpened: false);
-            await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && !loadingScreen.IsActive), Async.Delay(LongestHoldSeconds));
+            // Without a director, the player is on the way into a picture already.
+            await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && (!loadingScreen.IsActive || _mainSceneDirector is null)), Async.Delay(LongestHoldSeconds));
         }
         finally
         {

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.BusinessLogic;
 
 /// <summary>The offer to double the reward of a finished art.</summary>
@@ -11,5 +13,5 @@ public readonly struct DoublingExperienceVariantConfig(string variant, bool isAv
     public int CoinsRewardValue => GetRandomRewardValue(minimumCoinsReward, maximumCoinsReward);
 
     public int GetRandomRewardValue(int minimum, int maximum) =>
-        minimum == maximum ? minimum : Random.Shared.Next(Math.Min(minimum, maximum), Math.Max(minimum, maximum));
+        Chance.Shared.Range(Math.Min(minimum, maximum), Math.Max(minimum, maximum));
 }

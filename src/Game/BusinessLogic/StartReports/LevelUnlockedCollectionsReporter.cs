@@ -84,14 +84,7 @@ public sealed class LevelUnlockedCollectionsReporter : OrvaneUseCase, IAutoRunUs
     private void Save()
     {
         JsonArray ids = [.. reportedIds.Select(id => (JsonNode)id)];
-        try
-        {
-            file.Save(ids.ToString());
-        }
         // This runs inside the building of the menu, which a full disk must not stop.
-        catch (IOException failure)
-        {
-            OVL.Warning(failure);
-        }
+        file.TrySave(ids.ToString());
     }
 }

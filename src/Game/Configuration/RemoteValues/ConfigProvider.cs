@@ -33,7 +33,7 @@ internal sealed class ConfigProvider(
 
     private readonly PrefsValue<string> lastSaveTime = new("RVConfigProvider_LastConfigSaveTime", "");
     private readonly PrefsValue<int> lastUsedBuildNumber = new("RVConfigProvider_LastUsedBuildNumber", 0);
-    private string? unsaved;
+    private string? downloaded;
 
     public OrvaneEventSource OnBadConnection { get; } = new();
     public OrvaneEventSource OnNoConnection { get; } = new();
@@ -59,7 +59,7 @@ internal sealed class ConfigProvider(
     {
         try
         {
-            var values = JsonNode.Parse(unsaved ?? cacheFile.Load() ?? throw new ConfigIsUnavailableException());
+            var values = JsonNode.Parse(downloaded ?? cacheFile.Load() ?? throw new ConfigIsUnavailableException());
             listener.OnConfigProvided(nameof(ConfigSource.File));
             return new Config(values, ConfigSource.File);
         }
@@ -130,6 +130,7 @@ internal sealed class ConfigProvider(
     /// <summary>The game starts on a full disk, too.</summary>
     private void Keep(string values)
     {
+        downloaded = values;
         try
         {
             // The file comes first: the two marks vouch for it.
@@ -139,7 +140,6 @@ internal sealed class ConfigProvider(
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
-            unsaved = values;
             Report($"The remote values cannot be kept for the next start: {failure.Message}");
         }
     }

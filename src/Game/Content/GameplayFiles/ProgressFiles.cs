@@ -5,7 +5,7 @@ namespace Orvane.Content;
 
 /// <summary>
 /// Each holds the player's work on one art. What finds no room on the disk is remembered while the program runs: it is read as if
-/// it lay in its file, and every later saving tries to write it again.
+/// it lay in its file, and <see cref="UnwrittenWork"/> brings it there as soon as there is room.
 /// </summary>
 public static class ProgressFiles
 {
@@ -16,21 +16,27 @@ public static class ProgressFiles
     /// <summary>None where nothing was saved.</summary>
     public static byte[]? Read(string path) => Unwritten.TryGetValue(path, out var work) ? work : File.Exists(path) ? File.ReadAllBytes(path) : null;
 
-    /// <summary>Whoever reads the file next finds it, also after a kill. Only the wait for the disk is done beside the frames.</summary>
+    /// <summary>Whoever reads the files next finds them, also after a kill. Only the wait for the disk is done beside the frames.</summary>
     /// <exception cref="IOException">There is no room.</exception>
-    public static void Write(string path, byte[] work)
+    public static void Write(params ReadOnlySpan<(string Path, byte[] Work)> files)
     {
-        Unwritten[path] = work;
-        WriteDown(path, work);
-        foreach (var (other, earlier) in Unwritten)
+        // All of them first: a failure must not part what belongs together.
+        foreach (var (path, work) in files) Unwritten[path] = work;
+        foreach (var (path, _) in files) WriteDown(path);
+    }
+
+    /// <summary>Tries once more what has found no room so far.</summary>
+    public static void WriteRest()
+    {
+        foreach (var path in Unwritten.Keys)
         {
             try
             {
-                WriteDown(other, earlier);
+                WriteDown(path);
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                // It waits for the next saving.
+                // It waits for the next time.
             }
         }
     }
@@ -41,10 +47,43 @@ public static class ProgressFiles
         foreach (var path in Unwritten.Keys.Where(path => Path.GetDirectoryName(path) == folder)) Unwritten.TryRemove(path, out _);
     }
 
-    private static void WriteDown(string path, byte[] work)
+    /// <summary>The program ends.</summary>
+    internal static void ForgetAll() => Unwritten.Clear();
+
+    private static void WriteDown(string path)
     {
-        Files.Write(path, work, waitsForDisk: false);
+        Files.Write(path, Unwritten[path], waitsForDisk: false);
         Files.FlushBeside(path);
         Unwritten.TryRemove(path, out _);
+    }
+}
+
+/// <summary>Sees to what the <see cref="ProgressFiles"/> could not write: every few seconds, wherever the player is, and once more at the end.</summary>
+[AutoRegisterUseCase(AutoStart.Enable)]
+public sealed class UnwrittenWork : OrvaneUseCase, IAutoRunUseCase
+{
+    private const float SecondsBetweenTries = 3;
+
+    public async Task Run()
+    {
+        SystemEvents.Closing += WriteLast;
+        while (true)
+        {
+            await Async.Delay(SecondsBetweenTries);
+            ProgressFiles.WriteRest();
+        }
+    }
+
+    protected override void OnDispose()
+    {
+        SystemEvents.Closing -= WriteLast;
+        ProgressFiles.ForgetAll();
+        base.OnDispose();
+    }
+
+    private static Task WriteLast()
+    {
+        ProgressFiles.WriteRest();
+        return Task.CompletedTask;
     }
 }

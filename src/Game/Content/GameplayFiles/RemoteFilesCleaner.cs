@@ -14,7 +14,7 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
 
     public async Task Run()
     {
-        var (all, downloads) = (PersistentData.Folder, RemoteDataPaths.RemoteStoragePath);
+        var (all, downloads) = (PersistentData.OfDevice, RemoteDataPaths.RemoteStoragePath);
         await Async.WaitFor(Jobs.Run(() => RemoveHalfWritten(all)));
         var released = _userState.PlayableContent.MainContent.Collections.Where(collection => !collection.IsComingSoon())
             .Select(collection => (Path.Combine(downloads, FilesInfo.GetCollectionFolderName(collection.Id)), collection.ReleaseDate)).ToList();
@@ -22,24 +22,29 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
         await artZipFiles.CleanAsync();
     }
 
-    /// <summary>What runs that were killed have begun to write. Nobody ever reads it.</summary>
-    private static void RemoveHalfWritten(string folder)
+    /// <summary>What runs that were killed have begun to write, in what the games share as well. Nobody ever reads it.</summary>
+    private static void RemoveHalfWritten(string folder) => Remove(folder, "*.part", DateTime.UtcNow - LongestWrite);
+
+    /// <summary>Until its release, a collection has a cover that says so.</summary>
+    private static void RemoveEarlyCovers((string Folder, DateTime Release) collection) =>
+        // Where the covers are made, that day may begin later.
+        Remove(collection.Folder, "*", collection.Release.AddDays(1));
+
+    private static void Remove(string folder, string pattern, DateTime before)
     {
         if (!Directory.Exists(folder)) return;
 
-        foreach (var file in Directory.EnumerateFiles(folder, "*.part", SearchOption.AllDirectories))
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > LongestWrite) File.Delete(file);
-    }
-
-    /// <summary>Until its release, a collection has a cover that says so.</summary>
-    private static void RemoveEarlyCovers((string Folder, DateTime Release) collection)
-    {
-        if (!Directory.Exists(collection.Folder)) return;
-
-        // Where the covers are made, that day may begin later.
-        var everywhere = collection.Release.AddDays(1);
-        foreach (var file in Directory.EnumerateFiles(collection.Folder, "*", SearchOption.AllDirectories))
-            if (File.GetLastWriteTimeUtc(file) < everywhere) File.Delete(file);
+        foreach (var file in Directory.EnumerateFiles(folder, pattern, new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = 0 }))
+        {
+            try
+            {
+                if (File.GetLastWriteTimeUtc(file) < before) File.Delete(file);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // Its folder has gone meanwhile, or somebody holds it. The others go all the same.
+            }
+        }
     }
 }
 

@@ -95,7 +95,7 @@ public class RequestInfo : OrvaneObject, IRequestInfo
         Dispose();
     }
 
-    internal void WaitForRetry() => endOfWait = GameTime.UnscaledNow + float.Lerp(MIN_WAITING_TIME, MAX_WAITING_TIME, Random.Shared.NextSingle());
+    internal void WaitForRetry() => endOfWait = GameTime.UnscaledNow + Chance.Shared.Range(MIN_WAITING_TIME, MAX_WAITING_TIME);
 
     internal bool IsWaitOver() => GameTime.UnscaledNow >= endOfWait;
 

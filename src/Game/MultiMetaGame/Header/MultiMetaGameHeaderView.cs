@@ -63,7 +63,7 @@ public sealed class MultiMetaGameHeaderView : OrvaneSceneObject, IMultiMetaGameH
     protected override void OnWake()
     {
         base.OnWake();
-        _badgeRaysRotation = new PrefsValue<float>(BADGE_RAYS_ROTATION_KEY, Random.Shared.Next(360));
+        _badgeRaysRotation = new PrefsValue<float>(BADGE_RAYS_ROTATION_KEY, Chance.Shared.Range(0, 360));
         if (_badgeRaysImage == null) OVL.Warning($"{Name} - [{this}] -Badge rays image is not set");
     }
 

@@ -49,7 +49,7 @@ public sealed class CountryTierDefinition(ISpecificConfiguratorProviders provide
 
     private int GetOrDrawTierInEditor()
     {
-        if (!Preferences.Has(EditorTierKey)) CountryTierInEditor = Random.Shared.Next(1, 3);
+        if (!Preferences.Has(EditorTierKey)) CountryTierInEditor = Chance.Shared.Range(1, 3);
         return CountryTierInEditor;
     }
 }

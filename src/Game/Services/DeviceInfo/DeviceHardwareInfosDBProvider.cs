@@ -20,7 +20,7 @@ public class DeviceHardwareInfosDBProvider : OrvaneObject, IDeviceHardwareInfosD
     private const string CacheFile = "devices_info.dat";
 
     [Inject] private readonly DeviceInfoConfig _config;
-    private readonly TextFileAccess _cache = new(CacheFile);
+    private readonly ITextFileAccess _cache = new TextFileAccess(CacheFile);
 
     public DeviceHardwareInfosDBProvider()
     {
@@ -57,8 +57,8 @@ public class DeviceHardwareInfosDBProvider : OrvaneObject, IDeviceHardwareInfosD
         }
 
         OVL.Debug($"DeviceHardwareInfosDBProvider DownloadFreshDB. {PlatformLabel}. Downloaded device info file!");
-        _cache.Save(response.Text);
-        LoadCachedData();
+        Use(json);
+        _cache.TrySave(response.Text);
     }
 
     private void LoadCachedData()
@@ -70,15 +70,20 @@ public class DeviceHardwareInfosDBProvider : OrvaneObject, IDeviceHardwareInfosD
             OVL.Error($"The kept list of devices cannot be read and is deleted: {CacheFile}");
             File.Delete(Path.Combine(PersistentData.Folder, CacheFile));
         }
-        else if (_config.IsAndroidDevice)
+        else Use(json);
+    }
+
+    private void Use(JsonNode devices)
+    {
+        if (_config.IsAndroidDevice)
         {
             AndroidDB = new AndroidDeviceHardwareInfosDB();
-            AndroidDB.Initialize(json);
+            AndroidDB.Initialize(devices);
         }
         else
         {
             IosDB = new IOSDeviceHardwareInfosDB();
-            IosDB.Initialize(json);
+            IosDB.Initialize(devices);
         }
     }
 

@@ -57,5 +57,5 @@ public sealed class EditorNativeCloudAdapter : OrvaneObject, INativeCloud
         return _isInitialized;
     }
 
-    private void Later(Action action) => Async.RunAfterTime(action, Random.Shared.NextSingle() * LongestWait);
+    private void Later(Action action) => Async.RunAfterTime(action, Chance.Shared.Range(0, LongestWait));
 }

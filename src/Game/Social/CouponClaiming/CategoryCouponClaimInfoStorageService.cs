@@ -71,7 +71,7 @@ public sealed class CategoryCouponClaimInfoStorageService : OrvaneObject, ICateg
 
     private CategoryCouponMessageClaimData? Find(string messageId) => items.Find(item => item.Message.ID == messageId);
 
-    private void Save() => File.Save(CategoryCouponClaimInfoDataParser.Serialize(items));
+    private void Save() => File.TrySave(CategoryCouponClaimInfoDataParser.Serialize(items));
 }
 
 public static class CategoryCouponClaimInfoDataParser

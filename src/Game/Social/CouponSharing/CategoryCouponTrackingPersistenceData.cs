@@ -37,7 +37,7 @@ public sealed class CategoryCouponTrackingPersistenceData : OrvaneObject, ICateg
         : new();
 
     public void Save(CategoryCouponTrackingData data) =>
-        File.Save(new JsonObject { ["ActiveCoupons"] = Write(data.ActiveCoupons), ["SkippedCoupons"] = Write(data.SkippedCoupons) }.ToString());
+        File.TrySave(new JsonObject { ["ActiveCoupons"] = Write(data.ActiveCoupons), ["SkippedCoupons"] = Write(data.SkippedCoupons) }.ToString());
 
     private static List<TrackedCouponData> Read(JsonNode coupons) =>
     [

@@ -56,5 +56,5 @@ public sealed class FriendshipPowerPersistenceData(string fileName) : OrvaneObje
         }
     }
 
-    public void Save(FriendshipPowerData data) => File.Save(JsonSerializer.Serialize(data, FriendshipPowerFormat.Default.FriendshipPowerData));
+    public void Save(FriendshipPowerData data) => File.TrySave(JsonSerializer.Serialize(data, FriendshipPowerFormat.Default.FriendshipPowerData));
 }

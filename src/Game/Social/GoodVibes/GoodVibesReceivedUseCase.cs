@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
+using Orvane.Engine;
 
 namespace Orvane.Social;
 
@@ -81,12 +82,12 @@ public sealed class GoodVibesReceivedUseCase : SocialActionUseCase
         if (_goodVibesToday.Value.Date != now.Date) (_goodVibesToday.Value, _goodVibesRewardsTodayCount.Value) = (now, 0);
 
         var count = _goodVibesRewardsTodayCount.Value;
-        if (Random.Shared.NextDouble() >= _config.GoodVibesCoinsProbabilities.ElementAtOrDefault(count)) return;
+        if (!BoolMethods.RandomBool((float)_config.GoodVibesCoinsProbabilities.ElementAtOrDefault(count))) return;
 
         using var coins = CreateUseCase<IAddCoins>();
         // Another installation with the same record may get the vibe, too.
         var transactionId = $"friend-vibe-{_action.Friend.Id}-{_action.MessageId}";
-        coins.AddWithAnimation(Random.Shared.Next(FewestCoins, MostCoins + 1), "GoodVibesReceived", spawnPoint, useDelay: true, transactionId);
+        coins.AddWithAnimation(Chance.Shared.Range(FewestCoins, MostCoins + 1), "GoodVibesReceived", spawnPoint, useDelay: true, transactionId);
         _goodVibesRewardsTodayCount.Value = count + 1;
     }
 }

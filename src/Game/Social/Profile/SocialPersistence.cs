@@ -39,7 +39,7 @@ public sealed class SocialPersistenceData(string fileName) : OrvaneObject
     public Optional<PlayerProfileData> LoadProfile() =>
         File.Exists() && File.Load() is { Length: > 0 } text ? SocialPersistenceDataParser.ParseProfile(text) : new();
 
-    public void SaveProfile(PlayerProfileData profile) => File.Save(SocialPersistenceDataParser.SerializeProfile(profile));
+    public void SaveProfile(PlayerProfileData profile) => File.TrySave(SocialPersistenceDataParser.SerializeProfile(profile));
 
     public void ClearProfile()
     {

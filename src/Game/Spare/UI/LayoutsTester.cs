@@ -8,5 +8,5 @@ public sealed class LayoutsTester : OrvaneSceneObject
     [Field] private LayoutContainer layout = null!;
     [Field] private List<Node> scrollElements = [];
 
-    public void AddElementToLayout() => layout.AddChild(scrollElements[Random.Shared.Next(scrollElements.Count)].Copy(Node).Get<LayoutElement>());
+    public void AddElementToLayout() => layout.AddChild(Chance.Shared.Of(scrollElements).Copy(Node).Get<LayoutElement>());
 }

@@ -13,7 +13,8 @@ public sealed class ColoringProgressDataProvider : OrvaneObject, IProgressDataAv
     public bool IsProgressDataAvailable(string artID)
     {
         var folder = GetArtProgressPath(artID);
-        return File.Exists(Path.Combine(folder, string.Format(SHAPES_PROGRESS_FILE, artID))) && File.Exists(Path.Combine(folder, string.Format(SPOTS_PROGRESS_FILE, artID)));
+        return ProgressFiles.Exists(Path.Combine(folder, string.Format(SHAPES_PROGRESS_FILE, artID)))
+            && ProgressFiles.Exists(Path.Combine(folder, string.Format(SPOTS_PROGRESS_FILE, artID)));
     }
 
     private static string GetArtProgressPath(string artID) => Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID));

@@ -18,12 +18,11 @@ public abstract class FingerInputModule : InputModule
     protected bool isMoving { get; private set; }
     protected bool isColoring { get; private set; }
     protected bool isMultitouch { get; set; }
-    protected bool startedPressOverGui { get; set; }
     protected bool wasEnabledOnButtonDown { get; set; }
     protected bool isLastTapColoring { get; set; }
 
     protected float DragThreshold => dragThreshold.GetThreshold();
-    protected static bool AreAllFingersUp => Fingers.All.All(static finger => finger.IsUp);
+    protected static bool AreAllFingersUp => Fingers.All.All(static finger => finger.IsUp || finger.BeganOverInterface);
     protected bool IsPenTouching => inputController.IsTouchingScreen(InputDevice.ApplePen);
 
     public override void Initialize(InputController inputController, ColoringController coloringController, CameraZoom cameraZoom)
@@ -94,16 +93,18 @@ public abstract class FingerInputModule : InputModule
         if (!isColoring && !isMoving && isLastTapColoring) OnSingleColoringTap();
     }
 
-    // The pen has a module of its own.
     private void HearDown(Finger finger)
     {
-        if (finger.Kind != TouchKind.Stylus) OnFingerDown(finger);
+        if (IsMine(finger)) OnFingerDown(finger);
     }
 
     private void HearUp(Finger finger)
     {
-        if (finger.Kind != TouchKind.Stylus) OnFingerUp(finger);
+        if (IsMine(finger)) OnFingerUp(finger);
     }
+
+    /// <summary>The pen has a module of its own, and while one hand paints the other may choose a colour.</summary>
+    private static bool IsMine(Finger finger) => finger is { Kind: not TouchKind.Stylus, BeganOverInterface: false };
 
     private void OnDrag(Vector2 worldDelta)
     {
@@ -139,7 +140,7 @@ public abstract class FingerInputModule : InputModule
 
     private void OnFingerTap(Finger finger)
     {
-        if (finger.Kind != TouchKind.Stylus && finger.TapCount == 1 && Fingers.All.Count == 1 && !finger.IsOverInterface && cameraZoom.IsZoomedOut && isEnabled && wasEnabledOnButtonDown && !startedPressOverGui)
+        if (IsMine(finger) && finger.TapCount == 1 && IsOnlyFinger(finger) && !finger.IsOverInterface && cameraZoom.IsZoomedOut && isEnabled && wasEnabledOnButtonDown)
             inputController.ZoomIn(new Vector3(finger.Position, 0));
     }
 

@@ -15,12 +15,19 @@ public sealed class GameplayPreviewScreen : OrvaneSceneObject
         (this.cameraZoom, this.inputController, lastZoom) = (cameraZoom, inputController, cameraZoom.Zoom);
         cameraZoom.OnZoomInFromMaxZoom += CreateHandler(OnZoomInFromMaxZoom);
         cameraZoom.OnGettingMaxZoom += CreateHandler(OnGettingMaxZoom);
+        cameraZoom.OnZoomOutFromColoringMode += CreateHandler(OnZoomOutFromColoringMode);
         cameraZoom.OnZoomEnd += CreateHandler<float, float>(OnEndZooming);
         cameraZoom.OnEndManualZooming += CreateHandler<float, float>(OnEndManualZooming);
         OnGettingMaxZoom();
     }
 
     private void OnGettingMaxZoom() => inputController.LockMove();
+
+    /// <summary>A flick of the wheel leads straight to the whole picture.</summary>
+    private void OnZoomOutFromColoringMode()
+    {
+        if (cameraZoom.ZoomNormalized == 1) OnGettingMaxZoom();
+    }
 
     private void OnZoomInFromMaxZoom() => inputController.UnlockMove();
 

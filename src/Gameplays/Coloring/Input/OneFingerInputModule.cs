@@ -11,9 +11,8 @@ public sealed class OneFingerInputModule : FingerInputModule
     protected override void OnFingerDown(Finger finger)
     {
         isLastTapColoring = false;
-        startedPressOverGui = finger.BeganOverInterface;
         wasEnabledOnButtonDown = isEnabled;
-        if (finger.IsOverInterface || !isEnabled || (isMultitouch && !IsOnlyFinger(finger))) return;
+        if (!isEnabled || (isMultitouch && !IsOnlyFinger(finger))) return;
 
         // The stroke ends here, and its finger will not tell.
         if (shouldColoring && mainFinger is { IsUp: false }) inputController.AfterColoringFingerUp();
@@ -27,7 +26,7 @@ public sealed class OneFingerInputModule : FingerInputModule
     protected override void OnFingerUp(Finger finger)
     {
         base.OnFingerUp(finger);
-        if (!isEnabled || !wasEnabledOnButtonDown || startedPressOverGui || IsPenTouching || !AreAllFingersUp) return;
+        if (!isEnabled || !wasEnabledOnButtonDown || IsPenTouching || !AreAllFingersUp) return;
 
         if (shouldMoving) inputController.StopMoving();
         if (!blockColorSelect && !isColoring && !isMoving && !isMultitouch && finger.Swipe.Length() < DragThreshold && potentialColorToSelect >= 0

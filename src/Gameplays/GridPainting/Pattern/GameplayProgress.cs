@@ -12,7 +12,7 @@ public static class GameplayProgress
     public static bool IsProgressDataAvailable(string artId) => ProgressFiles.Exists(GetArtProgressPath(artId));
 
     public static void SaveContentProgress(Texture texture, string artID) =>
-        ProgressFiles.Write(GetArtProgressPath(artID), ImageFile.EncodePngQuickly(texture));
+        ProgressFiles.Write((GetArtProgressPath(artID), ImageFile.EncodePngQuickly(texture)));
 
     /// <summary>None without a file that can be read.</summary>
     public static Texture? GetProgressTexture(string artID, string name = "Diamond_Gameplay_ProgressRead")

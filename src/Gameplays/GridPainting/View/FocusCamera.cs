@@ -20,9 +20,9 @@ public sealed class FocusCamera : OrvaneObject, IFocusCamera
     private const float NearHeight = 20;
 
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
     [Inject] private readonly IPatternGrid _patternGrid = null!;
     [Inject] private readonly IBoardPositionProvider _boardPositionProvider = null!;
-    private Tween? _cameraMoveTween;
 
     void IFocusCamera.FocusCamera(Cell piecePosition, bool comeNear) => MoveCameraWithAnim(piecePosition, comeNear);
 
@@ -34,22 +34,12 @@ public sealed class FocusCamera : OrvaneObject, IFocusCamera
         return true;
     }
 
-    protected override void OnDispose()
-    {
-        _cameraMoveTween?.Kill();
-        base.OnDispose();
-    }
-
     private void MoveCameraWithAnim(Cell cell, bool comeNear)
     {
         var (target, forward) = (_boardPositionProvider.GetWorldPosition(cell), _cameraManipulator.GetForwardVector());
         var height = _cameraManipulator.GetPosition().h;
         var endHeight = comeNear ? Math.Min(height, NearHeight) : height;
-        var end = (target + forward * ((endHeight - target.h) / forward.h)).Position;
-        _cameraMoveTween?.Kill();
-        _cameraMoveTween = Tween.To(() => _cameraManipulator.GetPosition().Position, Move, end, endHeight < height ? 0.4f : 0.2f).Ease(Easing.InOutQuad);
-
-        // Rounding must not lift it: the limits undo a move that ends a hair above the overview.
-        void Move(Vector3 place) => _cameraManipulator.Move(new BoardPosition(place with { Y = Math.Min(place.Y, height) }));
+        var end = target + forward * ((endHeight - target.h) / forward.h);
+        _ = _panningLimits.GlideTo(end, endHeight < height ? 0.4f : 0.2f);
     }
 }

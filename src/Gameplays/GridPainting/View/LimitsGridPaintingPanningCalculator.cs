@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>Keeps the camera over the picture and within its heights.</summary>
+/// <summary>Keeps the camera over the picture and within its heights, and leads it to places.</summary>
 public interface IGridPaintingPanningLimits
 {
     /// <summary>Whether the camera is lower than where the whole picture is seen.</summary>
@@ -15,6 +15,10 @@ public interface IGridPaintingPanningLimits
     /// <summary>Takes the view of the whole picture on a screen of another shape. Who saw all of it sees all of it again.</summary>
     void Refit(Vector2 heightBounds, Vector3 newOverview);
 
+    /// <summary>What the player does on the way counts as if the camera had arrived.</summary>
+    /// <returns>Over when it has, or when something else has taken it over.</returns>
+    Task GlideTo(Vector3 place, float seconds);
+
     void PauseLimits();
 
     void ResumeLimits();
@@ -26,79 +30,90 @@ public interface IGridPaintingPanningLimits
     BoardPosition GetPlaceAboveMiddle(float height);
 }
 
-/// <summary>
-/// Keeps the camera over the picture and within its heights. While a finger moves the board, the view follows it ever less
-/// beyond the picture's surroundings. Afterwards springs pull it back into them, unless a glide leads it to where a picture
-/// that fits on the screen lies in the middle. While this is paused, the camera goes where it is sent.
-/// </summary>
+/// <inheritdoc cref="IGridPaintingPanningLimits"/>
 [AutoRegister]
 [LifetimeScope(LifetimeScope.Scene)]
 public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPaintingPanningLimits
 {
-    private const float _scaleFactor = 1.2f;
-
-    // The last step of a pinch that would lead above the highest is undone whole.
-    private const float NearlyHighest = 0.9f;
-
-    // From here up the screen is wider than the picture.
-    private const float SeesAll = 0.75f;
-
-    // Of the way from the middle of the screen to its edge; bars lie over a part of that.
-    private const float LargestMargin = 0.25f;
-
     // In pixels: two fingers that only move the board, as the right button of a mouse does.
     private const float SteadyPinch = 1;
 
+    [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     private Camera _camera = null!;
     private Bounce[] horizontal = [];
     private Bounce[] vertical = [];
-    private float _tangentCameraAngle;
-    private Vector2 _heightBounds;
+    private CameraRoom room = null!;
     private Vector3 lastAllowedPosition;
-    private Vector3 overview;
-    private Tween? glide;
     private float fingersApart;
-
-    /// <summary>The present drag may only paint, but has begun while the picture was on its way to the middle.</summary>
-    private bool hasStoppedGlide;
-
-    private bool _isPaused;
     private bool _isDragging;
     private bool _isPinching;
+    private Mover mover;
+
+    /// <summary>Counts who has moved the camera, so that a way that was taken over knows it.</summary>
+    private int takeovers;
+
+    /// <summary>Where a glide leads.</summary>
+    private Vector3 goal;
+
+    /// <summary>The present drag may only paint, but has begun while the picture was on its way to the middle.</summary>
+    private bool hasStoppedReturn;
 
     /// <summary>Where the camera would look if nothing resisted the present gesture.</summary>
     private Vector2? _gestureRawNormalized;
 
-    private Vector3 ActiveWorldArea { get; set; }
+    /// <summary>What the player looked at before the window was pulled at. Until the camera is moved again, the way back leads there.</summary>
+    private (Vector3 Eye, bool IsNear)? chosen;
+
+    /// <summary>Who moves the camera.</summary>
+    private enum Mover
+    {
+        /// <summary>The scene, on its first flight and at the finish. It goes wherever it likes, and nobody else does.</summary>
+        Scene,
+
+        /// <summary>Nobody. If the view is beyond the picture's surroundings, springs pull it back into them.</summary>
+        Springs,
+
+        /// <summary>Fingers or a mouse. The view follows them ever less beyond the picture's surroundings.</summary>
+        Hand,
+
+        /// <summary>The way to where a picture that fits on the screen lies in the middle. A hand stops it.</summary>
+        Return,
+
+        /// <summary>The way to a place that was asked for. A hand moves that place.</summary>
+        Glide,
+    }
+
+    public bool IsNear => room.IsNear(_camera.Position);
+
     private bool IsInteracting => _isDragging || _isPinching;
 
-    public bool IsNear => _camera.Position.Y < _heightBounds.Y * NearlyHighest;
+    /// <summary>What is seen of the table from a height of 1, from the middle of the screen to its edges.</summary>
+    private Vector3 HalfView => MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2)) * new Vector3(_camera.Aspect, 0, 1);
 
     public void SetCamera(Camera camera) => _camera = camera;
 
     public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
     {
-        (ActiveWorldArea, _heightBounds) = (paintingSize * _scaleFactor, heightBounds);
-        overview = lastAllowedPosition = _camera.Position;
-        _tangentCameraAngle = _camera.Node.Forward.Z / -_camera.Node.Forward.Y;
+        lastAllowedPosition = _camera.Position;
+        room = new CameraRoom(paintingSize, heightBounds, _camera.Position, _camera.Node.Forward.Z / -_camera.Node.Forward.Y);
         var positive = Assets.Need<BounceParametersSO>("PositiveBounceParametersDiamonds");
         var negative = Assets.Need<BounceParametersSO>("NegativeBounceParametersDiamonds");
         horizontal = [new Bounce(negative, LookAcross), new Bounce(positive, LookAcross)];
         vertical = [new Bounce(negative, LookAlong), new Bounce(positive, LookAlong)];
 
         var (drag, pinch) = (GetDependency<IGameplayDragEvents>(), GetDependency<IGameplayPinchEvents>());
-        GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => CameraBounce());
+        _cameraManipulator.OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => CameraBounce());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(SpringBack);
         drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) =>
         {
-            hasStoppedGlide = glide is { IsComplete: false, IsKilled: false };
+            hasStoppedReturn = mover == Mover.Return;
             SetInteracting(ref _isDragging, true);
         });
         drag.OnDragEnded += CreateHandler<ScreenPosition>(_ =>
         {
-            var hasMoved = hasStoppedGlide || _gestureRawNormalized is not null;
+            var hasMoved = hasStoppedReturn || _gestureRawNormalized is not null;
             SetInteracting(ref _isDragging, false);
-            if (hasMoved) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
+            if (hasMoved) ReturnTo(room.AboveMiddle(_camera.Position.Y), CameraRoom.SeesAll);
         });
         pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(start =>
         {
@@ -109,39 +124,85 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(IsNear ? PlaceOverPicture() : overview, lowest: 0);
-            else if (spread < SteadyPinch) ReturnTo(OverviewAt(_camera.Position.Y), SeesAll);
+            if (spread < -SteadyPinch) ReturnTo(IsNear ? room.AbovePicture(_camera.Position, HalfView) : room.Overview, lowest: 0);
+            else if (spread < SteadyPinch) ReturnTo(room.AboveMiddle(_camera.Position.Y), CameraRoom.SeesAll);
         });
+        Release();
     }
 
     public void Refit(Vector2 heightBounds, Vector3 newOverview)
     {
-        StopPulls();
-        var sawAll = !IsNear;
-        (_heightBounds, overview) = (heightBounds, newOverview);
-        if (sawAll || _camera.Position.Y > heightBounds.Y) Place(newOverview);
+        // What moves by itself arrives at the new place.
+        var eye = mover is Mover.Glide or Mover.Return ? goal : _camera.Position;
+        var kept = chosen ?? (eye, room.IsNear(eye));
+        room = room with { Heights = heightBounds, Overview = newOverview };
+        var place = kept.IsNear && kept.Eye.Y < heightBounds.Y ? room.WithinHeights(kept.Eye) : newOverview;
+        if (mover == Mover.Glide) goal = place;
+        else
+        {
+            Move(place);
+            Release();
+        }
+        chosen = kept;
     }
 
-    public void PauseLimits()
+    public Task GlideTo(Vector3 place, float seconds)
     {
-        _isPaused = true;
-        StopPulls();
+        if (mover == Mover.Scene) return Task.CompletedTask;
+        chosen = null;
+        return Lead(Mover.Glide, room.WithinHeights(place), seconds);
     }
+
+    public void PauseLimits() => TakeOver(Mover.Scene);
 
     public void ResumeLimits()
     {
-        _isPaused = false;
+        Release();
         CameraBounce();
     }
 
-    public Vector2 GetCameraHeightLimits() => _heightBounds;
+    public Vector2 GetCameraHeightLimits() => room.Heights;
 
-    public BoardPosition GetPlaceAboveMiddle(float height) => new(OverviewAt(height));
+    public BoardPosition GetPlaceAboveMiddle(float height) => new(room.AboveMiddle(height));
 
-    protected override void OnDispose()
+    /// <summary>Ends what moved the camera until now.</summary>
+    private void TakeOver(Mover next)
     {
-        glide?.Kill();
-        base.OnDispose();
+        foreach (var edge in horizontal) edge.StopPull();
+        foreach (var edge in vertical) edge.StopPull();
+        (mover, _gestureRawNormalized) = (next, null);
+        takeovers++;
+    }
+
+    /// <summary>To the hand that still holds it, or to nobody.</summary>
+    private void Release()
+    {
+        TakeOver(IsInteracting ? Mover.Hand : Mover.Springs);
+        if (IsInteracting) return;
+        var pointing = room.GetNormalizedPointing(_camera.Position);
+        foreach (var edge in horizontal) edge.StartPull(pointing.X);
+        foreach (var edge in vertical) edge.StartPull(pointing.Y);
+    }
+
+    private Task Lead(Mover next, Vector3 place, float seconds)
+    {
+        TakeOver(next);
+        goal = place;
+        var (curve, own, done) = (ZoomCameraAnimation.Easing, takeovers, 0f);
+        return Async.Run(async () =>
+        {
+            for (var time = 0f; time < seconds; time += GameTime.Delta)
+            {
+                var now = curve.Evaluate(time / seconds);
+                // Of what is left, for the goal may have moved.
+                Move(Vector3.Lerp(_camera.Position, goal, done >= 1 ? 1 : (now - done) / (1 - done)));
+                done = now;
+                await Async.DelayFrame();
+                if (own != takeovers) return;
+            }
+            Move(goal);
+            Release();
+        });
     }
 
     /// <summary>A picture that fits on the screen belongs in its middle, or a stray drag would leave a player with an empty desk.</summary>
@@ -149,69 +210,46 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     /// <param name="lowest">From where on it returns, as a share of the highest.</param>
     private void ReturnTo(Vector3 place, float lowest)
     {
-        if (_isPaused || IsInteracting || _camera.Position.Y < _heightBounds.Y * lowest) return;
-        StopPulls();
-        glide = Tween.To(() => _camera.Position, Place, place, 0.3f).Ease(Easing.InOutQuad);
+        if (mover == Mover.Springs && _camera.Position.Y >= room.Heights.Y * lowest) Lead(Mover.Return, place, 0.3f);
     }
 
-    /// <summary>The further down, the more the picture alone counts, and not the chart beside it.</summary>
-    private Vector3 OverviewAt(float height)
-    {
-        var share = Math.Max(0, (height / _heightBounds.Y - SeesAll) / (1 - SeesAll));
-        return new Vector3(overview.X * share, height, overview.Z + (overview.Y - height) * _tangentCameraAngle);
-    }
-
-    /// <summary>
-    /// The nearest one from which the desk does not take the picture's room, and above its middle once all of it is seen.
-    /// A wheel that turns in a corner leads far beside it.
-    /// </summary>
-    private Vector3 PlaceOverPicture()
-    {
-        var (eye, centered) = (_camera.Position, OverviewAt(_camera.Position.Y));
-        if (eye.Y > _heightBounds.Y * SeesAll) return centered;
-
-        var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(centered));
-        var halfView = eye.Y * MathF.Tan(float.DegreesToRadians(_camera.FieldOfView / 2)) * new Vector3(_camera.Aspect, 0, 1);
-        var room = Vector3.Max(Vector3.Zero, ActiveWorldArea / _scaleFactor / 2 - (1 - LargestMargin) * halfView);
-        return eye + Vector3.Clamp(seen, middle - room, middle + room) - seen;
-    }
-
+    /// <summary>Somebody else has moved the camera.</summary>
     private void CameraBounce()
     {
-        if (_isPaused) return;
-        if (_camera.Position.Y < _heightBounds.X || _camera.Position.Y > _heightBounds.Y)
+        var (from, to) = (lastAllowedPosition, _camera.Position);
+        if (mover == Mover.Scene || to == from) return;
+        if (!room.HasHeightOf(to))
         {
-            _camera.Position = lastAllowedPosition;
+            _camera.Position = from;
             return;
         }
 
-        var pointing = GetLookedAt(_camera.Position);
-        if (IsInteracting) ApplyDragFriction(pointing);
-        else
-        {
-            StopPulls();
-            foreach (var edge in horizontal) edge.StartPull(pointing.X);
-            foreach (var edge in vertical) edge.StartPull(pointing.Y);
-        }
-        lastAllowedPosition = _camera.Position;
+        (lastAllowedPosition, chosen) = (to, null);
+        if (mover == Mover.Hand) ApplyDragFriction(from);
+        else if (mover == Mover.Glide) MoveGoal(from, to);
+        else Release();
     }
 
-    private void ApplyDragFriction(Vector2 pointing)
+    private void ApplyDragFriction(Vector3 from)
     {
-        var raw = _gestureRawNormalized + (pointing - GetLookedAt(lastAllowedPosition)) ?? pointing;
+        var pointing = room.GetNormalizedPointing(_camera.Position);
+        var raw = _gestureRawNormalized + (pointing - room.GetNormalizedPointing(from)) ?? pointing;
         _gestureRawNormalized = raw;
         LookAcross(horizontal[1].RubberBand(horizontal[0].RubberBand(raw.X)));
         LookAlong(vertical[1].RubberBand(vertical[0].RubberBand(raw.Y)));
     }
 
+    /// <summary>As far as the same gesture would lead from there: higher up it goes further.</summary>
+    private void MoveGoal(Vector3 from, Vector3 to)
+    {
+        var moved = goal + (to - from) * (goal.Y / from.Y);
+        if (room.HasHeightOf(moved)) goal = moved;
+    }
+
     private void SetInteracting(ref bool gesture, bool isOn)
     {
-        var wasInteracting = IsInteracting;
         gesture = isOn;
-        if (wasInteracting == IsInteracting) return;
-        _gestureRawNormalized = null;
-        if (IsInteracting) StopPulls();
-        else CameraBounce();
+        if (mover is not (Mover.Scene or Mover.Glide) && IsInteracting != (mover == Mover.Hand)) Release();
     }
 
     private void SpringBack()
@@ -220,21 +258,16 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         foreach (var edge in vertical) edge.Update(GameTime.Delta);
     }
 
-    private void StopPulls()
-    {
-        glide?.Kill();
-        foreach (var edge in horizontal) edge.StopPull();
-        foreach (var edge in vertical) edge.StopPull();
-    }
-
     private void Place(Vector3 eye) => lastAllowedPosition = _camera.Position = eye;
 
-    private Vector3 GetCameraPointingPosition(Vector3 eye) => new(eye.X, 0, eye.Z + eye.Y * _tangentCameraAngle);
+    /// <summary>Tells it to all who draw by the camera's height.</summary>
+    private void Move(Vector3 eye)
+    {
+        lastAllowedPosition = eye;
+        _cameraManipulator.Move(new BoardPosition(eye));
+    }
 
-    /// <summary>From 0 to 1 across the allowed area.</summary>
-    private Vector2 GetLookedAt(Vector3 eye) => new(eye.X / ActiveWorldArea.X + 0.5f, GetCameraPointingPosition(eye).Z / ActiveWorldArea.Z + 0.5f);
+    private void LookAcross(float share) => Place(_camera.Position with { X = room.GetWorldPositionX(share) });
 
-    private void LookAcross(float share) => Place(_camera.Position with { X = (share - 0.5f) * ActiveWorldArea.X });
-
-    private void LookAlong(float share) => Place(_camera.Position with { Z = (share - 0.5f) * ActiveWorldArea.Z - _camera.Position.Y * _tangentCameraAngle });
+    private void LookAlong(float share) => Place(_camera.Position with { Z = room.GetWorldPositionZ(share, _camera.Position.Y) });
 }

@@ -23,7 +23,6 @@ public sealed class ZoomCameraAnimation : OrvaneObject, ICameraZoomAnimation, IC
 {
     private const float Duration = 0.5f;
 
-    [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
     [Inject] private readonly ICameraRigCoordinatesTranslator _coordinatesTranslator = null!;
     [Inject] private readonly ICameraLimits _cameraLimits = null!;
     [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
@@ -34,30 +33,12 @@ public sealed class ZoomCameraAnimation : OrvaneObject, ICameraZoomAnimation, IC
 
     public void SetZoomOutPosition(float zoomOutHeight) => _zoomOutHeight = zoomOutHeight;
 
-    public void ZoomIn(ScreenPosition position)
-    {
-        var height = _heightBeforeZoomOut;
-        Async.Run(() => Zoom(() => new BoardPosition(_coordinatesTranslator.ScreenToBoard(position, height).Position with { Y = height })));
-    }
+    public void ZoomIn(ScreenPosition position) =>
+        _ = _panningLimits.GlideTo(_coordinatesTranslator.ScreenToBoard(position, _heightBeforeZoomOut), Duration);
 
     public Task ZoomOut(ScreenPosition position)
     {
         _heightBeforeZoomOut = _cameraLimits.GetCameraHeightColoringLimit() - 1;
-        return Async.Run(() => Zoom(() => _panningLimits.GetPlaceAboveMiddle(_zoomOutHeight)));
-    }
-
-    /// <param name="getTarget">Asked anew in each frame. Its height is exact: the limits undo a move that ends a hair above the overview.</param>
-    private async Task Zoom(Func<BoardPosition> getTarget)
-    {
-        var (curve, previous) = (Easing, 0f);
-        for (var time = 0f; time < Duration; time += GameTime.Delta)
-        {
-            var current = curve.Evaluate(time / Duration);
-            var share = previous >= 1 ? 1 : (current - previous) / (1 - previous);
-            _cameraManipulator.Move(BoardPosition.Lerp(_cameraManipulator.GetPosition(), getTarget(), share));
-            previous = current;
-            await Async.DelayFrame();
-        }
-        _cameraManipulator.Move(getTarget());
+        return _panningLimits.GlideTo(_panningLimits.GetPlaceAboveMiddle(_zoomOutHeight), Duration);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.BusinessLogic;
+using Orvane.Engine;
 
 namespace Orvane.ArtScene.ExpBonus;
 
@@ -68,5 +69,5 @@ public sealed class Invoker : OrvaneObject
     }
 
     private void SetRewardDelay() =>
-        _rewardDelay = _clock.UtcTime.AddMinutes(Random.Shared.Next(_expBonusRewardConfig.TimeIntervalMinimum, _expBonusRewardConfig.TimeIntervalMaximum));
+        _rewardDelay = _clock.UtcTime.AddMinutes(Chance.Shared.Range(_expBonusRewardConfig.TimeIntervalMinimum, _expBonusRewardConfig.TimeIntervalMaximum));
 }

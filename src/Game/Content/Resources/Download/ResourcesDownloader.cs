@@ -93,7 +93,7 @@ public class ResourcesDownloader : OrvaneObject, ITaskManager
     private void ScheduleRetry(DownloadResourceRequest request, TaskResult result)
     {
         _resourceProvisionEventsHandler.OnResourceDownloadFailed(request.LocalPath);
-        var pause = ShortestPause + Random.Shared.NextSingle() * (LongestPause - ShortestPause);
+        var pause = Chance.Shared.Range(ShortestPause, LongestPause);
         request.SetTimeToRetry(GameTime.UnscaledNow + pause);
         OVL.Debug(FormattableString.Invariant($"LocalPath: {request.LocalPath} - Failure. Retry scheduled in {pause:0.00} seconds"));
         request.SetTaskStateHandlerAction(new TaskStateHandler(request.LocalPath));

@@ -208,7 +208,7 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
         var loaded = GameTime.UtcNow;
         do
         {
-            var seconds = Random.Shared.Next(MIN_SECONDS_BETWEEN_CHECKED_AD_READINESS_STATE, MAX_SECONDS_BETWEEN_CHECKED_AD_READINESS_STATE + 1);
+            var seconds = Chance.Shared.Range(MIN_SECONDS_BETWEEN_CHECKED_AD_READINESS_STATE, MAX_SECONDS_BETWEEN_CHECKED_AD_READINESS_STATE + 1);
             await Async.Delay(seconds, token);
             if (!_shouldBeReady || _isDownloading || IsShowingAd) return;
         }

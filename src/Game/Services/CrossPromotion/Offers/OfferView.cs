@@ -87,7 +87,7 @@ public abstract class TiltedOfferView : OfferView, ITiltedOfferView
         // The offers may come while their tab is hidden.
         Initialize();
         _themesManager.OnDarkModeStateChanged += CreateHandler<bool>(isDark => _gradient?.ChangeGradientColor(isDark));
-        Tilt(Random.Shared.NextSingle() > 0.5f ? TiltDegrees : -TiltDegrees);
+        Tilt(Chance.Shared.IsHeads() ? TiltDegrees : -TiltDegrees);
     }
 
     public void SetIconTexture(Optional<Texture> icon)

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Services;
 
 public interface IAppleIdAuthLogin
@@ -56,7 +58,7 @@ public class DummyAppleIdLogin : OrvaneObject, IAppleIdAuthLogin, IAppleIdAuthPr
     public async Task<bool> TrySignIn()
     {
         await Async.Delay(2);
-        Become(isSignedIn: Random.Shared.Next(2) == 1);
+        Become(isSignedIn: Chance.Shared.IsHeads());
         return IsSignedIn;
     }
 

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Services;
 
 /// <summary>For the editor: every second sign-in succeeds.</summary>
@@ -15,7 +17,7 @@ public class DummyFacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAut
     public async Task<bool> TrySignIn()
     {
         await Async.Delay(2);
-        Become(isSignedIn: Random.Shared.Next(2) == 1);
+        Become(isSignedIn: Chance.Shared.IsHeads());
         return IsSignedIn;
     }
 

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Services;
 
 /// <summary>Keeps the id that a sign-in in the browser has brought.</summary>
@@ -68,7 +70,7 @@ public class DummyGoogleAuthLogin : OrvaneObject, IGoogleAuth
         if (_dummyLoginState.Value) return true;
 
         await Async.Delay(1);
-        return _dummyLoginState.Value = Random.Shared.Next(2) == 1;
+        return _dummyLoginState.Value = Chance.Shared.IsHeads();
     }
 
     public void SignOut()

@@ -119,7 +119,7 @@ public sealed class ArtProgressManager : OrvaneSceneObject, IProgressInfoProvide
         {
             Save();
         }
-        catch (IOException exception)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             OVL.Warning($"The progress could not be written when the art was opened: {exception.Message}");
         }

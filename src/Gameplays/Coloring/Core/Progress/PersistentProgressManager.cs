@@ -21,7 +21,7 @@ public sealed class PersistentProgressManager
     }
 
     /// <summary>Spots alone count for nothing.</summary>
-    public bool IsProgressAvailable => File.Exists(LegacyShapesFile) || File.Exists(ShapesFile);
+    public bool IsProgressAvailable => ProgressFiles.Exists(ShapesFile) || File.Exists(LegacyShapesFile);
 
     private string LegacyShapesFile => GetFile(ART_SHAPES_PROGRESS_V1_FORMAT);
     private string ShapesFile => GetFile(ART_SHAPES_PROGRESS_V2_FORMAT);
@@ -36,29 +36,27 @@ public sealed class PersistentProgressManager
         cache.AddProgress(_artID, progress);
         if (!IsProgressAvailable) return progress;
 
-        var isLegacy = File.Exists(LegacyShapesFile);
-        var areShapesRead = TryRead(isLegacy ? LegacyShapesFile : ShapesFile, file => progress.DeserializeShapes(new DataControlByVersion<byte[]>(File.ReadAllBytes(file), isLegacy ? 1 : 2)));
-        var areSpotsRead = !File.Exists(SpotsFile) || TryRead(SpotsFile, file => progress.DeserializeSpots(File.ReadAllLines(file)));
+        // The older file stays until the newer one is written, and is worth nothing beside it.
+        var isLegacy = !ProgressFiles.Exists(ShapesFile);
+        var shapesFile = isLegacy ? LegacyShapesFile : ShapesFile;
+        var areShapesRead = TryRead(shapesFile, file => progress.DeserializeShapes(new DataControlByVersion<byte[]>(file, isLegacy ? 1 : 2)));
+        var areSpotsRead = !ProgressFiles.Exists(SpotsFile)
+            || TryRead(SpotsFile, file => progress.DeserializeSpots(Encoding.UTF8.GetString(file).ReplaceLineEndings("\n").Split('\n')));
         // What could not be read may still be saved by somebody who knows more.
-        if (!areShapesRead) KeepDamaged(isLegacy ? LegacyShapesFile : ShapesFile);
+        if (!areShapesRead) KeepDamaged(shapesFile);
         if (!areSpotsRead) KeepDamaged(SpotsFile);
-        if (!isLegacy) return progress;
-
-        SaveProgress();
-        File.Delete(LegacyShapesFile);
         return progress;
     }
 
     public void SaveProgress()
     {
-        TryCreateFolderForData();
         if (!cache.ContainsProgress(_artID)) return;
 
         var progress = cache.GetProgress(_artID);
-        Files.Write(ShapesFile, progress.GetSerialzedShapesProgress());
         var lines = new StringBuilder();
         foreach (var line in progress.GetSerializedSpotsProgress()) lines.AppendLine(line);
-        Files.Write(SpotsFile, lines.ToString());
+        ProgressFiles.Write((ShapesFile, progress.GetSerialzedShapesProgress()), (SpotsFile, Encoding.UTF8.GetBytes(lines.ToString())));
+        File.Delete(LegacyShapesFile);
     }
 
     /// <summary>The names speak of PNG, the readers go by the content.</summary>
@@ -71,11 +69,11 @@ public sealed class PersistentProgressManager
 
     private void TryCreateFolderForData() => Directory.CreateDirectory(RemoteDataPaths.GetPersistentDataFolderPath(_artID));
 
-    private bool TryRead(string file, Action<string> read)
+    private bool TryRead(string file, Action<byte[]> read)
     {
         try
         {
-            read(file);
+            read(ProgressFiles.Read(file)!);
             return true;
         }
         catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)

@@ -139,7 +139,7 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     protected override void OnLateUpdate()
     {
-        if (Fingers.All.Count > 0) chosen = null;
+        if (glide is not null || Fingers.List().Count > 0) chosen = null;
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
         var isHeld = IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT;
         if (isHeld)

@@ -1,4 +1,5 @@
 using Orvane.ArtScene;
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Json;
 
@@ -73,7 +74,7 @@ public class DiamondProgressTextureToolUseCase : OrvaneUseCase, IDiamondProgress
     public Texture CreateTemporaryMaskTexture(Texture progressMask) =>
         Paint("Diamond_Preview_TempMask", progressMask.Width, progressMask.Height, PixelFormat.Rgba8, (x, y) => progressMask.GetPixel(x, y).R > 0
             ? GemTilt.Empty
-            : GemTilt.CalculateColorForRotationAndType(new(RandomTilt(), RandomTilt(), RandomTilt()), (ElementType)Random.Shared.Next(2)));
+            : GemTilt.CalculateColorForRotationAndType(new(RandomTilt(), RandomTilt(), RandomTilt()), (ElementType)Chance.Shared.Range(0, 2)));
 
     public Texture? ResizeTextureNearestNeighbor(Texture? source, int width, int height)
     {
@@ -93,5 +94,5 @@ public class DiamondProgressTextureToolUseCase : OrvaneUseCase, IDiamondProgress
         return texture;
     }
 
-    private static float RandomTilt() => (Random.Shared.NextSingle() * 2 - 1) * MostDegrees;
+    private static float RandomTilt() => Chance.Shared.Range(-MostDegrees, MostDegrees);
 }

@@ -1,0 +1,18 @@
+using Orvane.Engine;
+
+namespace Orvane.Desktop.Tests;
+
+public sealed class TemporaryFolderTests
+{
+    [Fact]
+    public void A_later_start_removes_the_folder_of_a_run_that_was_killed_and_no_other()
+    {
+        var (running, killed) = (TemporaryFolder.Make(), Directory.CreateTempSubdirectory("orvane-run-").FullName);
+        Files.Write(Path.Combine(killed, "running"), "");
+        Files.Write(Path.Combine(killed, "keys", "env-key"), "secret");
+
+        TemporaryFolder.RemoveLeftOver();
+
+        Assert.Equal((true, false), (Directory.Exists(running), Directory.Exists(killed)));
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Orvane.ArtScene;
+using Orvane.Engine;
+using Orvane.Gameplays.GridPainting;
+
+namespace Orvane.Gameplays.Grid.Tests;
+
+public class CameraTests
+{
+    private static readonly DeviceProfile Upright = DeviceProfile.For(540, 960);
+    private static readonly DeviceProfile Wide = DeviceProfile.For(1800, 900);
+
+    private static ICameraManipulator Camera => Orl.Get<ICameraManipulator>()!;
+
+    [Theory]
+    [InlineData("DiamondPainting", true)]
+    [InlineData("DiamondPainting", false)]
+    [InlineData("CrossStitch", true)]
+    [InlineData("CrossStitch", false)]
+    public void Whoever_was_as_near_as_possible_can_go_away_in_a_window_of_another_shape(string game, bool isWideFirst)
+    {
+        using var grid = Open(game, isWideFirst ? Wide : Upright);
+        for (var notch = 0; notch < 25; notch++) Turn(grid, 1);
+        Screen.Fit(isWideFirst ? Upright : Wide);
+        grid.Host.Seconds(1);
+
+        var near = Camera.GetPosition();
+        Turn(grid, -1);
+        Assert.Equal(Fingers.ZoomOfNotch, Camera.GetPosition().h / near.h, 0.03f);
+    }
+
+    /// <summary>A window is pulled through many shapes, and some of them show the whole picture.</summary>
+    [Theory]
+    [InlineData(0.05f)]
+    [InlineData(0.65f)]
+    [InlineData(1)]
+    public void A_window_that_is_pulled_wide_and_back_shows_the_same_part_of_the_picture(float height)
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        if (height < 1) Camera.Move(new BoardPosition(5, -10, Camera.GetPosition().h * height));
+        grid.Host.Seconds(1);
+        var before = Camera.GetPosition();
+        foreach (var width in (int[])[700, 1100, 1500, 1900, 1300, 800, 540])
+        {
+            Screen.Fit(DeviceProfile.For(width, 960));
+            grid.Host.Frames(width > 1800 ? 60 : 3);
+        }
+
+        Assert.InRange(BoardPosition.Distance(before, Camera.GetPosition()), 0, 0.01f);
+    }
+
+    /// <summary>A small picture is near enough to paint all of it in a wide window.</summary>
+    [Fact]
+    public void The_palette_comes_and_goes_with_the_window_s_shape()
+    {
+        using var grid = Open("DiamondPainting", Upright, side: 55);
+        foreach (var (window, isShown) in new[] { (Wide, true), (Upright, false) })
+        {
+            Screen.Fit(window);
+            grid.Host.Seconds(1);
+            Assert.Equal(isShown, Orl.Get<ICameraLimits>()!.IsColoringAllowed());
+            Assert.Equal(isShown, Input.IsOverInterface(Screen.Size * new Vector2(0.5f, 0.06f)));
+        }
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(true, -1)]
+    [InlineData(false, 3)]
+    [InlineData(false, -1)]
+    public void Notches_of_the_wheel_count_as_well_while_the_camera_comes_near_or_goes_away(bool comesNear, int notches)
+    {
+        var places = new List<BoardPosition>();
+        foreach (var pause in new[] { 0.1, 2 })
+        {
+            using var grid = Open("DiamondPainting", Upright);
+            var (zoom, at) = (Orl.Get<ICameraZoomAnimation>()!, new ScreenPosition(Screen.Size * new Vector2(0.4f, 0.6f)));
+            zoom.ZoomIn(at);
+            if (!comesNear)
+            {
+                grid.Host.Seconds(2);
+                _ = zoom.ZoomOut(at);
+            }
+            grid.Host.Seconds(pause);
+            Input.ReportPointer(at.Position);
+            Input.ReportWheel(new Vector2(0, notches));
+            grid.Host.Seconds(2);
+            places.Add(Camera.GetPosition());
+        }
+
+        Assert.InRange(BoardPosition.Distance(places[0], places[1]), 0, places[1].h / 20);
+    }
+
+    private static OpenedGrid Open(string game, DeviceProfile window, int side = 80)
+    {
+        var grid = new OpenedGrid(game, new Cell(side, side), threads: 3);
+        Screen.Fit(window);
+        grid.Open();
+        grid.Host.Seconds(2.5);
+        return grid;
+    }
+
+    private static void Turn(OpenedGrid grid, float notches)
+    {
+        Input.ReportPointer(Screen.Size / 2);
+        Input.ReportWheel(new Vector2(0, notches));
+        grid.Host.Seconds(0.8);
+    }
+}
