@@ -102,19 +102,21 @@ public class MouseTour
         (height, pieces) = (Eye.GetPosition().h, Orl.Get<IPuzzlePieces>()!);
         block = Orl.Get<IPuzzlePiecesFactory>()!.Get(pieces.OfferedPieces[0])!.Controller;
         from = OnScreen(block.Position);
+        // Its place would draw it there.
+        var hand = Tour.Middle + new Vector2(OnScreen(block.FinalBoardPosition).X < Tour.Middle.X ? 300 : -300, 0);
         tour.Touch(from, TouchPhase.Began);
-        for (var step = 1; step <= 5; step++) tour.Touch(Vector2.Lerp(from, Tour.Middle, step / 5f), TouchPhase.Moved);
-        tour.Wheel(Tour.Middle, 3);
+        for (var step = 1; step <= 5; step++) tour.Touch(Vector2.Lerp(from, hand, step / 5f), TouchPhase.Moved);
+        tour.Wheel(hand, 3);
         tour.Seconds(1);
         tour.Picture("nearer, with a block in the hand");
         var near = Eye.GetPosition().h;
         Assert.InRange(near / height, 0.5, 0.65);
-        Assert.InRange(Vector2.Distance(OnScreen(block.Position), Tour.Middle), 0, 60);
+        Assert.InRange(Vector2.Distance(OnScreen(block.Position), hand), 0, 60);
         tour.Press(Key.Escape);
         tour.Seconds(1);
         Assert.Equal(near, Eye.GetPosition().h);
         Assert.Equal(from.X, OnScreen(block.Position).X, 2f);
-        tour.Touch(Tour.Middle, TouchPhase.Ended);
+        tour.Touch(hand, TouchPhase.Ended);
         tour.Press(Key.Escape);
         tour.Seconds(1);
         Assert.Equal(height, Eye.GetPosition().h, 0.01);
