@@ -91,7 +91,13 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
         isStepRunning = true;
-        await Async.WaitFor(step() ?? Task.CompletedTask);
-        isStepRunning = false;
+        try
+        {
+            await Async.WaitFor(step() ?? Task.CompletedTask);
+        }
+        finally
+        {
+            isStepRunning = false;
+        }
     }
 }
