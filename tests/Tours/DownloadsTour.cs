@@ -15,8 +15,7 @@ public class DownloadsTour
         tour.Excuse("could not be written");
         tour.WaitForArt();
         Player.Do(100);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         var missing = Player.Arts.Where(art => !art.IsFinished() && art.GetLockType() == ArtLockType.Unlocked && !PackageOf(art).IsReady()).ToList();
         var (refused, next) = (missing[0], missing[1]);
         Refuse(tour, refused);

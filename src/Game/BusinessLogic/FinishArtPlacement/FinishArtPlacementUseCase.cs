@@ -25,6 +25,7 @@ public enum CrossPromoOfferResult
 public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCase
 {
     private const float LongestWaitForPicture = 2;
+    private const float LongestWaitForFiles = 4;
     private static readonly VisualElement[] WaitingLook = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
     [Inject] private readonly IRewardedVideoDisplay _rewardedVideoDisplay = null!;
@@ -80,6 +81,20 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return true;
     }
 
+    public async Task<bool> GoOn(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
+    {
+        if (FindFreeArt(currentArt) is { } found && await IsSoonThere(found.NextArt!))
+        {
+            (_nextArt, _nextArtSource) = (found.NextArt, found.Source.ToString());
+            if (_interstitialsDisplay.IsInterstitialReady()) await ShowInterstitial();
+            ReportUserAction(CrossPromoOfferResult.NextArtRequested);
+            await Async.WaitFor(openNextArt(found.NextArt!));
+            return false;
+        }
+
+        return await Run(openNextArt, currentArt, backButton);
+    }
+
     protected override void OnDispose()
     {
         base.OnDispose();
@@ -87,6 +102,23 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
     }
 
     private static bool NeedsVideo(IPlayableContentItem art) => art.GetLockType() == ArtLockType.LockedByAd;
+
+    /// <summary>Goes on from each art that costs a film.</summary>
+    private NextArtWithSource? FindFreeArt(IPlayableContentItem currentArt)
+    {
+        HashSet<string> passed = [];
+        var found = _crossPromoFindNextArt.PickNextArt(currentArt);
+        while (found?.NextArt is { } art && NeedsVideo(art) && passed.Add(art.Id)) found = _crossPromoFindNextArt.PickNextArt(art);
+        return found?.NextArt is { } free && !NeedsVideo(free) ? found : null;
+    }
+
+    private async Task<bool> IsSoonThere(IPlayableContentItem art)
+    {
+        using var downloader = CreateUseCase<IPlayableContentGameplayFileDownloader>();
+        var download = downloader.DownloadFileIfNeeded(art, progress: null);
+        await Async.WaitForAny(download, Async.Delay(LongestWaitForFiles));
+        return download.IsCompleted && await download;
+    }
 
     /// <summary>With the last open picture a new level may have been reached, which has opened others.</summary>
     private async Task ChooseAgain(IPlayableContentItem currentArt)
