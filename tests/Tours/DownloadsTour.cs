@@ -49,9 +49,7 @@ public class DownloadsTour
         Refuse(tour, next);
         Player.Do(100);
         tour.Tap("NavigationOptionBar/Next picture");
-        tour.FinishUntil("NextPicture");
-        tour.Tap("NextPicture");
-        tour.See(Message);
+        tour.FinishUntil(Message);
         tour.Seconds(1);
         tour.Picture("the next one refused");
         Allow(tour);

@@ -14,8 +14,8 @@ public interface IFinishArtPlacementUseCase : IDisposable
     Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton);
 
     /// <summary>
-    /// Opens the next art for a player who has asked for it: the first that costs nothing. Only where there is none, or when it is
-    /// long in coming, it is offered like any other.
+    /// Opens the next art for a player who has asked for it: the first that costs nothing. Only where there is none it is offered like
+    /// any other; of one that is long in coming, the popup shows how far it is.
     /// </summary>
     /// <inheritdoc cref="Run"/>
     Task<bool> GoOn(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton);
