@@ -17,7 +17,8 @@ try
         return 0;
     }
 
-    if (!Directory.Exists(PersistentData.AppData)) throw new HostException($"The folder '{PersistentData.AppData}' is missing: install the program again.");
+    // Before a window opens: much of it is made beside the frames, and would still be at it when the program ends.
+    if (!Directory.Exists(PersistentData.AppData) || !Directory.Exists(Path.Combine(AppContext.BaseDirectory, "built"))) throw new HostException(MissingPart.Sentence);
 
     return options.IsLook ? Looks.Draw(options) : options.Conversion?.Run(options) ?? Game.Play(options);
 }

@@ -69,6 +69,32 @@ public sealed class SocialEndpointTests() : EndpointWorld("/api/v1/social/")
     }
 
     [Fact]
+    public async Task What_one_game_has_got_is_no_longer_announced_in_the_others()
+    {
+        await Get("bo", "get_profile_data");
+        foreach (var game in (string[])["coloring", "jigsaw"])
+            await Push("register_token", new { messaging_token = game }, ("player-id", "bo"), ("player-credential", options.CredentialOf("bo")), ("game-id", game));
+        foreach (var type in (string[])["friend_added", "daily_gift", "collection_coupon"]) await Ask("al", "messages/send", Letter("bo", type));
+
+        await Inbox("bo", game: "coloring");
+        Assert.Equal(["FRIEND_ADDED"], await Announced("jigsaw"));
+        await Ask("bo", "add_friend", new { multimeta_friend_id = "al" });
+        Assert.Equal(["DAILY_GIFT", "COLLECTION_COUPON"], await Announced("coloring"));
+
+        async Task<IEnumerable<string>> Announced(string game) => (await Push("take_messages", null, ("messaging-token", game)))
+            .EnumerateArray().Select(static message => message.GetProperty("text").GetString()!["SocialTab/PUSH_".Length..]);
+
+        async Task<JsonElement> Push(string route, object? body, params (string Name, string Value)[] headers)
+        {
+            using var request = new HttpRequestMessage(HttpMethod.Post, "/api/v1/notification/" + route) { Content = JsonContent.Create(body) };
+            request.Headers.Add("x-api-key", options.Keys["PUSH_MESSAGES_API_KEY"]);
+            foreach (var (name, value) in headers) request.Headers.Add(name, value);
+            using var answer = (await client.SendAsync(request, TestContext.Current.CancellationToken)).EnsureSuccessStatusCode();
+            return JsonElement.Parse(await answer.Content.ReadAsStringAsync(TestContext.Current.CancellationToken) is { Length: > 0 } text ? text : "[]");
+        }
+    }
+
+    [Fact]
     public async Task A_resident_greets_answers_after_a_while_visits_once_a_day_and_leaves_when_removed()
     {
         Assert.StartsWith("resident-", (await Get("al", "get_profile_data")).GetProperty("suggested_friend").GetProperty("multimeta_player_id").GetString());

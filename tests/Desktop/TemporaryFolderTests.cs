@@ -8,8 +8,9 @@ public sealed class TemporaryFolderTests
     public void A_later_start_removes_the_folder_of_a_run_that_was_killed_and_no_other()
     {
         var (running, killed) = (TemporaryFolder.Make(), Directory.CreateTempSubdirectory("orvane-run-").FullName);
-        Files.Write(Path.Combine(killed, "running"), "");
         Files.Write(Path.Combine(killed, "keys", "env-key"), "secret");
+        // From here on any start of the program on this machine may remove it.
+        File.WriteAllText(Path.Combine(killed, "running"), "");
 
         TemporaryFolder.RemoveLeftOver();
 

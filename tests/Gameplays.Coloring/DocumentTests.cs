@@ -68,6 +68,7 @@ public class DocumentTests
     [InlineData("<svg><path d=")]
     [InlineData("not a picture")]
     [InlineData("<svg><path fill=\"#fff\" d=\"M0,0L1999999999,0,5,5Z\"/></svg>")]
+    [InlineData("<svg><path stroke=\"#fff\" stroke-width=\"99999999\" d=\"M0,0L9,0\"/></svg>")]
     public void A_broken_document_is_refused(string text)
     {
         using var host = new HeadlessHost();

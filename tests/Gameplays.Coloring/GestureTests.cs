@@ -224,12 +224,14 @@ public class GestureTests
         Assert.Equal(place, art.Eye.Node.Position);
     }
 
-    [Fact]
-    public void A_window_that_is_pulled_wide_and_back_shows_the_same_part_of_the_picture()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(5)]
+    public void A_window_that_is_pulled_wide_and_back_shows_the_same_part_of_the_picture(int notches)
     {
         using var art = new OpenedArt();
-        art.Hand.ZoomIn(new Vector3(300, 1100, 0), null, zoomPhase: 0.5f);
-        art.Host.Seconds(1);
+        for (var notch = 0; notch < notches; notch++) Turn(art, new Vector2(0.3f, 0.6f), 1);
         var (zoom, place) = (art.Hand.CameraZoom.Zoom, art.Eye.Node.Position);
         foreach (var width in (int[])[700, 1100, 1900, 2500, 1900, 1100, 700, 540])
         {
@@ -272,6 +274,19 @@ public class GestureTests
             for (var notch = 0; notch < 4; notch++) Turn(art, new Vector2(0.5f, 0.2f), -1);
             Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, 1);
         }
+    }
+
+    [Fact]
+    public void The_whole_picture_keeps_its_place_though_a_drag_has_moved_it_on_the_way()
+    {
+        using var art = new OpenedArt();
+        var place = art.Eye.Node.Position;
+        art.ZoomIn();
+        art.Hand.ZoomOut();
+        art.Host.Frames(3);
+        art.Drag(OpenedArt.Middle, OpenedArt.Middle + Way);
+        art.Host.Seconds(1);
+        Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, 1);
     }
 
     /// <summary>One hand paints, the other chooses the next colour. It may stay longer or shorter.</summary>

@@ -91,6 +91,45 @@ public class CameraTests
         Assert.InRange(BoardPosition.Distance(places[0], places[1]), 0, places[1].h / 20);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_whole_picture_ends_in_the_middle_though_a_drag_has_moved_it_on_the_way(bool lastsLonger)
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        var (whole, middle) = (Camera.GetPosition(), Screen.Size / 2);
+        Orl.Get<ICameraZoomAnimation>()!.ZoomIn(new ScreenPosition(middle));
+        grid.Host.Seconds(1);
+        _ = Orl.Get<ICameraZoomAnimation>()!.ZoomOut(new ScreenPosition(middle));
+        grid.Host.Seconds(0.1);
+        Input.IsMouse = true;
+        grid.Touch(middle, TouchPhase.Began);
+        for (var step = 1; step < 10; step++) grid.Touch(middle + new Vector2(step * 30, 0), TouchPhase.Moved);
+        if (lastsLonger) grid.Host.Seconds(1);
+        grid.Touch(middle + new Vector2(270, 0), TouchPhase.Ended);
+        grid.Host.Seconds(1.5);
+        Assert.InRange(BoardPosition.Distance(whole, Camera.GetPosition()), 0, 0.01f);
+    }
+
+    [Fact]
+    public void A_mouse_that_goes_on_after_a_notch_of_the_wheel_does_not_drag_the_board_along()
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        Camera.Move(new BoardPosition(0, 0, 30));
+        var translator = Orl.Get<ICameraRigCoordinatesTranslator>()!;
+        var middle = Screen.Size / 2;
+        var seen = translator.ScreenToBoard(new ScreenPosition(middle));
+        Input.ReportPointer(middle);
+        Input.ReportWheel(Vector2.UnitY);
+        for (var step = 1; step <= 8; step++)
+        {
+            grid.Host.Frame();
+            Input.ReportPointer(middle + new Vector2(step * 50, 0));
+        }
+        grid.Host.Seconds(1);
+        Assert.InRange(Vector2.Distance(middle, translator.BoardToScreen(seen).Position), 0, 60);
+    }
+
     private static OpenedGrid Open(string game, DeviceProfile window, int side = 80)
     {
         var grid = new OpenedGrid(game, new Cell(side, side), threads: 3);

@@ -73,6 +73,20 @@ public sealed class PackageTests : IDisposable
     public void An_entry_that_unpacks_to_far_too_much_is_refused() =>
         Assert.Throws<InvalidDataException>(() => Read(With("meshes.dat", _ => new byte[64 << 20])));
 
+    [Fact]
+    public void A_picture_of_far_too_many_pixels_is_refused_before_it_is_unpacked()
+    {
+        var package = With("mainTexture.jpg", picture =>
+        {
+            // Behind the marker that begins the frame stand its length, its depth, and the two sides.
+            var sides = picture.AsSpan().IndexOf((byte[])[0xFF, 0xC0]) + 5;
+            (picture[sides], picture[sides + 2]) = (0x1F, 0x1F);
+            return picture;
+        });
+
+        Assert.Contains("too large", Assert.Throws<InvalidDataException>(() => Read(package)).Message);
+    }
+
     /// <summary>The environment variable gives more rounds.</summary>
     [Fact]
     public void A_damaged_package_is_refused_or_gives_a_puzzle_of_a_real_size()

@@ -17,17 +17,11 @@ public sealed class CloudWorld : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("orvane-cloud-").FullName;
     private readonly Dictionary<string, (Guid Device, Social Social)> phones = [];
-    private readonly LocalBackend backend;
+    private LocalBackend backend;
     private LibraryWorld? world;
     private string phone = "";
 
-    public CloudWorld()
-    {
-        // The keys that the test's configuration makes up.
-        var keys = Path.Combine(folder, "keys.json");
-        File.WriteAllText(keys, """{ "CLOUD_API_KEY": "CLOUD key", "PLAYER_ACCOUNT_API_KEY": "PLAYER_ACCOUNT key" }""");
-        backend = LocalBackend.Start(new LocalBackendOptions { SampleFolder = folder, ContentFolder = folder, Keys = new KeyRing(keys) });
-    }
+    public CloudWorld() => backend = StartBackend();
 
     /// <summary>Stands between the phones and the backend; it is given the request and the way to the real answer.</summary>
     public Func<WebRequest, Func<WebResponse>, Task<WebResponse>> Wire { get; set; } = (_, send) => Task.FromResult(send());
@@ -43,6 +37,7 @@ public sealed class CloudWorld : IDisposable
     public static IPlayerDataManager Data => LibraryWorld.Get<IPlayerDataManager>();
     public static string[] Finished => [.. Data.PlayerData.ArtProgressPersistentInfos.Where(art => art.WasFinished).Select(art => art.ArtId).Order()];
 
+    private string Keys => Path.Combine(folder, "keys.json");
     private string Disk => Path.Combine(folder, phone);
 
     public static string[] FinishedIn(string? record) =>
@@ -92,6 +87,23 @@ public sealed class CloudWorld : IDisposable
         world = null;
         Files.DeleteFolder(Disk);
         foreach (var (file, bytes) in kept) Files.Write(file, bytes, waitsForDisk: false);
+    }
+
+    /// <summary>Ends the game and deletes all that it has kept.</summary>
+    public void LoseDisk()
+    {
+        world!.Dispose();
+        world = null;
+        Files.DeleteFolder(Disk);
+    }
+
+    /// <summary>The backend loses its database, and if it is another one, the keys as well.</summary>
+    public void ForgetAll(bool isOtherBackend)
+    {
+        Stop(backend);
+        foreach (var file in Directory.GetFiles(folder, "backend.db*")) File.Delete(file);
+        if (isOtherBackend) File.Delete(Keys);
+        backend = StartBackend();
     }
 
     /// <summary>The same happens in each frame of each run: what other threads do for one is done before the next.</summary>
@@ -167,9 +179,18 @@ public sealed class CloudWorld : IDisposable
         }
         finally
         {
-            Task.Run(() => backend.DisposeAsync().AsTask()).Wait();
+            Stop(backend);
             Files.DeleteFolder(folder);
         }
+    }
+
+    private static void Stop(LocalBackend backend) => Task.Run(() => backend.DisposeAsync().AsTask()).Wait();
+
+    private LocalBackend StartBackend()
+    {
+        // Those that the test's configuration makes up; the others are made by the backend.
+        if (!File.Exists(Keys)) File.WriteAllText(Keys, """{ "CLOUD_API_KEY": "CLOUD key", "PLAYER_ACCOUNT_API_KEY": "PLAYER_ACCOUNT key" }""");
+        return LocalBackend.Start(new LocalBackendOptions { SampleFolder = folder, ContentFolder = folder, Keys = new KeyRing(Keys) });
     }
 
     private JsonNode Ask(PlayerAuthorizationId player, string call, string? body) =>

@@ -94,6 +94,35 @@ public class GiftsTour
         tour.DoubleTap($"{Gift}/Close");
         tour.WaitUntilGone("DailyGiftReceivedTile");
         Assert.Equal(coins + 30, Player.Coins);
+
+        // Nor is it lost by who tidies up.
+        MakeFriend(tour, "Ravi", "avatar_5").Send("daily_gift", "daily_gift");
+        tour.See("DailyGiftReceivedTile");
+        tour.Tap("ClearAll");
+        tour.WaitUntilGone("DailyGiftReceivedTile");
+        Assert.Equal(coins + 45, Player.Coins);
+    }
+
+    [Fact]
+    public void A_friends_collection_for_another_game_is_announced_in_this_one_and_waits_there()
+    {
+        using var tour = MenuTour.OpenMenu("--game jigsaw");
+        var marta = MakeFriend(tour, "Marta", "avatar_3");
+        marta.Send("collection_coupon", marta.MakeCoupon("far_away"), "far_away");
+        for (var i = 0; i < 12; i++) marta.Send("good_vibe_sent", "tea");
+        tour.See("PhoneNotice/gives you a whole collection · Colour by number");
+        tour.Seconds(1);
+        tour.Picture("in another game");
+        tour.Tap("PhoneNotice/gives you a whole collection · Colour by number");
+        Assert.Equal("--game coloring pelmora://user_action/openApp/OpenTab/Social", Assert.Single(tour.Actions.Started));
+
+        tour.Restart("--game coloring", later: TimeSpan.FromDays(40));
+        tour.Until(() => Tour.IsUncovered);
+        tour.Restart();
+        tour.WaitForMenu();
+        OpenFriends(tour);
+        tour.Tap("SocialCouponClaimDialog/Confirm");
+        Assert.True(Owns("far_away"));
     }
 
     [Fact]
@@ -164,7 +193,9 @@ public class GiftsTour
         marta.Send("collection_coupon", marta.MakeCoupon("far_away"), "far_away");
         tour.Until(() => Orl.Get<ISocialMessages>()!.Messages.Count == 2);
         tour.Seconds(1);
-        tour.Tap("SocialInviteSuggestion/Accept");
+        tour.Tap("SocialInviteSuggestion/Dismiss");
+        tour.Tap("PhoneNotice/gives you a whole collection");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
         tour.See("SocialCouponClaimDialog/Marta");
         Look(tour, "from before she was a friend");
         tour.Tap("SocialCouponClaimDialog/Confirm");
@@ -220,8 +251,8 @@ public class GiftsTour
 
         Preferences.SetText(FirstVisit, "True");
         Orl.Get<IFriendSuggestionsService>()!.MarkSuggestionShown();
-        Enter(stranger.MakeCoupon());
-        tour.See("SocialFriendsConfirmPopup/Ravi");
+        Enter($"Look at this: https://invite.orvanedale.example/social/{new PenFriend(tour, "Noor", "avatar_12", "jigsaw").MakeCoupon()}?from=mail");
+        tour.See("SocialFriendsConfirmPopup/Noor");
         Look(tour, "a friend's code");
         tour.Tap("SocialFriendsConfirmPopup/Close");
         tour.WaitUntilGone("SocialFriendsConfirmPopup");

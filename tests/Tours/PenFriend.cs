@@ -8,15 +8,14 @@ namespace Orvane.Tours.Tests;
 /// <summary>Another player of the tour's backend, who needs no game and so can write while the tour's player is in the middle of something.</summary>
 public sealed class PenFriend
 {
-    private const string Game = "com.orvanedale.coloring";
-
     private readonly Tour tour;
     private readonly LocalBackendOptions backend;
     private readonly string id;
+    private readonly string game;
 
-    public PenFriend(Tour tour, string name, string avatar)
+    public PenFriend(Tour tour, string name, string avatar, string game = "coloring")
     {
-        (this.tour, id) = (tour, $"pen-{avatar}");
+        (this.tour, id, this.game) = (tour, $"pen-{avatar}", "com.orvanedale." + game);
         backend = new LocalBackendOptions { SampleFolder = "", ContentFolder = "", Keys = new KeyRing(Path.Combine(tour.DataFolder, "keys.json")) };
         Ask("social/get_profile_data");
         Ask("social/change_player_name", new { new_name = name });
@@ -29,7 +28,7 @@ public sealed class PenFriend
 
     private static string PlayerId => Orl.Get<IPlayerAccountProvider>()!.PlayerId.Id;
 
-    private object Credentials => new { player_id = id, player_credential = backend.CredentialOf(id), game_id = Game };
+    private object Credentials => new { player_id = id, player_credential = backend.CredentialOf(id), game_id = game };
 
     public void AddPlayer()
     {
@@ -58,7 +57,7 @@ public sealed class PenFriend
             Headers =
             {
                 { "x-api-key", backend.Keys[route.StartsWith("coupon", StringComparison.Ordinal) ? "COUPON_API_KEY" : "SOCIAL_API_KEY"] },
-                { "player-id", id }, { "player-credential", backend.CredentialOf(id) }, { "game-id", Game },
+                { "player-id", id }, { "player-credential", backend.CredentialOf(id) }, { "game-id", game },
             },
         };
         using var answer = client.Send(request).EnsureSuccessStatusCode();

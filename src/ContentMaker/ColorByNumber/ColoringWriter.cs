@@ -41,7 +41,7 @@ public sealed class ColoringWriter : GameWriter
             : OutlinePainter.Paint(art.Draw(), art.PreviewFrame, size, size * (isMini ? MiniLineWidth : LineWidth)).ToJpeg();
     }
 
-    /// <summary>Finished, as outlines with numbers, and half coloured.</summary>
+    /// <summary>Finished, as outlines with numbers and rings around what was too small, and half coloured.</summary>
     public override SheetRow PaintRow(PlannedArt art, int height)
     {
         var picture = Cut(art);
@@ -51,7 +51,7 @@ public sealed class ColoringWriter : GameWriter
         using var outlines = painter.PaintLines(frame, width, height, 1.4f);
         using var half = painter.Paint(frame, width, height,
             area => picture.Areas[area].Color % 2 == 0 ? painter.ColorOf(area) : DrawingPainter.Pale(painter.ColorOf(area)));
-        return new SheetRow($"{art.Id}: {picture.Areas.Count} areas, {picture.SpotCount} spots, {picture.Palette.Count} colours",
+        return new SheetRow($"{art.Id}: {picture.Areas.Count} areas, {picture.SpotCount} spots, {picture.Palette.Count} colours, {picture.Slivers.Count} slivers",
             painter.PaintFinished(frame, width, height), WithNumbers(outlines, picture), painter.PaintLines(frame, width, height, 1.4f, half));
     }
 
@@ -67,6 +67,8 @@ public sealed class ColoringWriter : GameWriter
         foreach (var area in picture.Areas)
             foreach (var label in area.Labels)
                 surface.Canvas.DrawText($"{area.Color + 1}", label.X * scale, label.Y * scale + 3, SKTextAlign.Center, font, ink);
+        ink.Style = SKPaintStyle.Stroke;
+        foreach (var sliver in picture.Slivers) surface.Canvas.DrawCircle(sliver.Place.X * scale, sliver.Place.Y * scale, 9, ink);
         return surface.Snapshot();
     }
 }

@@ -9,6 +9,9 @@ internal sealed class AreaMap
     // A number must fit into an area, and a finger must find it.
     private const double SmallestArea = 350, SmallestWidth = 14;
 
+    // Edges that were meant to be the same leave crumbs between them that nobody sees.
+    private const double SmallestSliver = 1;
+
     private const int Frame = -1, Bridge = -2, Honeycomb = -3;
     private const double Unit = GridPoint.StepsPerUnit;
 
@@ -21,6 +24,9 @@ internal sealed class AreaMap
     public int Outside { get; }
 
     public Regions Areas { get; }
+
+    /// <summary>What was too small for an area of its own, and went to a neighbour.</summary>
+    public IReadOnlyList<Sliver> Slivers { get; private set; } = [];
 
     /// <param name="honeycomb">Edge of the hexagons that cut the faces further, in grid steps.</param>
     public AreaMap(FlatDrawing drawing, double honeycomb)
@@ -129,9 +135,13 @@ internal sealed class AreaMap
         var groups = new Groups(Map.FaceCount);
         JoinSameColors();
         while (GiveAway(groups, (_, area) => ColorOf(area) == Patch.Loose, (_, neighbour) => ColorOf(neighbour) != Patch.Loose)) { }
-        do JoinSameColors();
-        while (GiveAway(groups, IsTooSmall, (_, _) => true));
+        JoinSameColors();
+        Slivers = FindSlivers(new Regions(Map, groups.ToLabels()));
+        while (GiveAway(groups, IsTooSmall, (_, _) => true)) JoinSameColors();
         return groups.ToLabels();
+
+        List<Sliver> FindSlivers(Regions areas) => [.. areas.Labels.Where(area => area != Outside && areas.Size(area) > SmallestSliver && IsTooSmall(areas, area))
+            .Select(area => new Sliver(InnerCircle.Find(areas.Outlines(area), Unit).Centre, areas.Size(area)))];
 
         void JoinSameColors()
         {

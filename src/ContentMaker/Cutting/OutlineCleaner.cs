@@ -20,9 +20,11 @@ internal static class OutlineCleaner
     // What hangs on an area by less than this looks like a drop of paint beside it, unless it is large enough for an area of its own.
     private const double Neck = 6, SmallestLimb = 350;
 
-    public static FlatDrawing Clean(FlatDrawing drawing)
+    /// <param name="slivers">What the drawing has that is too small to be coloured.</param>
+    public static FlatDrawing Clean(FlatDrawing drawing, out IReadOnlyList<Sliver> slivers)
     {
         var rough = new AreaMap(drawing, Honeycomb);
+        slivers = rough.Slivers;
         var loose = AreasOf(rough).Select(area => new Patch(Patch.Loose, SuperfluousParts(rough.Areas.Outlines(area)))).Where(patch => patch.Rings.Count > 0);
         var joined = new AreaMap(drawing with { Patches = [.. drawing.Patches, .. loose] }, Honeycomb);
 

@@ -24,7 +24,11 @@ public sealed class PictureCutter
     private readonly Regions spots;
     private readonly bool[] corners;
 
-    public static CutPicture Cut(FlatDrawing drawing, double hexagonEdge) => new PictureCutter(OutlineCleaner.Clean(drawing), hexagonEdge * Unit).Cut();
+    public static CutPicture Cut(FlatDrawing drawing, double hexagonEdge)
+    {
+        var clean = OutlineCleaner.Clean(drawing, out var slivers);
+        return new PictureCutter(clean, hexagonEdge * Unit).Cut(slivers);
+    }
 
     private PictureCutter(FlatDrawing drawing, double edge)
     {
@@ -37,13 +41,13 @@ public sealed class PictureCutter
 
     private double WholeSpot => 1.5 * Math.Sqrt(3) * edge * edge / Unit / Unit;
 
-    private CutPicture Cut()
+    private CutPicture Cut(IReadOnlyList<Sliver> slivers)
     {
         var order = areas.Areas.Labels.Where(area => area != areas.Outside).OrderByDescending(areas.Areas.Size).ThenBy(area => area).ToList();
         var palette = Palette.Order(order.Select(areas.ColorOf));
         if (palette.Count > MostColors) throw new InvalidDataException($"{palette.Count} colours are seen; a palette holds {MostColors}.");
 
-        return new CutPicture(drawing.Width, drawing.Height, edge / Unit, palette, BuildAreas(order, palette), BuildLines(order));
+        return new CutPicture(drawing.Width, drawing.Height, edge / Unit, palette, BuildAreas(order, palette), BuildLines(order), [.. slivers, .. areas.Slivers]);
     }
 
     /// <summary>The points of the map at which an outline bends or meets others. Where something only passed below it, it needs none.</summary>

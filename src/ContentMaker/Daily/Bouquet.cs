@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.Engine;
 using SkiaSharp;
 using static Orvane.ContentMaker.Daily.Shapes;
 
@@ -10,29 +11,36 @@ internal static class Bouquet
     public const int Width = 1000, Height = 1300;
     private const float Neck = 830;
 
-    public static FlatDrawing Draw(Random random, Scheme scheme)
+    // Heads from the back to the front; every stem ends in the vase.
+    private static readonly (float X, float Y, float Size)[] Heads = [(290, 320, 1), (718, 300, 1.05f), (495, 215, 0.85f), (140, 520, 0.8f), (862, 505, 0.82f), (362, 560, 1), (632, 560, 1)];
+
+    // The stems that lean most lie behind two of them.
+    private static readonly float[] Leaves = [-74, -46, -28, -9.5f, 9.5f, 28, 46, 74];
+
+    public static FlatDrawing Draw(Chance chance, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
-        PaintRoom(board, random, scheme);
+        PaintRoom(board, chance, scheme);
 
-        // Heads from the back to the front; every stem ends in the vase.
-        var heads = new (float X, float Y, float Size)[] { (300, 330, 1), (690, 290, 1.05f), (495, 210, 0.95f), (160, 540, 0.85f), (845, 520, 0.9f), (365, 560, 1.1f), (640, 545, 1.15f) };
-        foreach (var (x, y, _) in heads)
-            board.Paint(scheme.Leaf[1], Stroke(17, new SKPoint(x, y), new SKPoint((x + 500) / 2 + (x - 500) * 0.12f, (y + Neck) / 2), new SKPoint(500 + (x - 500) * 0.1f, Neck + 40)));
-        for (var i = 0; i < 8; i++)
+        foreach (var (x, y, _) in Heads)
+            board.Paint(scheme.Leaf[1], Stroke(17, new SKPoint(x, y), new SKPoint(500 + (x - 500) * 0.08f, Neck + 20)));
+        // Between the flowers in front one looks into the green, and not through stems and leaves.
+        for (var i = -1; i < 2; i++) board.Paint(scheme.Leaf[2], Petal(500, Neck, i * 38, i == 0 ? 395 : 330, 190, 0.6f));
+        foreach (var i in Enumerable.Range(0, 8).OrderBy(i => Math.Abs(i - 3.5f)))
         {
-            var angle = -84 + i * 24 + random.Next(-6, 7);
-            float length = random.Next(250, 340), width = random.Next(78, 104);
+            var angle = Leaves[i] + chance.Range(-2, 3);
+            float length = Math.Abs(i - 3.5f) switch { > 3 => chance.Range(300, 340), > 2 => chance.Range(220, 250), _ => chance.Range(145, 165) }, width = length * 0.14f + chance.Range(44, 56);
             board.Paint(scheme.Leaf[i % 2 == 0 ? 1 : 0], Petal(500 + angle * 0.5f, Neck, angle, length, width));
-            board.Paint(scheme.Leaf[2], HalfPetal(500 + angle * 0.5f, Neck, angle, length, width));
+            if (length > 200) board.Paint(scheme.Leaf[2], HalfPetal(500 + angle * 0.5f, Neck, angle, length, width));
         }
+        board.Paint(scheme.Leaf[1], Cut(Ellipse(500, Neck, 96, 84), Box(0, 0, Width, Neck)));
 
-        var kinds = Enumerable.Range(0, 4).OrderBy(_ => random.Next()).ToArray();
-        for (var i = 0; i < heads.Length; i++)
+        var kinds = Enumerable.Range(0, 4).OrderBy(_ => chance.Next()).ToArray();
+        for (var i = 0; i < Heads.Length; i++)
         {
-            var (x, y, size) = heads[i];
-            x += random.Next(-18, 19);
-            y += random.Next(-18, 19);
+            var (x, y, size) = Heads[i];
+            x += chance.Range(-6, 7);
+            y += chance.Range(-6, 7);
             SKColor color = scheme.Accent[i % 4], second = scheme.Accent[(i + 1) % 4];
             switch (kinds[i % 3])
             {
@@ -42,30 +50,35 @@ internal static class Bouquet
                 default: PaintPoppy(board, scheme, x, y, size * 112, color, second); break;
             }
         }
-        PaintVase(board, random, scheme);
+        PaintVase(board, chance, scheme);
         return board.Drawing;
     }
 
-    private static void PaintRoom(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintRoom(DrawingBoard board, Chance chance, Scheme scheme)
     {
         board.Paint(scheme.Sky[1], Box(0, 0, Width, Height));
-        if (random.Next(2) == 0)
+        if (chance.IsHeads())
         {
             // A window with a view.
             board.Paint(scheme.Light, Box(110, 60, 780, 880, 14));
-            for (var pane = 0; pane < 4; pane++)
-            {
-                using var glass = Box(145 + pane % 2 * 370, 95 + pane / 2 * 420, 340, 390);
-                board.Paint(scheme.Sky[^1], Box(145 + pane % 2 * 370, 95 + pane / 2 * 420, 340, 390));
-                board.Paint(scheme.Sky[^2], Cut(glass, Below(Height, new(0, 330), new(350, 290), new(700, 350), new(1000, 300))));
-                board.Paint(scheme.Far[0], Cut(glass, Below(Height, new(0, 640), new(300, 560), new(650, 660), new(1000, 570))));
-                board.Paint(scheme.Ground[0], Cut(glass, Below(Height, new(0, 790), new(400, 740), new(1000, 800))));
-            }
+            using var glass = Box(145, 95, 710, 810);
+            board.Paint(scheme.Sky[^1], glass);
+            board.Paint(scheme.Sky[^2], Cut(glass, Below(Height, new(0, 330), new(350, 290), new(700, 350), new(1000, 300))));
+            board.Paint(scheme.Far[0], Cut(glass, Below(Height, new(0, 640), new(300, 560), new(650, 660), new(1000, 570))));
+            board.Paint(scheme.Ground[0], Cut(glass, Below(Height, new(0, 850), new(400, 820), new(1000, 860))));
         }
         else
         {
-            for (var i = 0; i < 10; i += 2) board.Paint(scheme.Sky[2], Box(i * 100, 0, 100, Height));
-            board.Paint(scheme.Sky[^1], Circle(500, 420, 400));
+            // Spotted wallpaper, but for the spots that would peep out behind something.
+            for (var i = 0; i < 100; i++)
+            {
+                float x = 50 + i % 10 * 100, y = 50 + i / 10 * 100 + i % 2 * 50;
+                if (y > 950 || y > 640 && Math.Abs(x - 500) < 410 || IsNear(500, 400, 302) || Heads.Any(head => IsNear(head.X, head.Y, head.Size * 122))) continue;
+                board.Paint(scheme.Sky[2], Circle(x, y, 24));
+
+                bool IsNear(float toX, float toY, float radius) => float.Hypot(x - toX, y - toY) < radius + 44;
+            }
+            board.Paint(scheme.Sky[^1], Circle(500, 400, 302));
         }
 
         board.Paint(scheme.Accent[3], Box(0, 1000, Width, 300));
@@ -74,10 +87,10 @@ internal static class Bouquet
         board.Paint(scheme.Dark, Ellipse(530, 1212, 235, 34));
     }
 
-    private static void PaintVase(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintVase(DrawingBoard board, Chance chance, Scheme scheme)
     {
         using var outline = new SKPathBuilder();
-        var belly = random.Next(150, 200);
+        var belly = chance.Range(150, 200);
         outline.MoveTo(500 - 92, Neck);
         outline.CubicTo(500 - 62, Neck + 70, 500 - belly - 40, Neck + 130, 500 - belly, Neck + 240);
         outline.CubicTo(500 - belly + 16, Neck + 330, 500 - 110, Neck + 350, 500 - 92, 1215);
@@ -90,7 +103,7 @@ internal static class Bouquet
         board.Paint(scheme.Water[0], vase);
         board.Paint(scheme.Water[2], Cut(vase, Box(0, Neck + 128, Width, 26)));
         board.Paint(scheme.Water[2], Cut(vase, Box(0, Neck + 316, Width, 26)));
-        if (random.Next(2) == 0)
+        if (chance.IsHeads())
             for (var i = 0; i < 5; i++) board.Paint(i % 2 == 0 ? scheme.Accent[1] : scheme.Water[2], Cut(vase, Petal(356 + i * 72, Neck + 300, 0, 130, 52)));
         else
             for (var i = 0; i < 4; i++) board.Paint(scheme.Accent[i % 2], Cut(vase, Polygon(392 + i * 72, Neck + 172, 424 + i * 72, Neck + 235, 392 + i * 72, Neck + 298, 360 + i * 72, Neck + 235)));
@@ -99,22 +112,22 @@ internal static class Bouquet
 
     private static void PaintDaisy(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second)
     {
-        for (var i = 0; i < 12; i++) board.Paint(i % 2 == 0 ? color : scheme.Light, Petal(x, y, i * 30, size, size * 0.48f, 0.6f, 0.8f));
-        board.Paint(scheme.Dark, Circle(x, y, size * 0.34f));
+        foreach (var i in Alternately(10)) board.Paint(i % 2 == 0 ? color : scheme.Light, Petal(x, y, i * 36, size, size * 0.48f, 0.6f, 0.8f));
+        board.Paint(scheme.Dark, Circle(x, y, size * 0.37f));
         board.Paint(second, Circle(x, y, size * 0.2f));
     }
 
     private static void PaintRose(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second)
     {
-        for (var i = 0; i < 5; i++)
+        foreach (var i in Alternately(6))
         {
-            var petal = Around(x, y, i * 72, size * 0.52f);
-            board.Paint(i % 2 == 0 ? color : second, Circle(petal.X, petal.Y, size * 0.55f));
+            var petal = Around(x, y, i * 60, size * 0.52f);
+            board.Paint(i % 2 == 0 ? color : second, Circle(petal.X, petal.Y, size * 0.5f));
         }
-        board.Paint(scheme.Light, Circle(x, y, size * 0.6f));
-        board.Paint(second, Circle(x + size * 0.06f, y + size * 0.05f, size * 0.46f));
-        board.Paint(color, Circle(x - size * 0.04f, y - size * 0.03f, size * 0.3f));
-        board.Paint(scheme.Light, Circle(x, y, size * 0.13f));
+        board.Paint(scheme.Light, Circle(x, y, size * 0.66f));
+        board.Paint(second, Circle(x + size * 0.04f, y + size * 0.04f, size * 0.46f));
+        board.Paint(color, Circle(x - size * 0.01f, y, size * 0.31f));
+        board.Paint(scheme.Light, Circle(x, y, size * 0.15f));
     }
 
     private static void PaintTulip(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second, float lean)
@@ -128,8 +141,11 @@ internal static class Bouquet
 
     private static void PaintPoppy(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second)
     {
-        for (var i = 0; i < 6; i++) board.Paint(i % 2 == 0 ? color : second, Petal(x, y, i * 60 + 15, size, size * 0.95f, 0.65f, 1));
-        for (var i = 0; i < 6; i++) board.Paint(scheme.Dark, Petal(x, y, i * 60 + 15, size * 0.52f, size * 0.24f, 0.6f, 1));
+        foreach (var i in Alternately(6)) board.Paint(i % 2 == 0 ? color : second, Petal(x, y, i * 60 + 15, size, size * 0.95f, 0.65f, 1));
+        for (var i = 0; i < 6; i++) board.Paint(scheme.Dark, Petal(x, y, i * 60 + 15, size * 0.58f, size * 0.26f, 0.6f, 1));
         board.Paint(scheme.Light, Circle(x, y, size * 0.2f));
     }
+
+    /// <summary>Every other petal first and those between them after, so that none lies half below its neighbour.</summary>
+    private static IEnumerable<int> Alternately(int count) => Enumerable.Range(0, count).OrderBy(i => i % 2);
 }

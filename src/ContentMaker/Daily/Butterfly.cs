@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.Engine;
 using SkiaSharp;
 using static Orvane.ContentMaker.Daily.Shapes;
 
@@ -25,20 +26,18 @@ internal static class Butterfly
         [(0, 0), (170, -30), (340, 20), (410, 130), (320, 240), (300, 330), (330, 430), (260, 440), (230, 320), (90, 300), (0, 130)],
     ];
 
-    public static FlatDrawing Draw(Random random, Scheme scheme)
+    public static FlatDrawing Draw(Chance chance, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
-        PaintMeadow(board, random, scheme);
+        PaintMeadow(board, chance, scheme);
 
-        SKColor[] colors = [.. scheme.Accent.OrderBy(_ => random.Next())];
-        var cells = random.Next(4, 6);
-        var (upper, lower) = (UpperWings[random.Next(UpperWings.Length)], LowerWings[random.Next(LowerWings.Length)]);
-        var hasEyes = random.Next(2) == 0;
-        foreach (var isLeft in new[] { true, false })
-        {
-            PaintWing(board, scheme, Wing(isLeft, lower), isLeft, hasEyes, 128, 330, 3, 38, colors[2], colors[1], colors[3]);
-            PaintWing(board, scheme, Wing(isLeft, upper), isLeft, hasEyes, 55, 470, cells, 17, colors[0], colors[1], colors[2]);
-        }
+        SKColor[] colors = [.. scheme.Accent.OrderBy(_ => chance.Next())];
+        var cells = chance.Range(4, 6);
+        var hasEyes = chance.IsHeads();
+        using var lower = Wing(chance.Of(LowerWings));
+        using var upper = Wing(chance.Of(UpperWings));
+        PaintWing(board, scheme, lower, 3, hasEyes, colors[2], colors[1], colors[3]);
+        PaintWing(board, scheme, upper, cells, hasEyes, colors[0], colors[1], colors[2]);
 
         board.Paint(scheme.Dark, Stroke(16, new(Middle - 10, Heart - 150), new(Middle - 46, Heart - 260), new(Middle - 116, Heart - 318)));
         board.Paint(scheme.Dark, Stroke(16, new(Middle + 10, Heart - 150), new(Middle + 46, Heart - 260), new(Middle + 116, Heart - 318)));
@@ -48,9 +47,9 @@ internal static class Butterfly
         return board.Drawing;
     }
 
-    private static SKPath Wing(bool isLeft, params (float X, float Y)[] corners)
+    private static SKPath Wing((float X, float Y)[] corners)
     {
-        var points = corners.Select(corner => new SKPoint(Middle + (isLeft ? -corner.X : corner.X), Heart + corner.Y)).ToArray();
+        var points = corners.Select(corner => new SKPoint(Middle + corner.X, Heart + corner.Y)).ToArray();
         using var path = new SKPathBuilder();
         path.MoveTo(points[0]);
         for (var i = 1; i + 1 < points.Length; i += 2) path.QuadTo(points[i], points[i + 1]);
@@ -58,21 +57,51 @@ internal static class Butterfly
         return path.Detach();
     }
 
-    private static void PaintWing(DrawingBoard board, Scheme scheme, SKPath wing, bool isLeft, bool hasEyes, float angle, float length, int cells, float step, SKColor color, SKColor inner, SKColor dots)
+    /// <summary>Veins run out from the heart, and across them bands that repeat the wing's own edge: whatever its shape, they meet without splinters.</summary>
+    private static void PaintWing(DrawingBoard board, Scheme scheme, SKPath wing, int cells, bool hasEyes, SKColor color, SKColor inner, SKColor dots)
     {
-        board.Paint(scheme.Dark, wing);
+        PaintBoth(board, scheme.Dark, wing);
         using var inside = Shrink(wing, 30);
-        board.Paint(color, inside);
+        PaintBoth(board, color, inside);
+        using var light = Smaller(0.74f);
+        PaintBoth(board, scheme.Light, Cut(inside, light));
+        PaintBoth(board, inner, Cut(inside, Smaller(0.5f)));
+
+        var angles = Enumerable.Range(0, 180).Where(angle => Covers(inside, Around(Middle, Heart, angle, 230))).ToArray();
+        float first = angles[0], step = (angles[^1] - first) / cells;
         for (var cell = 0; cell < cells; cell++)
         {
-            var turn = (angle + (cell - (cells - 1) / 2f) * step) * (isLeft ? -1 : 1);
-            var foot = Around(Middle, Heart, turn, 62);
-            board.Paint(scheme.Light, Cut(inside, Petal(foot.X, foot.Y, turn, length * 0.78f, length * step / 72, 0.62f, 0.7f)));
-            board.Paint(inner, Cut(inside, Petal(foot.X, foot.Y, turn, length * 0.56f, length * step / 112, 0.62f, 0.7f)));
-            var end = Around(Middle, Heart, turn, length * (hasEyes ? 0.66f : 0.95f));
-            board.Paint(dots, Cut(inside, Circle(end.X, end.Y, hasEyes ? 34 : 22)));
-            if (hasEyes) board.Paint(scheme.Dark, Cut(inside, Circle(end.X, end.Y, 16)));
+            if (cell > 0) PaintBoth(board, scheme.Dark, Cut(wing, Stroke(15, new(Middle, Heart), Around(Middle, Heart, first + cell * step, 700))));
+
+            var middle = first + (cell + 0.5f) * step;
+            float reach = 600, radius = hasEyes ? 27 : 17;
+            while (!Covers(inside, Around(Middle, Heart, middle, reach))) reach -= 5;
+            reach -= radius + 18;
+            var dot = Around(Middle, Heart, middle, reach);
+            // Only where the outermost band has room for it.
+            var room = Enumerable.Range(0, 12).Select(hour => Around(dot.X, dot.Y, hour * 30, radius + 9)).ToArray();
+            if (!room.All(point => Covers(inside, point)) || room.Any(point => Covers(light, point)) || reach * step * MathF.PI / 360 < radius + 17) continue;
+
+            PaintBoth(board, dots, Circle(dot.X, dot.Y, radius));
+            if (hasEyes) PaintBoth(board, scheme.Dark, Circle(dot.X, dot.Y, 12));
         }
+        PaintBoth(board, dots, Cut(inside, Circle(Middle, Heart, 134)));
+
+        SKPath Smaller(float size)
+        {
+            var smaller = new SKPath();
+            wing.Transform(SKMatrix.CreateScale(size, size, Middle, Heart), smaller);
+            return smaller;
+        }
+    }
+
+    /// <summary>On the right as it is, and its mirror image on the left.</summary>
+    private static void PaintBoth(DrawingBoard board, SKColor color, SKPath shape)
+    {
+        board.Paint(color, shape);
+        using var twin = new SKPath();
+        shape.Transform(SKMatrix.CreateScale(-1, 1, Middle, 0), twin);
+        board.Paint(color, twin);
     }
 
     private static SKPath Shrink(SKPath shape, float width)
@@ -82,19 +111,19 @@ internal static class Butterfly
         return Without(shape, rim);
     }
 
-    private static void PaintMeadow(DrawingBoard board, Random random, Scheme scheme)
+    private static void PaintMeadow(DrawingBoard board, Chance chance, Scheme scheme)
     {
         board.Paint(scheme.Sky[1], Box(0, 0, Width, Height));
         for (var ring = 0; ring < 3; ring++) board.Paint(ring == 0 ? scheme.Sky[2] : ring == 1 ? scheme.Sky[3] : scheme.Light, Circle(Middle, 430, 470 - ring * 120));
-        board.Paint(scheme.Ground[0], Below(Height, new(-10, 900), new(300, 860), new(700, 930), new(1010, 870)));
-        board.Paint(scheme.Ground[1], Below(Height, new(-10, 1010), new(400, 1050), new(1010, 990)));
+        board.Paint(scheme.Ground[0], Below(Height, new(-10, 830), new(300, 800), new(700, 845), new(1010, 815)));
+        board.Paint(scheme.Ground[1], Below(Height, new(-10, 950), new(400, 930), new(1010, 955)));
         for (var i = 0; i < 7; i++)
         {
-            float x = 70 + i * 143 + random.Next(-20, 21), y = random.Next(985, 1080);
+            float x = 71 + i * 143 + chance.Range(-4, 5), y = (i % 2 == 0 ? 1044 : 1090) + chance.Range(-6, 7);
             board.Paint(scheme.Leaf[1], Box(x - 9, y, 18, Height - y));
-            board.Paint(scheme.Leaf[0], Petal(x, y + 130, 48, 92, 36));
-            board.Paint(scheme.Leaf[2], Petal(x, y + 130, -48, 92, 36));
-            for (var petal = 0; petal < 6; petal++) board.Paint(petal % 2 == 0 ? scheme.Accent[i % 4] : scheme.Light, Petal(x, y, petal * 60, 66, 50, 0.6f, 1));
+            board.Paint(scheme.Leaf[0], Petal(x, Height + 8, 48, 84, 36));
+            board.Paint(scheme.Leaf[2], Petal(x, Height + 8, -48, 84, 36));
+            for (var petal = 0; petal < 6; petal++) board.Paint(petal % 2 == 0 ? scheme.Accent[i % 4] : scheme.Light, Petal(x, y, petal * 60, 62, 50, 0.6f, 1));
             board.Paint(scheme.Accent[(i + 2) % 4], Circle(x, y, 19));
         }
     }

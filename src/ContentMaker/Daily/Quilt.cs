@@ -1,4 +1,5 @@
 using Orvane.ContentMaker.Drawings;
+using Orvane.Engine;
 using SkiaSharp;
 using static Orvane.ContentMaker.Daily.Shapes;
 
@@ -10,18 +11,18 @@ internal static class Quilt
     public const int Width = 1000, Height = 1240;
     private const float Edge = 50, Field = 300;
 
-    public static FlatDrawing Draw(Random random, Scheme scheme)
+    public static FlatDrawing Draw(Chance chance, Scheme scheme)
     {
         var board = new DrawingBoard(Width, Height);
-        SKColor[] colors = [.. scheme.Accent.Concat([scheme.Leaf[1], scheme.Water[2]]).OrderBy(_ => random.Next())];
+        SKColor[] colors = [.. scheme.Accent.Concat([scheme.Leaf[1], scheme.Water[2]]).OrderBy(_ => chance.Next())];
         board.Paint(scheme.Dark, Box(0, 0, Width, Height));
         for (var i = 0; i < 25; i++)
             for (var side = 0; side < 2; side++)
                 board.Paint(i % 2 == 0 ? colors[4] : scheme.Light, Box(side * (Width - 32), i * 49.6f, 32, 49.6f));
 
         Action<DrawingBoard, Scheme, SKColor[], float, float>[] patterns = [Star, Flower, Cross, Heart, Wheel];
-        var first = random.Next(patterns.Length);
-        var second = (first + 1 + random.Next(patterns.Length - 1)) % patterns.Length;
+        var first = chance.Range(0, patterns.Length);
+        var second = (first + 1 + chance.Range(0, patterns.Length - 1)) % patterns.Length;
         for (var row = 0; row < 4; row++)
         {
             for (var column = 0; column < 3; column++)

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Daily;
@@ -94,14 +95,14 @@ internal static class Shapes
     }
 
     /// <summary>A flat-bottomed cloud of a few bumps.</summary>
-    public static SKPath Cloud(float x, float y, float width, Random random)
+    public static SKPath Cloud(float x, float y, float width, Chance chance)
     {
         var path = Box(x, y - width * 0.13f, width, width * 0.13f, width * 0.06f);
-        var bumps = random.Next(3, 5);
+        var bumps = chance.Range(3, 5);
         for (var i = 0; i < bumps; i++)
         {
             var part = (i + 0.5f) / bumps;
-            var radius = width * (0.11f + 0.1f * MathF.Sin(part * MathF.PI)) * (0.9f + 0.25f * random.NextSingle());
+            var radius = width * (0.11f + 0.1f * MathF.Sin(part * MathF.PI)) * (0.9f + 0.25f * chance.Unit());
             using var bump = Circle(x + width * (0.1f + 0.8f * part), y - width * 0.1f - radius * 0.45f, radius);
             path = Join(path, bump);
         }
@@ -125,6 +126,8 @@ internal static class Shapes
         GC.KeepAlive(second);
         return result.ToWinding();
     }
+
+    public static bool Covers(SKPath shape, SKPoint point) => shape.Contains(point.X, point.Y);
 
     public static SKPoint Around(float x, float y, float angle, float distance) =>
         new(x + distance * MathF.Sin(angle * MathF.PI / 180), y - distance * MathF.Cos(angle * MathF.PI / 180));

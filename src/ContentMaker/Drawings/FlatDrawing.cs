@@ -17,6 +17,9 @@ public sealed record FlatDrawing
 {
     private const double LongestSide = 8192;
 
+    // Of one patch; ours have 1,500 at most. To cut the picture into spots takes longer than the square of them.
+    private const int MostPoints = 20_000;
+
     public required int Width { get; init; }
     public required int Height { get; init; }
     public required IReadOnlyList<Patch> Patches { get; init; }
@@ -34,7 +37,12 @@ public sealed record FlatDrawing
             var fill = Text(element, "fill");
             board.Paint(SKColor.TryParse(fill, out var color) ? color : throw new InvalidDataException($"{name}: '{fill}' is no colour like #a0c4ff."), outline);
         }
-        return board.Drawing;
+
+        var drawing = board.Drawing;
+        if (drawing.Patches.Count == 0) throw new InvalidDataException($"{name}: the drawing is empty.");
+
+        var longest = drawing.Patches.Max(patch => patch.Rings.Sum(ring => ring.Length));
+        return longest <= MostPoints ? drawing : throw new InvalidDataException($"{name}: an outline has {longest} points, and may have {MostPoints}.");
     }
 
     /// <summary>Reads no further than the view box.</summary>

@@ -64,12 +64,12 @@ public abstract class PuzzleWriter : GameWriter
 
     protected static ulong SeedOf(PlannedArt art) => BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(art.Id)));
 
-    /// <summary>From 0 for the plainest pictures to 4 for the busiest, which are those drawn for the smallest spots of colour.</summary>
-    protected static int GradeOf(PlannedArt art) => art.IsDaily ? 2 : art.Picture.Spot switch
+    /// <summary>From 0 for the plainest pictures to 4 for the busiest, going by the cells and spots of colour for which they are drawn.</summary>
+    protected static int GradeOf(PlannedArt art) => art.IsDaily ? 2 : art.Picture switch
     {
-        >= 45 => 0,
-        >= 28 => 1,
-        >= 17 => 2,
+        { Cells: < 30 } => 0,
+        { Spot: >= 28 } => 1,
+        { Spot: >= 17 } => 2,
         _ => 2 + (int)(SeedOf(art) % 3),
     };
 

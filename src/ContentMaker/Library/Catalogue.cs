@@ -44,7 +44,7 @@ public static class Catalogue
         var described = new JsonObject
         {
             ["id"] = art.Id,
-            ["zip_file_version"] = 1,
+            ["zip_file_version"] = art.Picture.Version,
             ["spots_count"] = writer.CountElements(art),
             ["loading_color"] = Text(art.Picture.Color is { } color ? SKColor.Parse(color) : collection.Color),
             ["lock_type"] = art.Picture.Lock.ToString(),

@@ -80,6 +80,9 @@ public sealed record SourcePicture
     /// <summary>Edge of a whole spot in picture units: large ones make a quick picture.</summary>
     public double Spot { get; set; } = 13;
 
+    /// <summary>Raised when the drawing changes: who has not begun it gets the new one.</summary>
+    public int Version { get; set; } = 1;
+
     /// <summary>The long side of its patterns for gems and stitches; none for as many cells as its detail needs.</summary>
     public int? Cells { get; init; }
 

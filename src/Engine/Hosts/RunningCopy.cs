@@ -69,8 +69,12 @@ internal sealed class RunningCopy : IDisposable
         mark.Dispose();
     }
 
-    private static string PipeOf(string folder) =>
-        "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
+    private static string PipeOf(string folder)
+    {
+        var name = "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
+        // Linux has a folder of the user's own for such things. In the one for temporary files, others can take the name first.
+        return OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is ['/', ..] own && Directory.Exists(own) ? Path.Combine(own, name) : name;
+    }
 
     /// <summary>One name for a folder, however it was reached.</summary>
     private static string WithoutLinks(DirectoryInfo folder)
@@ -93,7 +97,8 @@ internal sealed class RunningCopy : IDisposable
             using var patience = new CancellationTokenSource(Patience);
             return client.ReadAsync(new byte[1], patience.Token).AsTask().GetAwaiter().GetResult() == 1;
         }
-        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException or OperationCanceledException)
+        // The last is another user's file of that name.
+        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException or OperationCanceledException or SocketException)
         {
             return false;
         }

@@ -38,6 +38,9 @@ public static class Fingers
     /// <summary>All fingers, those going up in this frame included; without the wheel's.</summary>
     public static IReadOnlyList<Finger> All => Down;
 
+    /// <summary>Whether none plays any more. One that began over the interface may still be down.</summary>
+    public static bool AreAllUp => Down.TrueForAll(static finger => finger.IsUp || finger.BeganOverInterface);
+
     /// <summary>
     /// The wheel's two, or none while it rests. Beside a true finger they are no gesture, and <see cref="List"/> leaves them out: that is for
     /// whoever holds something and zooms meanwhile.

@@ -58,6 +58,14 @@ public sealed class LocalPushService : OrvaneObject, IPushServiceSdk
         var id = message["id"].Value;
         var data = message["data"].Keys.ToDictionary(key => key, key => message["data"][key].Value);
         var extras = new Dictionary<string, string>(data) { ["google.message_id"] = id, ["from"] = sender };
+        if (InstalledApp.ByPackageId(data.GetValueOrDefault("game_id")) is { } sister && sister != InstalledApp.Running)
+        {
+            // It waits there, and has nothing to say to this game.
+            PhoneNotice.Show(Words(message["title"].Value), $"{Words(message["text"].Value)} · {sister.Name}", null,
+                () => SystemActions.Open(sister.Scheme + "://user_action/openApp/OpenTab/Social"), sister);
+            return;
+        }
+
         if (message["title"].Value is { Length: > 0 } title)
             PhoneNotice.Show(Words(title), Words(message["text"].Value), null, () => Activity.Current.Deliver(extras));
         MessageReceived?.Invoke(new MessageDto(id, sender, data, Link: null, RawData: [], TimeSpan.FromDays(7), IsNotificationOpened: false));

@@ -193,6 +193,32 @@ public class RemoteDataTests
         Assert.Equal((false, true), (File.Exists(early), File.Exists(late)));
     }
 
+    [Theory]
+    // The art, whether the player has begun it, and whether its old preview goes. The catalogue has a1 in version 4.
+    [InlineData("a1", false, true)]
+    [InlineData("a1", true, false)]
+    [InlineData("a2", false, false)]
+    public void An_art_that_was_drawn_anew_gets_a_new_preview_unless_it_is_begun(string artId, bool isStarted, bool isFetched)
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.LoadCatalogue();
+        if (isStarted) LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find(artId)!, 0.4f);
+        var preview = ContentWorld.FileOf($"art_{artId}/previews/colored_1080.jpg");
+        Files.Write(preview, "old");
+        File.SetLastWriteTimeUtc(preview, DateTime.UtcNow.AddDays(-1));
+
+        using var cleaner = new RemoteFilesCleaner();
+        world.Host.Run(cleaner.Run());
+        Assert.Equal(isFetched, !File.Exists(preview));
+
+        // Once is enough.
+        Files.Write(preview, "new");
+        File.SetLastWriteTimeUtc(preview, DateTime.UtcNow.AddHours(-2));
+        world.Host.Run(cleaner.Run());
+        Assert.True(File.Exists(preview));
+    }
+
     [Fact]
     public void A_collection_that_is_kept_on_the_device_goes_on_loading_when_its_menu_opens_again()
     {

@@ -8,7 +8,7 @@ public class PlayerAccountTests
     [Theory]
     [InlineData("", "device_id=P player_id=Q", "P", 1, true)]
     [InlineData("", "", "created", 1, true)]
-    [InlineData("P", "", "P", 0, false)]
+    [InlineData("P", "", "P", 0, true)]
     [InlineData("P", "device_id=P player_id=P", "P", 0, false)]
     [InlineData("P", "device_id=P", "P", 0, true)]
     [InlineData("P", "device_id=P player_id=empty", "P", 0, true)]
@@ -65,6 +65,70 @@ public class PlayerAccountTests
         isDown = false;
         world.Seconds(180);
         Assert.Equal(["fox"], world.FinishedInCloud());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_backend_that_knows_nobody_takes_the_player_with_all_that_is_on_the_device(bool isOtherBackend)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.Save();
+        var player = Player;
+
+        world.ForgetAll(isOtherBackend);
+        world.Open("a");
+        world.Finish("koi");
+        world.Seconds(120);
+
+        Assert.Equal(isOtherBackend, player.Id != Player.Id);
+        Assert.Equal(["fox", "koi"], Finished);
+        Assert.Equal(["fox", "koi"], world.FinishedInCloud());
+
+        // As after the game's folder was deleted: only the device itself is known.
+        world.LoseDisk();
+        world.Open("a");
+        Assert.Equal(["fox", "koi"], Finished);
+    }
+
+    [Fact]
+    public void Who_is_unknown_and_keeps_the_own_pictures_does_not_lose_them_to_the_account()
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.SignIn("hazel");
+        world.Finish("fox", "owl");
+        world.Save();
+        world.LoseDisk();
+        world.Open("a");
+        world.SignIn("hazel");
+        world.Settle();
+        Assert.Equal(["fox", "owl"], Finished);
+
+        world.ForgetAll(isOtherBackend: true);
+        world.Open("b");
+        world.Finish("koi");
+        world.SignIn("hazel");
+        world.Save();
+        world.Open("a");
+        for (var second = 0; second < 120; second++)
+        {
+            Question?.SetResult(StorageType.Local);
+            world.Seconds(1);
+        }
+
+        Assert.Equal(["fox", "owl"], Finished);
+
+        // Also when the account's record grows before this one reaches the cloud.
+        world.Open("b");
+        world.Finish("crane");
+        world.Save();
+        world.Open("a");
+        Question?.SetResult(StorageType.Local);
+        world.Settle();
+        Assert.Equal(["fox", "owl"], Finished);
     }
 
     [Fact]

@@ -51,10 +51,13 @@ internal static class CouponBook
     public static Coupon? Find(Transaction transaction, string code) =>
         transaction.Rows("SELECT * FROM coupons WHERE code = $1", Read, code).FirstOrDefault();
 
-    /// <summary>Those that have not expired, spent ones too, the oldest first.</summary>
+    /// <summary>Those that have not expired, spent ones too, the oldest first. What was given to a friend is no longer the owner's to give.</summary>
     public static List<Coupon> Of(Transaction transaction, string owner, string gameId, DateTime now) => transaction.Rows(
-        "SELECT * FROM coupons WHERE owner = $1 AND game_id = $2 AND (valid_until IS NULL OR valid_until >= $3) ORDER BY rowid",
-        Read, owner, gameId, now.Ticks);
+        "SELECT * FROM coupons WHERE owner = $1 AND game_id = $2 AND valid_until >= $3 ORDER BY rowid", Read, owner, gameId, now.Ticks);
+
+    /// <summary>Only its owner can have that done to a coupon.</summary>
+    public static void KeepForEver(Transaction transaction, string code, string owner) =>
+        transaction.Execute("UPDATE coupons SET valid_until = NULL WHERE code = $1 AND owner = $2 AND type = $3", code, owner, Coupon.Collection);
 
     public static bool HasClaimed(Transaction transaction, Coupon coupon, string player) =>
         transaction.Value<bool>("SELECT 1 FROM coupon_claims WHERE code = $1 AND player = $2", coupon.Code, player);

@@ -9,13 +9,11 @@ public sealed class PushMessages : IEndpoint
     private const int MostWaiting = 20;
     private const int LongestToken = 512;
 
-    /// <summary>To all games of a player, or to one. The title and the text may be terms, whose {[NAME]} are filled from the data.</summary>
+    /// <summary>To all games of a player. The title and the text may be terms, whose {[NAME]} are filled from the data.</summary>
     /// <param name="title">Empty for a message that shows no notice.</param>
-    public static void Send(Transaction transaction, string playerId, string title, string text, Dictionary<string, string> data, string? gameId = null)
+    public static void Send(Transaction transaction, string playerId, string title, string text, Dictionary<string, string> data)
     {
-        var tokens = transaction.Rows(
-            "SELECT token FROM push_tokens WHERE player_id = $1 AND ($2 = '' OR game_id = $2)", row => row.GetString(0), playerId, gameId ?? "");
-        foreach (var token in tokens)
+        foreach (var token in transaction.Rows("SELECT token FROM push_tokens WHERE player_id = $1", row => row.GetString(0), playerId))
         {
             transaction.Execute(
                 "INSERT INTO push_messages (token, title, text, data) VALUES ($1, $2, $3, $4)", token, title, text, data.ToJson(entry => entry.Key, entry => entry.Value).ToJsonString());
@@ -24,6 +22,16 @@ public sealed class PushMessages : IEndpoint
                 token, MostWaiting);
         }
     }
+
+    /// <summary>Takes back what waits for the player's games about a friend's message, for one of them has seen to it.</summary>
+    /// <param name="messageNumber">That of the message in the player's inbox.</param>
+    /// <param name="keptGameId">The game that has it, and may still tell of it.</param>
+    public static void Withdraw(Transaction transaction, string playerId, int messageNumber, string keptGameId = "") => transaction.Execute(
+        """
+        DELETE FROM push_messages WHERE json_extract(data, '$.message_id') = $2
+            AND token IN (SELECT token FROM push_tokens WHERE player_id = $1 AND game_id != $3)
+        """,
+        playerId, $"{messageNumber}", keptGameId);
 
     public void Map(WebApplication app, LocalBackendOptions options)
     {

@@ -20,7 +20,6 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
 
     // Less than a day, so that somebody who plays each evening finds something each evening.
     private static readonly TimeSpan TimeBetweenVisits = TimeSpan.FromHours(20);
-    private static readonly TimeSpan CouponLife = TimeSpan.FromDays(30);
 
     private static readonly Resident[] All =
     [
@@ -123,7 +122,7 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
         }
         else if (type == SocialLetter.CollectionCoupon && !HasSentCoupon(resident))
         {
-            var coupon = CouponBook.Issue(Transaction, Coupon.Collection, "", game, resident.Collection, book.Now + CouponLife);
+            var coupon = CouponBook.Issue(Transaction, Coupon.Collection, "", game, resident.Collection, validUntil: null);
             book.Deliver(letter with { Data = coupon.Code, Collection = resident.Collection });
         }
         else if (type == SocialLetter.FriendAdded && Array.Find(All, IsStranger) is { } stranger)

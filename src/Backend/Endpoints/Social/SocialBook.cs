@@ -69,6 +69,9 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
     public bool AddFriend(string id, string friend)
     {
         Change(id);
+        foreach (var invitation in transaction.Rows(
+            "SELECT number FROM social_messages WHERE receiver = $1 AND sender = $2 AND type = $3", row => row.GetInt32(0), id, friend, SocialLetter.FriendAdded))
+            PushMessages.Withdraw(transaction, id, invitation);
         return transaction.Execute("INSERT OR IGNORE INTO social_friends VALUES ($1, $2, 1)", id, friend) > 0;
     }
 
@@ -93,23 +96,38 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
         transaction.Execute("UPDATE social_friends SET strength = min(strength + 1, $3) WHERE (player, friend) IN (VALUES ($1, $2), ($2, $1))",
             letter.Sender, letter.Receiver, GreatestStrength);
 
-        PushMessages.Send(transaction, letter.Receiver, sender.Name, $"SocialTab/PUSH_{letter.Type.ToUpperInvariant()}",
-            new() { ["message_id"] = $"{number}" }, letter.Type == SocialLetter.CollectionCoupon ? letter.Game : null);
+        Dictionary<string, string> data = new() { ["message_id"] = $"{number}" };
+        if (letter.Type == SocialLetter.CollectionCoupon)
+        {
+            // A code that is passed on runs out; what was given to a person waits for her, and all her games tell where.
+            CouponBook.KeepForEver(transaction, letter.Data, letter.Sender);
+            data["game_id"] = letter.Game;
+        }
+
+        PushMessages.Send(transaction, letter.Receiver, sender.Name, $"SocialTab/PUSH_{letter.Type.ToUpperInvariant()}", data);
     }
 
     /// <summary>
     /// The newest, the oldest of them first; those for another game count among them but are left out. A coupon is for the
-    /// game in which it was written. What pays coins is for the game that asks first, or each game would pay them.
+    /// game in which it was written, and comes however many are newer until somebody has claimed it. What pays coins is for the
+    /// game that asks first, or each game would pay them. The other games no longer announce what this one has got.
     /// </summary>
     public List<(int Number, SocialLetter Letter)> NewestMessages(string id, string game, int count)
     {
         var before = transaction.Value<long>("SELECT number FROM social_messages WHERE receiver = $1 ORDER BY number DESC LIMIT 1 OFFSET $2", id, count);
         transaction.Execute("UPDATE social_messages SET game = $3 WHERE receiver = $1 AND number > $2 AND game = '' AND type != $4",
             id, before, game, SocialLetter.FriendAdded);
-        return transaction.Rows(
-            "SELECT * FROM social_messages WHERE receiver = $1 AND number > $2 AND (game = $3 OR type = $4) ORDER BY number",
-            row => (row.GetInt32(6), new SocialLetter(row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5))),
-            id, before, game, SocialLetter.FriendAdded);
+        var messages = transaction.Rows(
+            """
+            SELECT * FROM social_messages WHERE receiver = $1 AND (game = $3 OR type = $4)
+                AND (number > $2 OR type = $5 AND EXISTS (SELECT 1 FROM coupons WHERE code = data AND valid_until IS NULL AND claims_left != 0))
+            ORDER BY number
+            """,
+            row => (Number: row.GetInt32(6), Letter: new SocialLetter(row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3), row.GetString(4), row.GetString(5))),
+            id, before, game, SocialLetter.FriendAdded, SocialLetter.CollectionCoupon);
+        foreach (var (number, letter) in messages)
+            if (letter.Type != SocialLetter.FriendAdded) PushMessages.Withdraw(transaction, id, number, game);
+        return messages;
     }
 
     /// <summary>As far as coupons tell: the player has redeemed one for it, or has made one to give away.</summary>

@@ -23,12 +23,14 @@ public static class ProgressFiles
         // All of them first: a failure must not part what belongs together.
         foreach (var (path, work) in files) Unwritten[path] = work;
         foreach (var (path, _) in files) WriteDown(path);
+        // Now there is room.
+        WriteRest();
     }
 
     /// <summary>Tries once more what has found no room so far.</summary>
     public static void WriteRest()
     {
-        foreach (var path in Unwritten.Keys)
+        foreach (var (path, _) in Unwritten)
         {
             try
             {

@@ -10,6 +10,7 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
     private static readonly TimeSpan LongestWrite = TimeSpan.FromHours(1);
 
     [Inject] private readonly IUserState _userState = null!;
+    [Inject] private readonly IZipFileVersionInfo _zipFileVersionInfo = null!;
     [AutoDispose] private readonly ArtZipFiles artZipFiles = new();
 
     public async Task Run()
@@ -19,7 +20,27 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
         var released = _userState.PlayableContent.MainContent.Collections.Where(collection => !collection.IsComingSoon())
             .Select(collection => (Path.Combine(downloads, FilesInfo.GetCollectionFolderName(collection.Id)), collection.ReleaseDate)).ToList();
         await Async.WaitFor(Jobs.Run(() => released.ForEach(RemoveEarlyCovers)));
+        await RemoveFormerDrawings();
         await artZipFiles.CleanAsync();
+    }
+
+    /// <summary>
+    /// An art of a new version may look different, and its old previews would show what is not opened any more. One that the
+    /// player has begun stays as it is.
+    /// </summary>
+    private async Task RemoveFormerDrawings()
+    {
+        var arts = _userState.PlayableContent.AllItems.Where(art => art.Version() != 1 && art.Version() != _zipFileVersionInfo.ReadVersion(art.Id) && !art.IsStarted())
+            .Select(art => (art.Id, Version: art.Version(), Folder: Path.Combine(RemoteDataPaths.RemoteStoragePath, FilesInfo.GetArtFolderName(art.Id)))).ToList();
+        await Async.WaitFor(Jobs.Run(() => arts.RemoveAll(art => !RemoveOld(art.Folder))));
+        foreach (var (id, version, _) in arts) _zipFileVersionInfo.StoreVersion(id, version);
+
+        // What came within the last hour may belong to the new version; the next start knows.
+        static bool RemoveOld(string folder)
+        {
+            Remove(folder, "*", DateTime.UtcNow - LongestWrite);
+            return !Directory.Exists(folder) || !Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
+        }
     }
 
     /// <summary>What runs that were killed have begun to write, in what the games share as well. Nobody ever reads it.</summary>

@@ -353,6 +353,8 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             using var intake = UsingObjectScope(() => new CloudRecordIntake());
             var status = await Async.WaitFor(replaces ? intake.Replace(cloudData) : intake.Merge(cloudData));
             if (status == MergeStatus.ChangesApplied) _playerId.Value = playerId;
+            // The local record has been kept, and this player's cloud does not have it yet.
+            else if (status == MergeStatus.NoChanges && isPlayerChange) _playerId.Value = "";
             PreferredRecord.Drop();
             return status;
         }

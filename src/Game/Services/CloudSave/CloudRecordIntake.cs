@@ -77,6 +77,9 @@ public sealed record PreferredRecord(string PlayerId, int FinishedArts)
     private const string PlayerIdKey = "CloudManager_PreferredPlayerId";
     private const string FinishedArtsKey = "CloudManager_FinishedArtsWhenPreferred";
 
+    /// <summary>No cloud has the record of this device: that of the player whom it becomes is merged with it, and does not simply replace it.</summary>
+    public static PreferredRecord Neither(string playerId) => new(playerId, FinishedArts: -1);
+
     public static PreferredRecord? Find(string playerId) =>
         Preferences.Has(PlayerIdKey) && Preferences.GetText(PlayerIdKey) == playerId ? new(playerId, Preferences.GetInt(FinishedArtsKey)) : null;
 

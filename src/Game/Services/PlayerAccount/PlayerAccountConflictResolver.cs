@@ -31,7 +31,11 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
         var ofCurrent = await Read(currentPlayer);
         HasReadNewPlayer = ofNew.Status != OrvaneCloudLoadStatus.Error;
         if (!HasData(ofNew)) return currentPlayer;
-        if (ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData) return newPlayer;
+        if (ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData)
+        {
+            PreferredRecord.Neither(newPlayer.Id).Keep();
+            return newPlayer;
+        }
 
         // This device may know more than the cloud, which hears of it once a minute, or may be out of reach.
         var records = GetDependency<IPlayerDataManager>();

@@ -77,7 +77,6 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         {
             OVL.Fatal("PlayerIds from consolidator are empty for already authenticated user");
             OnErrorReceivedEmptyPlayerIdsFromConsolidator.Invoke();
-            return;
         }
         else if (players.Find(player => player.Id != PlayerId.Id) is { Id.Length: > 0 } secondary && !await ResolveConflict(secondary))
         {
@@ -137,6 +136,17 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
             && credentials.TrueForAll(credential => associations.Exists(association => association.CredentialType == credential.Type))) return;
 
         OVL.Debug($"Updating player credentials for Player {player.Id} : {TypesOf(credentials)}");
-        binding = _playerCredentialsBinder.UpdatePlayerIds(credentials, player);
+        binding = Bind(credentials, player);
+    }
+
+    private async Task Bind(List<CredentialWithType> credentials, PlayerAuthorizationId player)
+    {
+        if (await Async.WaitFor(_playerCredentialsBinder.UpdatePlayerIds(credentials, player))) return;
+        if (!await Async.WaitFor(_playerCredentialsBinder.IsRefused(player))) return;
+
+        // Another backend has made this player, or this one with keys that it has lost: nobody can be that player here any more.
+        var successor = await Async.WaitFor(_playerCredentialsBinder.CreatePlayer(credentials));
+        PreferredRecord.Neither(successor.Id).Keep();
+        Become(successor, "Created new player: ");
     }
 }

@@ -1,6 +1,6 @@
 namespace Orvane.Social;
 
-/// <summary>Makes actions of the messages in the inbox. Gifts and vibes of strangers stay there, unseen.</summary>
+/// <summary>Makes actions of the messages in the inbox. Gifts and vibes of strangers stay there until those have been added back.</summary>
 public sealed class SocialActionNotificationsPicker : OrvaneObject
 {
     private const int MostNotifications = 20;

@@ -61,6 +61,7 @@ public sealed class CouponEntryView : SocialDialogView, ICouponEntryView
     {
         base.OnWake();
         _confirmButton.Clicked.AddListener(Confirm);
+        _inputField.KeepOnlyCode();
         _inputField.Submitted.AddListener(_ => Confirm());
         ReportClosing(CloseRequest);
         Async.RunAfterFrame(_inputField.Select);

@@ -12,7 +12,7 @@ public enum CouponAppValidationResult
 
 public readonly record struct CouponAppValidationData(CouponAppValidationResult Result, CouponType CouponType = CouponType.Unknown);
 
-/// <summary>Tells whether a code is known and belongs to this game.</summary>
+/// <summary>Tells whether a code is known and of use in this game: a collection belongs to one, friends are the same in all.</summary>
 public interface ICouponAppValidation : IDisposable
 {
     Task<CouponAppValidationData> Validate(string code);
@@ -38,8 +38,9 @@ public sealed class CouponAppValidation : OrvaneUseCase, ICouponAppValidation
         {
             null => new(CouponAppValidationResult.ServerError),
             { Valid: false } => new(CouponAppValidationResult.InvalidCoupon),
-            var coupon when coupon.GameId.Equals(_couponConfig.AppID, StringComparison.OrdinalIgnoreCase) =>
-                new(CouponAppValidationResult.Valid, ResponseParser.ReadType(coupon.CouponType) ?? CouponType.Unknown),
+            var coupon when ResponseParser.ReadType(coupon.CouponType) is var type
+                && (type == CouponType.Invite || coupon.GameId.Equals(_couponConfig.AppID, StringComparison.OrdinalIgnoreCase)) =>
+                new(CouponAppValidationResult.Valid, type ?? CouponType.Unknown),
             _ => new(CouponAppValidationResult.WrongApp),
         };
 }

@@ -1,9 +1,13 @@
+using System.Numerics;
 using Orvane.Engine;
 
 namespace Orvane.Social;
 
 public interface IDailyGiftReceivedComponent : ISocialActionComponent
 {
+    /// <summary>From where its coins fly when it is not opened first.</summary>
+    Vector3 GiftPosition { get; }
+
     /// <summary>All gifts look alike, whatever their id.</summary>
     void Create(IParentingController parentingController, IFriend friend, string dailyGiftId);
 }
@@ -12,8 +16,15 @@ public interface IDailyGiftReceivedComponent : ISocialActionComponent
 [AutoRegisterComponent]
 public sealed class DailyGiftReceivedComponent : SocialActionComponent, IDailyGiftReceivedComponent
 {
-    public void Create(IParentingController parentingController, IFriend friend, string dailyGiftId) =>
-        Controller = new DailyGiftReceivedController(Spawn<IDailyGiftReceivedView>("Social/DailyGiftReceivedTile", parentingController), friend);
+    private IDailyGiftReceivedView tile = null!;
+
+    public Vector3 GiftPosition => tile.IconParentTransform.Position;
+
+    public void Create(IParentingController parentingController, IFriend friend, string dailyGiftId)
+    {
+        tile = Spawn<IDailyGiftReceivedView>("Social/DailyGiftReceivedTile", parentingController);
+        Controller = new DailyGiftReceivedController(tile, friend);
+    }
 }
 
 public sealed class DailyGiftReceivedController : SocialActionController

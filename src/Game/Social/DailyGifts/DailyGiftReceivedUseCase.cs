@@ -1,9 +1,10 @@
+using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 
 namespace Orvane.Social;
 
-/// <summary>A friend's gift in the feed. Opened, it pays once; dismissed, it is gone.</summary>
+/// <summary>A friend's gift in the feed. It pays once, also when it is put away unopened.</summary>
 public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
 {
     private const int Coins = 15;
@@ -38,7 +39,11 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
 
     public override void ForceAcceptAction() => RunDialogs(ShowDialog);
 
-    public override void DismissAction() => ResolveAction();
+    public override void DismissAction()
+    {
+        if (!isUsedUp && Component is IDailyGiftReceivedComponent tile) PayWithAnimation(tile.GiftPosition);
+        ResolveAction();
+    }
 
     private bool WasPaid()
     {
@@ -51,6 +56,8 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
         UseUp();
         Resolve();
     }
+
+    private void PayWithAnimation(Vector3 from) => Pay(coins => coins.AddWithAnimation(Coins, TransactionSource, from, useDelay: true, TransactionId));
 
     private void Pay(Action<IAddCoins> pay)
     {
@@ -108,22 +115,22 @@ public sealed class DailyGiftReceivedUseCase : SocialActionUseCase
 
     private async Task CloseWhenClaimed(IDailyGiftReceivedPopupController popup)
     {
-        await (claim ??= ClaimGift(popup, Coins));
+        await (claim ??= ClaimGift(popup));
         popup.Close();
     }
 
     private async Task OpenByItself(IDailyGiftReceivedPopupController popup)
     {
         await Async.Delay(SecondsBeforeItOpensByItself);
-        await ClaimGift(popup, Coins);
+        await ClaimGift(popup);
     }
 
-    private async Task ClaimGift(IDailyGiftReceivedPopupController popup, int amount)
+    private async Task ClaimGift(IDailyGiftReceivedPopupController popup)
     {
         await Async.Delay(SecondsBeforeOpening);
         _ = Async.Run(popup.RunClaim);
         await Async.Delay(popup.TimeToOpenGiftOnClaimSeconds);
-        Pay(coins => coins.AddWithAnimation(amount, TransactionSource, popup.GiftSpawnPosition, useDelay: true, TransactionId));
+        PayWithAnimation(popup.GiftSpawnPosition);
         await Async.Delay(SecondsForCoinsToFly);
         await Async.WaitUntil(() => popup.WasClaimed);
     }

@@ -83,7 +83,6 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
 {
     // The button that adds appears where the one that finds has been: a double click must not add somebody unseen.
     private const float SecondsToSeeWho = 0.4f;
-    private const int LongestCode = 16;
 
     [Field] private Button findFriendByCodeButton = null!;
     [Field] private Button inviteFriendButton = null!;
@@ -98,7 +97,6 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
     [Field] private Text title = null!;
     [Inject] private readonly IApplicationPauseInfo _applicationPauseInfo = null!;
     [Inject] private readonly ILocalizationProvider _localizationProvider = null!;
-    private string _currentFriendCode = "";
     private double foundAt;
 
     public OrvaneEventSource OnCloseButtonClicked { get; set; } = new();
@@ -113,7 +111,7 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
         {
             if (GameTime.UnscaledNow - foundAt >= SecondsToSeeWho) OnAddFriendButtonClicked.Invoke();
         });
-        codeFriendInputField.Changed.AddListener(OnTextEdited);
+        codeFriendInputField.KeepOnlyCode();
         codeFriendInputField.Submitted.AddListener(code => OnFindButtonClicked.Invoke(code));
         _applicationPauseInfo.OnApplicationPauseEvent += CreateHandler(() => codeFriendInputField.Deactivate(keepsSelection: true));
         _applicationPauseInfo.OnApplicationUnpauseEvent += CreateAsyncHandler(RefreshInputField);
@@ -148,20 +146,11 @@ public sealed class SocialFindFriendDialogPopup : SocialPopupView, IFindFriendDi
         Async.Run(RefreshInputField);
     }
 
-    private void OnTextEdited(string text)
-    {
-        // Who was sent a link pastes it whole; the code is the end of its path.
-        _currentFriendCode = text.Split('?', '#')[0].Split('/')[^1];
-        if (_currentFriendCode.Length > LongestCode) _currentFriendCode = _currentFriendCode[..LongestCode];
-        codeFriendInputField.Value = _currentFriendCode.ToUpperInvariant();
-    }
-
     private async Task RefreshInputField()
     {
         await Async.DelayFrame();
         if (!findSection.IsActive) return;
 
-        codeFriendInputField.Value = _currentFriendCode;
         codeFriendInputField.MoveCaretToEnd();
         codeFriendInputField.Select();
         codeFriendInputField.Activate();

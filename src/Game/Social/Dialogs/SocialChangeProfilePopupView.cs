@@ -71,11 +71,7 @@ public sealed class SocialChangeProfilePopupView : SocialPopupView, IChangeProfi
         _nameText.Content = playerNameText;
         editNameInputField.Selected.AddListener(_ => BeginEditing());
         editNameInputField.Ended.AddListener(EndEditing);
-        editNameInputField.Changed.AddListener(text =>
-        {
-            playerName.Node.SetActive(text.Length == 0);
-            OnNameChanging.Invoke(text);
-        });
+        editNameInputField.Changed.AddListener(text => OnNameChanging.Invoke(text));
         ChangeRequirementsInfoState(false);
     }
 

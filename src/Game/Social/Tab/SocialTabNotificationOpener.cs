@@ -6,6 +6,7 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
 {
     private const SocialClaimCategoryMessageSource Source = SocialClaimCategoryMessageSource.OpenedFromNotificationMainMenu;
 
+    [Inject] private readonly IPlayerProfile playerProfile = null!;
     private bool _openNotificationInProgress;
     private string? _protectedNotificationId;
 
@@ -26,6 +27,7 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
             var taken = await TakeMessage(component);
             await Async.DelayFrame();
             if (!taken.TryGetValue(out var message)) await Async.WaitFor(Coupons.TryShowAlreadyDismissedMessage(id, Source, OVL));
+            else if (IsFromStranger(message)) GetDependency<IFriendRequestArrivedService>().ReportRequest(message.SenderId);
             else if (MessageHelper.GetMessageAsCoupon(message).TryGetValue(out var coupon)) await TryClaimCoupon(coupon);
             else await TryDisplayNotification(message, socialActionUseCases);
         }
@@ -37,6 +39,10 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
 
     private static ISocialActionUseCase? FindActionByNotificationId(string id, IReadOnlyList<ISocialActionUseCase> actions) =>
         actions.FirstOrDefault(action => action.MessageId.GetValueOrDefault() == id);
+
+    /// <summary>What strangers send stays in the inbox until they have been added back, so that is what the player is asked.</summary>
+    private bool IsFromStranger(SocialMessage message) =>
+        message.Type != SocialMessageType.FRIEND_ADD_NOTIFICATION && playerProfile.IsReady() && !playerProfile.HasFriend(message.SenderId);
 
     private async Task<Optional<SocialMessage>> TakeMessage(ISocialTabComponent component)
     {

@@ -22,7 +22,6 @@ public abstract class FingerInputModule : InputModule
     protected bool isLastTapColoring { get; set; }
 
     protected float DragThreshold => dragThreshold.GetThreshold();
-    protected static bool AreAllFingersUp => Fingers.All.All(static finger => finger.IsUp || finger.BeganOverInterface);
     protected bool IsPenTouching => inputController.IsTouchingScreen(InputDevice.ApplePen);
 
     public override void Initialize(InputController inputController, ColoringController coloringController, CameraZoom cameraZoom)

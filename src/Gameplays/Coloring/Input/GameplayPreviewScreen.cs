@@ -8,14 +8,14 @@ public sealed class GameplayPreviewScreen : OrvaneSceneObject
 {
     private CameraZoom cameraZoom = null!;
     private InputController inputController = null!;
-    private float lastZoom;
+    private float startZoom;
 
     public void Initialize(CameraZoom cameraZoom, InputController inputController)
     {
-        (this.cameraZoom, this.inputController, lastZoom) = (cameraZoom, inputController, cameraZoom.Zoom);
+        (this.cameraZoom, this.inputController) = (cameraZoom, inputController);
         cameraZoom.OnZoomInFromMaxZoom += CreateHandler(OnZoomInFromMaxZoom);
         cameraZoom.OnGettingMaxZoom += CreateHandler(OnGettingMaxZoom);
-        cameraZoom.OnZoomOutFromColoringMode += CreateHandler(OnZoomOutFromColoringMode);
+        cameraZoom.OnZoomStart += CreateHandler<float, float>((zoom, _) => startZoom = zoom);
         cameraZoom.OnZoomEnd += CreateHandler<float, float>(OnEndZooming);
         cameraZoom.OnEndManualZooming += CreateHandler<float, float>(OnEndManualZooming);
         OnGettingMaxZoom();
@@ -23,25 +23,18 @@ public sealed class GameplayPreviewScreen : OrvaneSceneObject
 
     private void OnGettingMaxZoom() => inputController.LockMove();
 
-    /// <summary>A flick of the wheel leads straight to the whole picture.</summary>
-    private void OnZoomOutFromColoringMode()
-    {
-        if (cameraZoom.ZoomNormalized == 1) OnGettingMaxZoom();
-    }
-
     private void OnZoomInFromMaxZoom() => inputController.UnlockMove();
 
     private void OnEndZooming(float zoom, float normalizedZoom)
     {
-        var isOut = zoom > lastZoom;
-        lastZoom = zoom;
+        if (normalizedZoom == 1) inputController.CameraMove.EnsureCentered();
         if (!cameraZoom.IsBetweenPreviewAndColoringMode) return;
 
         var isWheel = Fingers.All.Count == 0;
         if (isWheel)
         {
             // Less than a notch is left, and a picture that nearly fits would lie askew.
-            if (isOut && zoom * Fingers.ZoomOfNotch > cameraZoom.GetCameraSizeOnPhase(1)) inputController.ZoomOut();
+            if (zoom > startZoom && zoom * Fingers.ZoomOfNotch > cameraZoom.GetCameraSizeOnPhase(1)) inputController.ZoomOut();
             return;
         }
 

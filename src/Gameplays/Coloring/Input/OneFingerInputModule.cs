@@ -26,7 +26,7 @@ public sealed class OneFingerInputModule : FingerInputModule
     protected override void OnFingerUp(Finger finger)
     {
         base.OnFingerUp(finger);
-        if (!isEnabled || !wasEnabledOnButtonDown || IsPenTouching || !AreAllFingersUp) return;
+        if (!isEnabled || !wasEnabledOnButtonDown || IsPenTouching || !Fingers.AreAllUp) return;
 
         if (shouldMoving) inputController.StopMoving();
         if (!blockColorSelect && !isColoring && !isMoving && !isMultitouch && finger.Swipe.Length() < DragThreshold && potentialColorToSelect >= 0

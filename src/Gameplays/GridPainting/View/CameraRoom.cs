@@ -12,17 +12,19 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     // The last step of a pinch that would lead above the highest is undone whole.
     private const float NearlyHighest = 0.9f;
 
+    // From here up the screen is wider than the picture.
+    private const float LowestWithAll = 0.75f;
+
     // Of the way from the middle of the screen to its edge; bars lie over a part of that.
     private const float LargestMargin = 0.25f;
-
-    /// <summary>From here up, as a share of the highest, the screen is wider than the picture.</summary>
-    public const float SeesAll = 0.75f;
 
     /// <summary>The picture and its surroundings.</summary>
     private Vector3 ActiveWorldArea => PaintingSize * _scaleFactor;
 
     /// <summary>Whether it is lower than where the whole picture is seen.</summary>
     public bool IsNear(Vector3 eye) => eye.Y < Heights.Y * NearlyHighest;
+
+    public bool SeesAll(Vector3 eye) => eye.Y >= Heights.Y * LowestWithAll;
 
     public bool HasHeightOf(Vector3 eye) => eye.Y >= Heights.X && eye.Y <= Heights.Y;
 
@@ -36,7 +38,7 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     /// <summary>From where the picture is seen in the middle. The further down, the more it alone counts, and not the chart beside it.</summary>
     public Vector3 AboveMiddle(float height)
     {
-        var share = Math.Max(0, (height / Heights.Y - SeesAll) / (1 - SeesAll));
+        var share = Math.Max(0, (height / Heights.Y - LowestWithAll) / (1 - LowestWithAll));
         return new Vector3(Overview.X * share, height, Overview.Z + (Overview.Y - height) * Tilt);
     }
 
@@ -49,7 +51,7 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     public Vector3 AbovePicture(Vector3 eye, Vector3 halfView)
     {
         var centered = AboveMiddle(eye.Y);
-        if (eye.Y > Heights.Y * SeesAll) return centered;
+        if (SeesAll(eye)) return centered;
 
         var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(centered));
         var room = Vector3.Max(Vector3.Zero, PaintingSize / 2 - (1 - LargestMargin) * eye.Y * halfView);

@@ -55,8 +55,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     /// <summary>Where a glide leads.</summary>
     private Vector3 goal;
 
-    /// <summary>The present drag may only paint, but has begun while the picture was on its way to the middle.</summary>
-    private bool hasStoppedReturn;
+    /// <summary>The present drag may only paint, but holds up the picture on its way to the middle.</summary>
+    private bool hasHeldUpReturn;
 
     /// <summary>Where the camera would look if nothing resisted the present gesture.</summary>
     private Vector2? _gestureRawNormalized;
@@ -106,14 +106,14 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(SpringBack);
         drag.OnDragStarted += CreateHandler<ScreenPosition, ScreenPosition>((_, _) =>
         {
-            hasStoppedReturn = mover == Mover.Return;
+            hasHeldUpReturn = mover == Mover.Return;
             SetInteracting(ref _isDragging, true);
         });
         drag.OnDragEnded += CreateHandler<ScreenPosition>(_ =>
         {
-            var hasMoved = hasStoppedReturn || _gestureRawNormalized is not null;
+            var hasMoved = hasHeldUpReturn || _gestureRawNormalized is not null;
             SetInteracting(ref _isDragging, false);
-            if (hasMoved) ReturnTo(room.AboveMiddle(_camera.Position.Y), CameraRoom.SeesAll);
+            if (hasMoved) ReturnToMiddle();
         });
         pinch.OnPinchStarted += CreateHandler<GameplayPinchInfo>(start =>
         {
@@ -124,8 +124,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         {
             SetInteracting(ref _isPinching, false);
             var spread = end.PinchDistance - fingersApart;
-            if (spread < -SteadyPinch) ReturnTo(IsNear ? room.AbovePicture(_camera.Position, HalfView) : room.Overview, lowest: 0);
-            else if (spread < SteadyPinch) ReturnTo(room.AboveMiddle(_camera.Position.Y), CameraRoom.SeesAll);
+            if (spread < -SteadyPinch) ReturnTo(IsNear ? room.AbovePicture(_camera.Position, HalfView) : room.Overview);
+            else if (spread < SteadyPinch) ReturnToMiddle();
         });
         Release();
     }
@@ -136,7 +136,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         var eye = mover is Mover.Glide or Mover.Return ? goal : _camera.Position;
         var kept = chosen ?? (eye, room.IsNear(eye));
         room = room with { Heights = heightBounds, Overview = newOverview };
-        var place = kept.IsNear && kept.Eye.Y < heightBounds.Y ? room.WithinHeights(kept.Eye) : newOverview;
+        var place = kept.IsNear && room.IsNear(kept.Eye) ? room.WithinHeights(kept.Eye) : newOverview;
         if (mover == Mover.Glide) goal = place;
         else
         {
@@ -202,15 +202,21 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
             }
             Move(goal);
             Release();
+            // What a hand has moved aside meanwhile, it would have moved aside here.
+            hasHeldUpReturn = goal != place;
+            if (hasHeldUpReturn) ReturnToMiddle();
         });
     }
 
     /// <summary>A picture that fits on the screen belongs in its middle, or a stray drag would leave a player with an empty desk.</summary>
-    /// <param name="place">Of the camera.</param>
-    /// <param name="lowest">From where on it returns, as a share of the highest.</param>
-    private void ReturnTo(Vector3 place, float lowest)
+    private void ReturnToMiddle()
     {
-        if (mover == Mover.Springs && _camera.Position.Y >= room.Heights.Y * lowest) Lead(Mover.Return, place, 0.3f);
+        if (room.SeesAll(_camera.Position)) ReturnTo(room.AboveMiddle(_camera.Position.Y));
+    }
+
+    private void ReturnTo(Vector3 place)
+    {
+        if (mover == Mover.Springs) Lead(Mover.Return, place, 0.3f);
     }
 
     /// <summary>Somebody else has moved the camera.</summary>

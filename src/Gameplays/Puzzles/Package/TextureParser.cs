@@ -4,13 +4,16 @@ public static class TextureParser
 {
     private const int LongestSide = 8192;
 
+    // A pixel takes ten bytes while it is unpacked, and there are three pictures. Ours have 9 million at most.
+    private const int MostPixels = 4096 * 4096;
+
     public static Task<DecodedImage?> StartDecoding(Stream? stream)
     {
         if (stream.IsNullOrEmpty()) throw new ArgumentException("Array is null or empty!");
 
         var file = stream.ToBytes();
         if (ImageFile.GetFacts(file) is not { } facts) throw new InvalidDataException("A picture of the puzzle cannot be read.");
-        if (Math.Max(facts.Width, facts.Height) > LongestSide)
+        if (Math.Max(facts.Width, facts.Height) > LongestSide || facts.Width * facts.Height > MostPixels)
             throw new InvalidDataException($"A picture of {facts.Width} × {facts.Height} pixels is too large for a puzzle.");
 
         return Task.Factory.StartNew(() => ImageFile.Decode(file), CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default);

@@ -9,6 +9,9 @@ public interface IPlayerCredentialsBinder
     Task<PlayerAuthorizationId> CreatePlayer(List<CredentialWithType> credentials);
 
     Task<bool> UpdatePlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player);
+
+    /// <summary>Whether the backend says that this is none of its players. No answer is no refusal.</summary>
+    Task<bool> IsRefused(PlayerAuthorizationId player);
 }
 
 /// <summary>Lets a developer begin again as a stranger.</summary>
@@ -37,6 +40,8 @@ public class PlayerCredentialsBinder : OrvaneObject, IPlayerCredentialsBinder, I
 
     public Task<bool> UpdatePlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player) =>
         Ask((UpdatePlayerIdsRequest request) => request.UpdatePlayerIds(credentials, player));
+
+    public Task<bool> IsRefused(PlayerAuthorizationId player) => Ask((UpdatePlayerIdsRequest request) => request.IsRefused(player));
 
     public Task<bool> UnbindPlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player) =>
         Ask((UnbindPlayerIdRequest request) => request.UnbindPlayerIds(credentials, player));

@@ -40,6 +40,8 @@ public class PlayerCredentialsBinderEditor : OrvaneObject, IPlayerCredentialsBin
         return Task.FromResult(true);
     }
 
+    public Task<bool> IsRefused(PlayerAuthorizationId player) => Task.FromResult(false);
+
     /// <summary>Forgets all bindings, whichever are named.</summary>
     public Task<bool> UnbindPlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player)
     {

@@ -70,12 +70,17 @@ public class UpdatePlayerIdsRequest : CredentialBinderRequest
 {
     private const string API_METHOD_NAME = "bind_player_id";
     private const string CodeKey = "code";
+    private const int Unauthorized = 401;
 
     public async Task<bool> UpdatePlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player)
     {
         var response = await Post(API_METHOD_NAME, PlayerRequestBodyBuilder.Write(Config, credentials, player));
         return response.IsSuccess && JsonNode.TryParse(response.Text, out var answer) && IsOk(answer[CodeKey]);
     }
+
+    /// <summary>Asks by binding nothing.</summary>
+    public async Task<bool> IsRefused(PlayerAuthorizationId player) =>
+        await Post(API_METHOD_NAME, PlayerRequestBodyBuilder.Write(Config, [], player)) is { Status: Unauthorized };
 }
 
 /// <summary>Takes credentials from a player; only with a developer's key.</summary>

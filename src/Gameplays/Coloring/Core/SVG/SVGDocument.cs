@@ -10,6 +10,9 @@ public sealed class SVGDocument
     // In sides of its box. Nobody could see the gaps of a longer outline, and cutting it into triangles might take hours.
     private const float LongestOutline = 2000;
 
+    // In units. The arcs of its ends and joints grow with it. Ours have a twentieth, and a picture has a thousand.
+    private const float WidestLine = 100;
+
     private SVGElement? rootElement;
     private SVGParser? parser;
 
@@ -67,6 +70,8 @@ public sealed class SVGDocument
 
     private static void ReadOutline(SVGObject element)
     {
+        if (element.Paintable is { HasStroke: true, StrokeWidth: > WidestLine }) throw new FormatException("A line of the picture is far too wide.");
+
         var length = 0f;
         foreach (var line in element.InitializePath())
             for (var i = 1; i < line.Count; i++) length += Vector2.Distance(line[i - 1], line[i]);

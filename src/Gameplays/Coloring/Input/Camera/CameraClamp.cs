@@ -45,13 +45,10 @@ public sealed class CameraClamp : OrvaneSceneObject
 
     /// <summary>Glides until the picture's edges are back at the border lines.</summary>
     /// <returns>Whether any edge was beyond its line.</returns>
-    public bool ClampPosition(bool isFromInertia)
+    public bool ClampPosition()
     {
         StopClamp();
-        var fingers = Fingers.All;
-        if (isFromInertia && fingers.Count > 0) return false;
-        for (var i = 0; i < fingers.Count; i++)
-            if (!fingers[i].IsUp) return false;
+        if (!Fingers.AreAllUp) return false;
 
         var count = CountClamped();
         if (IsAllAround(count)) cameraMove.Center();
@@ -110,7 +107,7 @@ public sealed class CameraClamp : OrvaneSceneObject
 
     private void OnFingerUp(Finger finger)
     {
-        if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition(isFromInertia: false);
+        if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition();
     }
 
     /// <summary>Nothing along an axis on which both edges are beyond their lines; but a wide screen that has room for all of the picture's width shows it in its middle.</summary>

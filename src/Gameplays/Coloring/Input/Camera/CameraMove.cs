@@ -89,6 +89,12 @@ public sealed class CameraMove : OrvaneSceneObject
 
     public void Center() => Glide(() => CenteredPosition);
 
+    /// <summary>A drag may have taken the picture from its way there.</summary>
+    public void EnsureCentered()
+    {
+        if (!_isMove && mainCamera.Node.Position != CenteredPosition) Center();
+    }
+
     /// <summary>Takes over from a glide; without one there is nothing to take over.</summary>
     public void StartMoving()
     {
@@ -153,7 +159,7 @@ public sealed class CameraMove : OrvaneSceneObject
         _inertiaTimer += GameTime.SmoothDelta;
         MoveBy(new Vector2(_velocity.X, _velocity.Y) * _inertiaFactor, ignoreFilter: false);
         _velocity = _inertiaStartVelocity * (1 - Math.Clamp(inertiaCurve.Evaluate(_inertiaTimer / inertiaDuration), 0, 1));
-        if (cameraClamp.ClampPosition(isFromInertia: true)) _inertiaFactor *= 0.9f;
+        if (cameraClamp.ClampPosition()) _inertiaFactor *= 0.9f;
     }
 
     private void DetectCenterOffset(float height)

@@ -29,18 +29,13 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     private float zoom = 50;
     private ZoomLimits limits = new(Near: 10, Far: 60, Coloring: 40);
+    private Mover mover;
 
-    /// <summary>The glide that runs. Only the newest one may end the zooming; whoever begins another, or takes hold of the picture, goes on from where it is.</summary>
-    private CancellationTokenSource? glide;
+    /// <summary>Counts who has changed the zoom, so that a glide that was taken over knows it.</summary>
+    private int takeovers;
 
-    /// <summary>It leads to a zoom that was asked for, and not only back into the limits: fingers do not interrupt it.</summary>
-    private bool _isZoomingTo;
-
-    /// <summary>By two fingers, in the last frame.</summary>
-    private bool _wasHeld;
-
-    /// <summary>What the player looked at before the window was pulled at. Until they touch the picture again, the way back leads there.</summary>
-    private (Vector3 Place, float Zoom)? chosen;
+    /// <summary>What the player has chosen to look at, and what a window of another shape has made of it. While they leave that as it is, the way back leads to their choice.</summary>
+    private (View Chosen, View Fitted) pulled;
 
     private bool _isMaxZoom = true;
     private bool _isColoringMode;
@@ -48,6 +43,23 @@ public sealed class CameraZoom : OrvaneSceneObject
     private Vector2 _screenPositionBetweenFingers;
 
     public enum CameraZoomState { PreviewMode = 0, ColoringMode = 1 }
+
+    /// <summary>Who changes the zoom.</summary>
+    private enum Mover
+    {
+        Nobody,
+
+        /// <summary>Two fingers, the wheel or the mouse's right button. They may pull a little beyond the limits.</summary>
+        Hand,
+
+        /// <summary>The spring that leads back into the limits. A hand stops it.</summary>
+        Spring,
+
+        /// <summary>The way to a zoom that was asked for. No hand stops it.</summary>
+        Glide,
+    }
+
+    private readonly record struct View(Vector3 Place, float Zoom);
 
     // All of them tell the zoom, and the normalised one.
     public OrvaneEventSource<float, float> OnZoomChanged { get; set; } = new();
@@ -62,7 +74,7 @@ public sealed class CameraZoom : OrvaneSceneObject
     public OrvaneEventSource OnGettingMaxZoom { get; set; } = new();
 
     public bool IsEnable { get; set; }
-    public bool IsZooming { get; private set; }
+    public bool IsZooming => mover != Mover.Nobody;
     public float MeshActivationZoomPhase { get; private set; }
     public float Zoom => zoom;
     public float ZoomNormalized => limits.PhaseOf(zoom);
@@ -75,6 +87,8 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>Whether a picture on a wide screen can stand between the signs of the header, and need not stand below them.</summary>
     public static bool FitsBetweenSigns(Bounds imageBounds) =>
         Screen.Width - imageBounds.Size.X / imageBounds.Size.Y * Screen.Height / RoomBetweenSigns > 2 * RoomForSigns;
+
+    private View Seen => new(mainCamera.Node.Position, zoom);
 
     public Vector2 GetScreenPositionBetweenFingers() => _screenPositionBetweenFingers;
     public CameraZoomState GetLastCameraZoomState() => _lastCameraState;
@@ -104,21 +118,25 @@ public sealed class CameraZoom : OrvaneSceneObject
         limits = LimitsFor(imageBounds);
         cameraMove.Refit(limits.Far);
         // What moves by itself arrives at the new place.
-        if (glide is not null) return;
+        if (mover == Mover.Spring) StopZooming();
+        if (mover == Mover.Glide) return;
 
         if (isWhole)
         {
             // The player has not zoomed, and is still told how to.
             SetZoom(limits.Far, withEvents: false);
             cameraMove.SetPosition(cameraMove.CenteredPosition);
+            if (IsZooming) StopZooming();
             return;
         }
 
-        var (place, size) = chosen ??= (mainCamera.Node.Position, zoom);
+        if (Seen != pulled.Fitted) pulled.Chosen = Seen;
         // Also where the zoom stays: what was too far away to colour may be near enough on this screen.
-        ApplyZoom(Math.Min(size, limits.Coloring), withEvents: true);
-        cameraMove.SetPosition(place);
+        ApplyZoom(Math.Min(pulled.Chosen.Zoom, limits.Coloring), withEvents: true);
+        cameraMove.SetPosition(pulled.Chosen.Place);
         cameraMove.CameraClampController.ClampAtOnce();
+        StopZooming();
+        pulled.Fitted = Seen;
     }
 
     public void SetZoom(float size, bool withEvents)
@@ -129,46 +147,40 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>Glides to a zoom from 0, the nearest, to 1.</summary>
     /// <param name="phase">The zoom.</param>
     /// <param name="onEnd">Called on arrival, unless another glide has come in between.</param>
-    public void ZoomTo(float phase, Action? onEnd)
-    {
-        StopGlide();
-        _isZoomingTo = true;
-        StartZooming(zoom);
-        Async.Run(() => Glide(() => GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd));
-    }
+    public void ZoomTo(float phase, Action? onEnd) => Lead(Mover.Glide, () => GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd);
 
     protected override void OnLateUpdate()
     {
-        if (glide is not null || Fingers.List().Count > 0) chosen = null;
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
-        var isHeld = IsEnable && !_isZoomingTo && fingers.Count == REQUIRED_FINGER_COUNT;
-        if (isHeld)
-        {
-            StopGlide();
-            var ratio = Fingers.PinchRatio(fingers);
-            _screenPositionBetweenFingers = Fingers.Center(fingers);
-            SetZoom(Clamp(zoom * ratio), withEvents: true);
-            PanToFingersCenter(ratio - 1);
-        }
-        else if (IsZooming && glide is null)
-        {
-            if (isSoftClamping) EndManualZooming();
-            else StopZooming();
-        }
-        else if (_wasHeld) ReturnIntoBorders();
-
-        _wasHeld = isHeld;
+        if (IsEnable && mover != Mover.Glide && fingers.Count == REQUIRED_FINGER_COUNT) Follow(fingers);
+        else if (mover == Mover.Hand) LetGo();
     }
 
-    protected override void OnDispose()
+    private void Follow(IReadOnlyList<Finger> fingers)
     {
-        StopGlide();
-        base.OnDispose();
+        if (mover != Mover.Hand) StartZooming(Mover.Hand, zoom);
+        var ratio = Fingers.PinchRatio(fingers);
+        _screenPositionBetweenFingers = Fingers.Center(fingers);
+        SetZoom(Clamp(zoom * ratio), withEvents: true);
+        PanToFingersCenter(ratio - 1);
+    }
+
+    private void LetGo()
+    {
+        if (isSoftClamping) OnEndManualZooming.Invoke(zoom, ZoomNormalized);
+        var beyond = zoom;
+        if (isSoftClamping && beyond != limits.Hard(beyond)) Lead(Mover.Spring, () => limits.Hard(beyond), bounceCurve, bounceDuration, onEnd: null);
+        else
+        {
+            StopZooming();
+            // After the wheel and the right button no finger goes up, which would do this.
+            if (mover != Mover.Glide) cameraMove.CameraClampController.ClampPosition();
+        }
     }
 
     private void ApplyZoom(float size, bool withEvents)
     {
-        if (!IsZooming) StartZooming(size);
+        if (!IsZooming) StartZooming(Mover.Hand, size);
         if (withEvents) OnZoomChanged.Invoke(size, limits.PhaseOf(size));
         mainCamera.Size = zoom = size;
 
@@ -176,19 +188,23 @@ public sealed class CameraZoom : OrvaneSceneObject
         _isMaxZoom = size >= limits.Far || AreApproximatelyEqual(size, limits.Far);
         _isColoringMode = size <= limits.Coloring;
         if (wasMaxZoom && !_isMaxZoom) OnZoomInFromMaxZoom.Invoke();
-        else if (wasColoringMode && !_isColoringMode) OnZoomOutFromColoringMode.Invoke();
-        else if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
+        if (wasColoringMode && !_isColoringMode) OnZoomOutFromColoringMode.Invoke();
+        // In one step with the last, after a flick of the wheel or in a slow frame.
+        if (!wasMaxZoom && _isMaxZoom) OnGettingMaxZoom.Invoke();
     }
 
-    private void StartZooming(float size)
+    /// <summary>Ends what changed the zoom until now.</summary>
+    private void StartZooming(Mover next, float size)
     {
-        IsZooming = true;
+        mover = next;
+        takeovers++;
         OnZoomStart.Invoke(size, limits.PhaseOf(size));
     }
 
     private void StopZooming()
     {
-        IsZooming = false;
+        mover = Mover.Nobody;
+        takeovers++;
         // Whoever hears this may begin the next glide at once.
         OnZoomEnd.Invoke(zoom, ZoomNormalized);
         _lastCameraState = _isMaxZoom ? CameraZoomState.PreviewMode : CameraZoomState.ColoringMode;
@@ -204,49 +220,25 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     private float Clamp(float size) => !isClampingEnabled ? size : isSoftClamping ? limits.Soft(size) : limits.Hard(size);
 
-    private void EndManualZooming()
-    {
-        OnEndManualZooming.Invoke(zoom, ZoomNormalized);
-        if (zoom != limits.Hard(zoom))
-        {
-            var pulled = zoom;
-            Async.Run(() => Glide(() => limits.Hard(pulled), bounceCurve, bounceDuration, onEnd: null));
-            return;
-        }
-
-        StopZooming();
-        ReturnIntoBorders();
-    }
-
-    /// <summary>After the wheel, and after the mouse's right button, which moves the picture without a zoom: no finger will go up then.</summary>
-    private void ReturnIntoBorders()
-    {
-        if (Fingers.All.Count == 0 && !_isZoomingTo) cameraMove.CameraClampController.ClampPosition(isFromInertia: false);
-    }
-
-    private void StopGlide()
-    {
-        glide?.Cancel();
-        (glide, _isZoomingTo) = (null, false);
-    }
-
     /// <param name="target">Is asked all the way: the screen may get another shape meanwhile.</param>
-    private async Task Glide(Func<float> target, Curve curve, float seconds, Action? onEnd)
+    private void Lead(Mover next, Func<float> target, Curve curve, float seconds, Action? onEnd)
     {
-        var token = (glide = new CancellationTokenSource()).Token;
-        var start = zoom;
-        for (var share = 0f; share < 1;)
+        StartZooming(next, zoom);
+        var (start, own) = (zoom, takeovers);
+        Async.Run(async () =>
         {
-            share += GameTime.Delta / seconds;
-            SetZoom(start + (target() - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
-            await Async.DelayFrame();
-            if (token.IsCancellationRequested) return;
-        }
+            for (var share = 0f; share < 1;)
+            {
+                share += GameTime.Delta / seconds;
+                SetZoom(start + (target() - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
+                await Async.DelayFrame();
+                if (own != takeovers) return;
+            }
 
-        SetZoom(target(), withEvents: true);
-        (glide, _isZoomingTo) = (null, false);
-        StopZooming();
-        onEnd?.Invoke();
+            SetZoom(target(), withEvents: true);
+            StopZooming();
+            onEnd?.Invoke();
+        });
     }
 
     private ZoomLimits LimitsFor(Bounds imageBounds)
