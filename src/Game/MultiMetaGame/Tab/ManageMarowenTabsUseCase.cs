@@ -26,6 +26,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
     [Inject] private readonly IMultiMetaGameNewEventScreenProvider newEventScreen = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
     [Inject] private readonly IMenuGreeting menuGreeting = null!;
+    [Inject] private readonly ITabsManager tabs = null!;
     [AutoDispose] private readonly TabSwitcher _tabSwitcher = new();
     [AutoDispose] private readonly IMultiMetaGameEventInfoProvider eventInfo;
     private IMultiMetaGameJourneyTabSubComponent _subViewJourneyComponent = null!;
@@ -154,8 +155,9 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         await RefreshEvent(eventInfo.GetEventInfo());
     }
 
-    /// <summary>A menu that opens with this tab has greetings of its own.</summary>
-    private Task WaitForOthers() => Async.WaitUntil(() => menuGreeting.IsOver && !popups.PopupSystem.IsAnyPopupActive());
+    /// <summary>A menu that opens with this tab has greetings of its own, and a player who has gone on to another tab is not followed there.</summary>
+    private Task WaitForOthers() => Async.WaitUntil(() =>
+        menuGreeting.IsOver && tabs.CurrentTabType == TabType.Marowen && !popups.PopupSystem.IsAnyPopupActive());
 
     private async Task ShowOutcome(MultiMetaGameEventStatus status)
     {
