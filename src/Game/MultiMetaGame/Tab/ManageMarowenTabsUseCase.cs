@@ -78,14 +78,19 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         else if (current.Status == MultiMetaGameEventStatus.Pending)
         {
             if (IsTutorialDue()) _ = Async.Run(TryStartTutorial);
-            // The announcement waits for whatever popup of the journey is open.
-            if (!isTutorialRunning && !_isFinishedEventState && newEventScreen.TryShowNewEventScreen())
-                Async.RunAfterFrame(() => _tabSwitcher.OpenTab(TabType.MarowenJourney));
+            _ = Async.Run(TryAnnounceEvent);
         }
 
         await Async.WaitFor(_subViewJourneyComponent.ControllerBase.RefreshEvent(info));
         await Async.WaitFor(_subViewRankingComponent.ControllerBase.RefreshEvent(info));
         await Async.WaitFor(_subViewRewardsComponent.ControllerBase.RefreshEvent(info));
+    }
+
+    private async Task TryAnnounceEvent()
+    {
+        await WaitForOthers();
+        if (!isTutorialRunning && !_isFinishedEventState && newEventScreen.TryShowNewEventScreen())
+            Async.RunAfterFrame(() => _tabSwitcher.OpenTab(TabType.MarowenJourney));
     }
 
     private bool IsTutorialDue()
