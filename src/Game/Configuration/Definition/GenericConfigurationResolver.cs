@@ -75,7 +75,7 @@ public sealed class GenericConfigurationResolver(
         Register<ContentBucketConfig>(new ContentBucketTypeProvider(providers));
         Register<DeveloperModeServiceConfig>(new DeveloperModeServiceConfig.DeveloperMode(providers));
         Register<DebugConsoleConfig>(new DebugConsoleConfigProvider(providers));
-        Register<MakersCuriosityConfig>(new MakersCuriosityConfigProvider(providers));
+        Register<MakersWishesConfig>(new MakersWishesConfigProvider(providers));
         Register<NotificationsConfig>(new NotificationsConfig.Notifications(providers, listener, experiments));
         Register<LoginReminderServiceConfig>(new FbLoginReminderDayInCohortConfigProvider(providers, listener));
         Register<RevenueLoggerServiceConfig>(new AdsRevenueLogger(providers, listener));
