@@ -157,6 +157,20 @@ public class MenuTour
     }
 
     [Fact]
+    public void What_the_menu_has_to_tell_waits_until_the_picture_in_the_hand_is_put_back()
+    {
+        using var tour = OpenMenu("");
+        tour.Tap("CollectionTile#first_strokes");
+        tour.Tap($"ArtTile#{Player.Arts.First(art => !art.IsFinished() && art.Collection.Id == "first_strokes").Id}");
+        tour.See("OpenArt");
+        Orl.Get<IAddExpTransaction>()!.AddExp(10);
+        tour.Seconds(3);
+        Assert.False(Sight.Shows("LevelUpPopup"));
+        tour.Press(Key.Escape);
+        tour.See("LevelUpPopup");
+    }
+
+    [Fact]
     public void A_locked_collection_is_bought_once_there_are_coins_enough()
     {
         using var tour = OpenMenu("--language en-GB");

@@ -23,6 +23,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     [Inject] private readonly IMenuGreeting greeting = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
     [Inject] private readonly ILoadingScreenManager loadingScreen = null!;
+    [Inject] private readonly IComponentsProvider components = null!;
     [Inject] private readonly MakersWishesConfig wishes;
 
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
@@ -30,6 +31,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     private readonly IForceUpdate _forceUpdatePopupUseCase;
     private readonly IWhatIsNewInCouponsUseCase _whatIsNewInCouponsUseCase;
     private readonly IStackedBackButton _stackedBackButton;
+    private readonly IArtPreviewComponent artPreview;
     private readonly ILevelUp? levelUp;
     private bool _levelUpRequested;
     private bool isStepRunning;
@@ -39,6 +41,7 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase) = (gameEventLauncherPopup, forceUpdate);
         (_whatIsNewInCouponsUseCase, _stackedBackButton) = (whatIsNew, backButton);
+        artPreview = components.GetComponentInstance<IArtPreviewComponent>();
         // From now on: a gift may raise the level, too. Where the pictures tell of it, their scene asks.
         if (!wishes.TellsAllAfterPicture) levelUp = GetDependency<ILevelUp>();
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ =>
@@ -70,6 +73,12 @@ public sealed class MainScenePopupsController : OrvaneObject
             // A menu that goes meanwhile must not speak for the next one.
             if (!Async.CancellationToken.IsCancellationRequested) greeting.IsOver = true;
         }
+    }
+
+    protected override void OnDispose()
+    {
+        components.ReleaseComponentInstance<IArtPreviewComponent>();
+        base.OnDispose();
     }
 
     private async Task Greet()
@@ -108,12 +117,13 @@ public sealed class MainScenePopupsController : OrvaneObject
     }
 
     /// <summary>
-    /// Begins once nothing else is open: the player may have been faster, or the open tab has something to say. Over the loading screen
-    /// it would follow the player into a picture.
+    /// Begins once nothing else is open: the player may have been faster and looks at a picture, or the open tab has something to say. Over
+    /// the loading screen it would follow the player into a picture.
     /// </summary>
     private async Task WaitFor(Func<Task?> step)
     {
-        await Async.WaitUntil(() => !isStepRunning && !loadingScreen.IsActive && !popups.PopupSystem.IsAnyPopupActive());
+        await Async.WaitUntil(() =>
+            !isStepRunning && !loadingScreen.IsActive && !artPreview.IsAnyArtOpened && !popups.PopupSystem.IsAnyPopupActive());
         isStepRunning = true;
         try
         {
