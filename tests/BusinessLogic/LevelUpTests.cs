@@ -40,6 +40,20 @@ public class LevelUpTests
         Assert.False(world.Host.Run(Get<ILevelUp>().TryDisplay([])));
     }
 
+    [Theory]
+    [InlineData(true, new[] { "quiet_patterns", "far_away" })]
+    [InlineData(false, new[] { "quiet_patterns", "0/2" })]
+    public void The_menu_names_what_all_levels_since_the_last_popup_have_opened(bool tellsAll, string[] expected)
+    {
+        using var world = new EconomyWorld().With("far_away quiet_patterns d");
+        var levelUp = Get<ILevelUp>();
+        foreach (var level in (int[])[2, 3]) Get<IAddLevelTransaction>().UpgradeLevel(level);
+        _ = levelUp.TryDisplay([], tellsAll);
+        world.Host.Seconds(0.5);
+        Assert.Equal(expected.Select(text => text.Contains('/') ? text : TitleOf(text)), TextsOf("Names"));
+        levelUp.CancelDialog();
+    }
+
     [Fact]
     public void A_level_that_opens_more_than_two_says_how_many()
     {

@@ -48,6 +48,31 @@ public class NextArtTests
         Assert.Equal((opened, $"NoOffersDisplayed {report}"), (offer.Opened, string.Join(' ', offer.Reports)));
     }
 
+    [Theory]
+    [InlineData(ArtLockedType.Unlocked, true, "first_strokes2")]
+    [InlineData(ArtLockedType.LockedByAd, true, "first_strokes3")]
+    [InlineData(ArtLockedType.LockedByAd, false, null)] // a film comes only to whoever asks for it
+    public void Whoever_has_asked_for_the_next_art_gets_the_first_that_is_free(ArtLockedType nextLock, bool hasThird, string? opened)
+    {
+        using var offer = new Offering(nextLock, hasThird) { IsFilmReady = true, Meanwhile = static () => Finish("first_strokes1") };
+        offer.Run(wasAsked: true);
+        Assert.Equal((opened, opened is null), (offer.Opened, Shows(Popup)));
+        if (opened is null) Press("Close");
+        offer.End();
+    }
+
+    [Fact]
+    public void A_next_art_that_is_long_in_coming_can_be_left()
+    {
+        using var offer = new Offering { Download = new TaskCompletionSource<bool>().Task };
+        offer.Run(wasAsked: true);
+        Assert.False(Shows(Popup));
+        offer.World.Host.Until(static () => Shows(Popup));
+        Press("Close");
+        offer.End();
+        Assert.Null(offer.Opened);
+    }
+
     [Fact]
     public void A_picture_that_opens_with_the_finish_of_the_last_one_is_offered()
     {

@@ -4,17 +4,18 @@ using static Orvane.BusinessLogic.Tests.EconomyWorld;
 
 namespace Orvane.BusinessLogic.Tests;
 
-/// <summary>The offer after the first of two arts, with films, downloads and sister games that do what the test says.</summary>
+/// <summary>The offer after the first of two arts or three, with films, downloads and sister games that do what the test says.</summary>
 public sealed class Offering : IDisposable
 {
     private static Offering current = null!;
     private IFinishArtPlacementUseCase? placement;
     private Task flow = Task.CompletedTask;
 
-    public Offering(ArtLockedType nextLock = ArtLockedType.Unlocked)
+    public Offering(ArtLockedType nextLock = ArtLockedType.Unlocked, bool hasThird = false)
     {
         current = this;
-        World.Catalogue.Publish("first_strokes", [("first_strokes1", ArtLockedType.Unlocked, null), ("first_strokes2", nextLock, null)]);
+        var third = hasThird ? [("first_strokes3", ArtLockedType.Unlocked, (int?)null)] : Array.Empty<(string, ArtLockedType, int?)>();
+        World.Catalogue.Publish("first_strokes", [("first_strokes1", ArtLockedType.Unlocked, null), ("first_strokes2", nextLock, null), .. third]);
         var sisterGames = new SisterGames();
         Orl.AddInterface<ICrossPromoOfferProvider>(sisterGames);
         Orl.AddInterface<ICrossPromoReporter>(sisterGames);
@@ -39,13 +40,14 @@ public sealed class Offering : IDisposable
     public List<string> Reports { get; } = [];
     public string? Opened { get; private set; }
 
-    public void Run()
+    /// <param name="wasAsked">Whether the player has asked for the next art already.</param>
+    public void Run(bool wasAsked = false)
     {
         World.BackButton.AddAction(() => Assert.Fail("The art was left."));
         placement = Use<IFinishArtPlacementUseCase>();
         placement.Preload(Art("first_strokes1"));
         Meanwhile();
-        flow = placement.Run(art => Task.FromResult(Opened = art.Id), Art("first_strokes1"), World.BackButton);
+        flow = wasAsked ? placement.GoOn(Open, Art("first_strokes1"), World.BackButton) : placement.Run(Open, Art("first_strokes1"), World.BackButton);
         World.Host.Seconds(0.5);
     }
 
@@ -63,6 +65,8 @@ public sealed class Offering : IDisposable
         placement?.Dispose();
         World.Dispose();
     }
+
+    private Task Open(IPlayableContentItem art) => Task.FromResult(Opened = art.Id);
 
     private static void Replace<TUseCase, TWith>()
     {

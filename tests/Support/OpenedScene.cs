@@ -39,12 +39,17 @@ public abstract class OpenedScene : IDisposable
 
     public void Close()
     {
-        if (builder is null) return;
+        if (scene is null) return;
 
-        Gameplay.ProgressSaver.Save();
-        builder.Unload();
-        (builder, Gameplay) = (null, null!);
-        Scenes.Unload(scene!);
+        // One that failed to open has no gameplay. Left behind, it would fail once more without the services, and hide why.
+        if (Gameplay is not null)
+        {
+            Gameplay.ProgressSaver.Save();
+            builder!.Unload();
+        }
+
+        if (Scenes.IsLoaded(scene)) Scenes.Unload(scene);
+        (scene, builder, Gameplay) = (null, null, null!);
         Host.Frames(3);
     }
 

@@ -14,8 +14,7 @@ public class AnalyticsTour
         var troubles = Path.Combine(tour.DataFolder, "troubles.json");
         File.WriteAllText(troubles, """{ "/analytics": { "status": 503 } }""");
         Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(100);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.Until(() => Tour.IsUncovered && Sight.Shows("LibraryTabButton"));
+        tour.LeaveFinishedArt();
 
         tour.KillAndRestart();
         tour.Until(() => Tour.IsUncovered);

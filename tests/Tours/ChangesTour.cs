@@ -26,6 +26,10 @@ public class ChangesTour
         Watch(tour, "its rays turn", 12, pause: 3);
         tour.Tap("DailyLoginRewardPopup/Claim");
         Watch(tour, "it closes, and the reward flies", 40, pause: 3);
+        tour.Tap("LevelUpPopup/Ok");
+        // The menu is built anew with what the level has opened.
+        tour.Until(() => !Tour.IsUncovered);
+        tour.Until(() => Tour.IsUncovered && !Renderer.HoldsPicture);
         tour.Seconds(3);
 
         Drag(tour, "the list scrolls", Tour.Middle, Tour.Middle + new Vector2(0, 500), 12);

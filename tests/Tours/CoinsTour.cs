@@ -30,6 +30,7 @@ public class CoinsTour
         tour.Picture("the reward of last time");
 
         // Its experience has raised a level, for which the menu is built anew.
+        tour.Tap("LevelUpPopup/Ok");
         tour.Until(() => Tour.IsUncovered && Library.MainContent.Collections.Find("quiet_patterns")!.IsUnlocked);
         var coins = Ledger.CurrencyAmount;
 

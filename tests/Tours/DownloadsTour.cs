@@ -15,8 +15,7 @@ public class DownloadsTour
         tour.Excuse("could not be written");
         tour.WaitForArt();
         Player.Do(100);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         var missing = Player.Arts.Where(art => !art.IsFinished() && art.GetLockType() == ArtLockType.Unlocked && !PackageOf(art).IsReady()).ToList();
         var (refused, next) = (missing[0], missing[1]);
         Refuse(tour, refused);
@@ -50,9 +49,7 @@ public class DownloadsTour
         Refuse(tour, next);
         Player.Do(100);
         tour.Tap("NavigationOptionBar/Next picture");
-        tour.FinishUntil("NextPicture");
-        tour.Tap("NextPicture");
-        tour.See(Message);
+        tour.FinishUntil(Message);
         tour.Seconds(1);
         tour.Picture("the next one refused");
         Allow(tour);

@@ -92,6 +92,7 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 3, 30, 23, 57, 0), hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 35));
         tour.Tap($"{Week}/Claim");
+        tour.Tap("LevelUpPopup/Ok");
         tour.Until(() => tour.UtcNow.ToLocalTime().Day == 31);
         tour.Seconds(2);
         Assert.False(Sight.Shows(Week));
@@ -144,6 +145,7 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 3, 10, 12, 0, 0), hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 10, 12, 30, 0));
         tour.Tap($"{Week}/Claim");
+        tour.Tap("LevelUpPopup/Ok");
         // The reward raises a level, for which the menu is built anew: not while the player looks at something in it.
         tour.Tap("CollectionTile#first_strokes");
         tour.See("CloseCollection");
@@ -175,10 +177,7 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 12, 10, 12, 0, 0));
         tour.Until(() => Orl.Get<IGameEventsManager>()!.IsGameEventActive());
         Player.Do(100);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.Tap("GameEventPopup/Open");
-        tour.Until(() => !Tour.IsUncovered);
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         tour.UtcNow += TimeSpan.FromMinutes(3);
         tour.Tap("StudioTabButton");
         tour.Seconds(2);

@@ -11,10 +11,52 @@ public class FinishTour
 {
     private const string Dummy = "--developer --game dummy";
 
+    /// <summary>As <see cref="Configuration.MakersWishesConfig.TellsAllAfterPicture"/> has it.</summary>
+    private const string TellsAll = "--values everything";
+
+    [Theory]
+    [InlineData("coloring")]
+    [InlineData("diamond")]
+    [InlineData("crossstitch")]
+    [InlineData("jigsaw")]
+    [InlineData("blockjigsaw")]
+    public void One_click_at_most_lies_between_a_picture_and_the_next(string game)
+    {
+        using var tour = new Tour($"--game {game}");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is null) tour.AskForFreeArt();
+        List<string> done = [];
+        for (var reward = 0; reward < 2; reward++)
+        {
+            tour.BeginArt();
+            done.Add(Player.OpenArt!);
+            Player.Do(40);
+            tour.UtcNow += TimeSpan.FromMinutes(2);
+            Node.FindComponents<ArtScene.Coins.Invoker>()[0].Grant(Tour.Middle);
+            tour.Seconds(3);
+            tour.Picture("an offer beside the picture");
+            Player.Do(100);
+            tour.See("NavigationOptionBar/Next picture");
+            tour.Seconds(20);
+            tour.Picture("it stays as long as one looks");
+            tour.Tap("NavigationOptionBar/Next picture");
+            if (reward > 0) tour.Tap("ClaimAll");
+            tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } next && !done.Contains(next));
+        }
+
+        tour.BeginArt();
+        tour.Picture("the third");
+        Assert.Equal(done, Player.Arts.Where(art => art.IsFinished()).Select(art => art.Id));
+        tour.GoBackToMenu();
+        tour.See("LevelUpPopup");
+        tour.Seconds(1.5);
+        tour.Picture("the menu tells of the level");
+    }
+
     [Fact]
     public void From_the_first_start_to_the_third_picture()
     {
-        using var tour = new Tour();
+        using var tour = new Tour(TellsAll);
         tour.See("Hint/Label");
         tour.Tap(Tour.Middle);
         var sheet = Sight.MiddleOf(tour.See("SwipeTutorialPopup_SKU_Coloring/Window"));
@@ -105,15 +147,10 @@ public class FinishTour
     [InlineData("blockjigsaw")]
     public void The_first_picture_of_each_other_game_raises_a_level(string game)
     {
-        using var tour = new Tour($"--game {game}");
+        using var tour = new Tour($"--game {game} {TellsAll}");
         tour.Until(() => Tour.IsUncovered);
         if (Player.OpenArt is null) tour.AskForFreeArt();
         tour.BeginArt();
-        Player.Do(40);
-        tour.UtcNow += TimeSpan.FromMinutes(2);
-        Node.FindComponents<ArtScene.Coins.Invoker>()[0].Grant(Tour.Middle);
-        tour.Seconds(3);
-        tour.Picture("an offer beside the picture");
         Player.Do(100);
         var look = Node.FindByName("LastLook")!.Get<Graphic>()!;
         tour.Until(() => look.TakesInput || Sight.Shows("NavigationOptionBar"));
@@ -127,10 +164,12 @@ public class FinishTour
     }
 
     /// <summary>Frames in which nothing of the player's was stored leave the same behind, so one of each kind is started again.</summary>
-    [Fact]
-    public void A_kill_in_any_frame_after_the_last_stroke_keeps_the_finish_and_pays_once()
+    [Theory]
+    [InlineData("")]
+    [InlineData(TellsAll)]
+    public void A_kill_in_any_frame_after_the_last_stroke_keeps_the_finish_and_pays_once(string values)
     {
-        using var tour = new Tour(Dummy);
+        using var tour = new Tour($"{Dummy} {values}");
         var art = OpenSecondArt(tour);
         var coins = Player.Coins;
         Dictionary<string, string> disks = [];
@@ -198,8 +237,7 @@ public class FinishTour
     {
         using var tour = new Tour("--game blockjigsaw");
         DoAndLeave(tour);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         tour.AskForFreeArt();
         DoAndLeave(tour);
         tour.See("ClaimAll");
@@ -222,9 +260,7 @@ public class FinishTour
         using var tour = new Tour();
         tour.WaitForArt();
         Player.Do(100);
-        tour.Until(() => Sight.Shows("LevelUpPopup"), seconds: 30);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         tour.AskForFreeArt();
         tour.WaitForArt();
         Player.Do(100);
@@ -238,8 +274,7 @@ public class FinishTour
     {
         tour.WaitForArt();
         Player.Do(100);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         var art = tour.AskForFreeArt();
         tour.WaitForArt();
         return art.Id;

@@ -15,20 +15,13 @@ public class FirstMinuteTour
         tour.Picture("the first picture");
 
         tour.DoubleTap(Tour.Middle);
-        var sheet = Sight.MiddleOf(tour.See("SwipeTutorialPopup_SKU_Coloring/Window"));
+        tour.See("SwipeTutorialPopup_SKU_Coloring/Window");
         tour.Seconds(1);
         Assert.True(Sight.Shows("Draw anything!"));
+        tour.Picture("the lesson");
         tour.Press(Key.Escape);
-        tour.Press(Key.Escape);
-        tour.Seconds(2);
-        tour.Picture("the lesson, after Escape");
-        Assert.True(Scenes.IsLoaded("ArtSceneColoring"));
-
-        tour.Drag(sheet - new Vector2(200, 0), sheet + new Vector2(200, 50));
-        tour.Seconds(1);
-        tour.Picture("drawn");
-        tour.Tap("SwipeTutorialPopup_SKU_Coloring/Holder/Button");
         tour.WaitUntilGone("SwipeTutorialPopup_SKU_Coloring");
+        Assert.True(Scenes.IsLoaded("ArtSceneColoring"));
         tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 100));
         tour.Seconds(2);
         tour.Picture("painting");

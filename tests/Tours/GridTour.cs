@@ -217,10 +217,10 @@ public class GridTour
             Assert.All(["_AO_Map", "_Color_Map_Separate", "_Offset_Map"], map => Assert.False(cloth.GetTexture(map)!.IsDestroyed, map));
         }
 
-        tour.See("LevelUpPopup");
+        tour.See("NavigationOptionBar/Next picture");
 
         tour.Restart($"--game {game} --dark --language de");
-        tour.Until(() => Tour.IsUncovered);
+        tour.Tap("LevelUpPopup/Ok");
         tour.Seconds(2);
         tour.Picture("the menu in the dark");
         Open(tour, art);

@@ -76,8 +76,9 @@ public class JigsawTour
         tour.Press(Key.Escape);
         Assert.Equal(view, Jigsaw.Camera.GetViewport());
 
+        var finished = Player.OpenArt;
         tour.Tap("Next picture");
-        tour.See("LevelUpPopup");
+        tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } next && next != finished);
     }
 
     [Fact]

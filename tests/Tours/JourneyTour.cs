@@ -18,7 +18,7 @@ public class JourneyTour
     [Fact]
     public void From_the_tutorial_to_the_reward_of_the_second_level()
     {
-        using var tour = OpenMenu("--language en-GB");
+        using var tour = OpenMenu("--language en-GB --values everything");
         tour.Tap("JourneyTabButton");
         tour.See("A journey is waiting");
         tour.Picture("not yet");
@@ -83,9 +83,7 @@ public class JourneyTour
         tour.Seconds(1);
         tour.Press(Key.Escape);
         tour.WaitUntilGone("NextPicture");
-        tour.Seconds(1);
-        tour.Press(Key.Escape);
-        tour.WaitForMenu();
+        tour.GoBackToMenu();
 
         tour.Tap("MarowenJourney");
         tour.See("The pond is resting");
@@ -104,7 +102,9 @@ public class JourneyTour
         tour.Until(() => Player.Coins == coins + 17);
 
         tour.Restart(later: TimeSpan.FromHours(20));
-        tour.WaitForMenu();
+        tour.Tap("SurveyPopup/Close");
+        tour.Tap("MultiMetaGameTimeoutPopup/Claim");
+        tour.Tap("MarowenRewards");
         tour.See("ClaimReward");
         tour.Seconds(1);
         tour.Picture("the reward of the next day");
@@ -115,6 +115,35 @@ public class JourneyTour
         tour.See("Countdown/Time");
         tour.Picture("claimed");
         Assert.Equal(coins + 17, Player.Coins);
+    }
+
+    [Fact]
+    public void A_level_that_was_reached_between_two_pictures_is_told_in_the_menu()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        Earn(tour, 98);
+        tour.AskForFreeArt();
+        for (var picture = 0; picture < 2; picture++)
+        {
+            tour.WaitForArt();
+            tour.Seconds(1);
+            var art = Player.OpenArt;
+            Player.Do(100);
+            tour.Tap("NavigationOptionBar/Next picture");
+            tour.Tap("ClaimAll");
+            tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } next && next != art);
+        }
+
+        Assert.Equal(2, Journey.CurrentLevel);
+        tour.GoBackToMenu();
+        tour.Tap("LevelUpPopup/Ok");
+        tour.See("You have reached level 2!");
+        tour.Seconds(1);
+        tour.Picture("told in the menu");
+        tour.Tap("MultiMetaGameLevelUpPopup/Claim");
+        tour.Until(() => Lotuses > 0);
+        tour.Picture("what is left over goes on to the next stretch");
     }
 
     [Fact]
@@ -133,6 +162,25 @@ public class JourneyTour
         tour.KillAndRestart();
         tour.See("Let’s see what is waiting for you");
         Assert.Equal(30, Lotuses);
+    }
+
+    [Fact]
+    public void The_introduction_does_not_follow_the_player_to_another_tab()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        var greeting = Orl.Get<UI.IMenuGreeting>()!;
+        tour.Until(() => greeting.IsOver);
+        greeting.IsOver = false;
+        tour.Tap("JourneyTabButton");
+        tour.See("MarowenRewards");
+        tour.Tap("LibraryTabButton");
+        greeting.IsOver = true;
+        tour.Seconds(2);
+        Assert.False(Sight.Shows(Tutorial));
+
+        tour.Tap("JourneyTabButton");
+        tour.See("Your journey has begun");
     }
 
     [Fact]

@@ -141,6 +141,7 @@ public class MenuTour
         using var tour = OpenMenu("--language en-GB");
         var collection = Content.MainContent.Collections.First(collection => collection.RequiredLevel() == 2 && collection.IsLockedByLevel());
         Orl.Get<IAddExpTransaction>()!.AddExp(10);
+        tour.Tap("LevelUpPopup/Ok");
         tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(collection);
         tour.Seconds(1);
         tour.Tap($"CollectionTile#{collection.Id}");

@@ -98,6 +98,29 @@ public class MouseTour
         Assert.True(Eye.GetPosition().h > height);
         Assert.True(Scenes.IsLoaded("ArtSceneBlockJigsaw"));
 
+        // Below a block in the hand, too, and the back key is for the block first.
+        (height, pieces) = (Eye.GetPosition().h, Orl.Get<IPuzzlePieces>()!);
+        block = Orl.Get<IPuzzlePiecesFactory>()!.Get(pieces.OfferedPieces[0])!.Controller;
+        from = OnScreen(block.Position);
+        // Its place would draw it there.
+        var hand = Tour.Middle + new Vector2(OnScreen(block.FinalBoardPosition).X < Tour.Middle.X ? 300 : -300, 0);
+        tour.Touch(from, TouchPhase.Began);
+        for (var step = 1; step <= 5; step++) tour.Touch(Vector2.Lerp(from, hand, step / 5f), TouchPhase.Moved);
+        tour.Wheel(hand, 3);
+        tour.Seconds(1);
+        tour.Picture("nearer, with a block in the hand");
+        var near = Eye.GetPosition().h;
+        Assert.InRange(near / height, 0.5, 0.65);
+        Assert.InRange(Vector2.Distance(OnScreen(block.Position), hand), 0, 60);
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        Assert.Equal(near, Eye.GetPosition().h);
+        Assert.Equal(from.X, OnScreen(block.Position).X, 2f);
+        tour.Touch(hand, TouchPhase.Ended);
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        Assert.Equal(height, Eye.GetPosition().h, 0.01);
+
         // Whoever is in a hurry presses twice.
         tour.Wheel(Tour.Middle + new Vector2(100, 200), 4);
         tour.Seconds(1);

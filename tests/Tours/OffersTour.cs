@@ -83,8 +83,7 @@ public class OffersTour
         tour.Excuse("Unexpected lock type: Dynamic");
         tour.WaitForArt();
         Player.Do(100);
-        tour.Tap("LevelUpPopup/Ok");
-        tour.WaitForMenu();
+        tour.LeaveFinishedArt();
         ChangedConfiguration.Set<UnlockStateConfig>(usual => usual with { UnlockStateStrategy = UnlockStateConfig.ContentUnlockingStrategy.OnlyCoinsAndAds });
         Orl.Get<IContentUnlockStateManager>()!.RefreshAfterCollectionUnlock();
 

@@ -2,6 +2,7 @@ using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Tours.Tests;
 
@@ -44,6 +45,29 @@ public static class Player
     }
 
     public static void WaitForMenu(this Tour tour) => tour.Until(() => Tour.IsUncovered && OpenArt is null && Scenes.IsLoaded("MainScene"));
+
+    /// <summary>Leaves the first finished art for the menu, and confirms the level that it has brought.</summary>
+    public static void LeaveFinishedArt(this Tour tour)
+    {
+        tour.Until(() => Sight.Shows("NavigationOptionBar") || Sight.Shows("NextPicture") || Sight.Shows("LevelUpPopup"));
+        tour.GoBackToMenu();
+        tour.Seconds(1);
+        if (Sight.Shows("LevelUpPopup")) tour.Tap("LevelUpPopup/Ok");
+        tour.WaitUntilGone("LevelUpPopup");
+    }
+
+    /// <summary>Closes whatever is open, and the art at last.</summary>
+    public static void GoBackToMenu(this Tour tour)
+    {
+        tour.Until(() =>
+        {
+            if (Sight.Find("BackPlace/BackButton").Select(Sight.PlaceToTap).FirstOrDefault() is { } button) tour.Tap(button);
+            else tour.Press(Key.Escape);
+            tour.Seconds(0.5);
+            return OpenArt is null;
+        });
+        tour.WaitForMenu();
+    }
 
     /// <summary>Claims and confirms whatever follows a finished art, until that thing is on the screen.</summary>
     public static void FinishUntil(this Tour tour, string thing) => tour.Until(() =>

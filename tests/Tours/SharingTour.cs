@@ -79,15 +79,8 @@ public class SharingTour
         Assert.False(Sight.Shows("CustomSharePopup"));
     }
 
-    /// <summary>The very first picture has no bar, so it is the second.</summary>
     internal static void FinishArt(Tour tour)
     {
-        tour.WaitForArt();
-        Player.Do(100);
-        tour.Seconds(1);
-        tour.Restart();
-        tour.WaitForMenu();
-        tour.AskForFreeArt();
         tour.BeginArt();
         Player.Do(100);
         tour.See("NavigationOptionBar/Next", 90);

@@ -62,8 +62,6 @@ public class WideBoardsTour
         tour.Seconds(1.5);
         tour.Picture("let go");
 
-        // Only the very first picture leads straight to the menu.
-        Preferences.SetInt("IsFirstRun_KEY", 0);
         tour.Resize(Usual);
         Player.Do(100);
         tour.Seconds(1);

@@ -31,8 +31,6 @@ public class WordsTour
             Read($"{type}");
             popup?.ClosePopup();
             tour.Seconds(0.3);
-            // A lesson closes only when it has been learnt.
-            if (popup is UIPopup { IsDestroyed: false } open) open.Node.Parent!.Parent!.SetActive(false);
         }
 
         tour.AskForFreeArt();

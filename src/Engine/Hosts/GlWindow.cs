@@ -57,7 +57,7 @@ internal sealed unsafe class GlWindow : IDisposable
         }
 
         ground = new(Handle);
-        SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.Width / 4), Math.Min(height, Screen.Height / 4));
+        SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.PhoneWidth / 4), Math.Min(height, Screen.Height / 4));
         // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
         SDL_GL_SetSwapInterval(0);
         bool isSoftware;

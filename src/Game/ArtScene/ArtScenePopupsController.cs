@@ -12,10 +12,10 @@ public sealed class ArtScenePopupsController : OrvaneSceneObject
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly ILoginReminder _loginReminder = null!;
-    [Inject] private readonly MakersCuriosityConfig curiosity;
+    [Inject] private readonly MakersWishesConfig wishes;
 
     public bool IsAnyPopupOnCloseArtSceneReady() =>
-        curiosity.AsksUninvited && (RateMeHelper.RateMeOrRateMeReminderIsReady(_installTimeProvider) || ShouldShowFbReminderLoginScreen());
+        wishes.AsksUninvited && (RateMeHelper.RateMeOrRateMeReminderIsReady(_installTimeProvider) || ShouldShowFbReminderLoginScreen());
 
     public void TryDisplayAnyPopupOnCloseArtScene(Action onDisplayEnded)
     {

@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.MultiMetaGame;
 using Orvane.Services;
@@ -14,6 +15,7 @@ public sealed class ArtFinishFlow : OrvaneObject
     [Inject] private readonly ILevelUp _levelUp = null!;
     [Inject] private readonly ConfettiAnimationConfig _confettiConfig;
     [Inject] private readonly FirstRunArtSceneOpenConfig _firstRunConfig;
+    [Inject] private readonly MakersWishesConfig wishes;
     [AutoDispose] private readonly IDoublingExperienceDisplayUseCase _doublingExperienceDisplay;
     [AutoDispose] private readonly IFinishArtPlacementUseCase _finishArtPlacement;
     [AutoDispose] private readonly IMarowenLevelUpProgressUseCase _levelUpProgress;
@@ -113,7 +115,7 @@ public sealed class ArtFinishFlow : OrvaneObject
         // After the gameplay's steps: a replay begins with a blank sheet, and the confetti is for the whole picture.
         if (_confettiConfig.ShouldPlay) await Async.WaitFor(views.Confetti.GetFinishedArtAction().Action());
 
-        if (!IsFirstArtOfFirstRun())
+        if (!LeadsStraightToMenu())
         {
             await RunOffersOnFinished();
             return;
@@ -123,8 +125,8 @@ public sealed class ArtFinishFlow : OrvaneObject
         if (!_offersRequested) Leave();
     }
 
-    /// <summary>The first run lasts until the program ends, but only its first art leads straight to the menu.</summary>
-    private bool IsFirstArtOfFirstRun() => _firstRunConfig.ShouldOpenArtScene && _firstRunInfo.IsFirstRun
+    /// <summary>The first run lasts until the program ends, but only its first art does so, and only where the makers wish it.</summary>
+    private bool LeadsStraightToMenu() => wishes.TellsAllAfterPicture && _firstRunConfig.ShouldOpenArtScene && _firstRunInfo.IsFirstRun
         && !GetDependency<IUserState>().PlayableContent.AllItems.Any(other => other.Id != item.Id && other.IsFinished());
 
     private async Task RunOffersOnFinished()
@@ -135,15 +137,45 @@ public sealed class ArtFinishFlow : OrvaneObject
         BackButton.RemoveAction(OnBackDuringPlay);
         // Whoever wants no next picture can leave from here, and meets the reward in the menu.
         BackButton.ShowButton();
-        await ShowOptionList(hideNextButton: false);
+        var nextAskedFor = ShowOptionList(hideNextButton: false);
+        // Some gameplay has no bar in which to ask.
+        var hasAsked = !nextAskedFor.IsCompleted;
+        await nextAskedFor;
         if (isLeaving) return;
 
+        await WithoutBackButton(_doublingExperienceDisplay.ArtFinishedAction);
+        if (wishes.TellsAllAfterPicture)
+        {
+            await WithoutBackButton(_levelUpProgress.ShowLevelUpProgressScreen);
+            if (await DisplayLevelUpUntilBack()) views.Offers.DisablePopupOnCloseArtScene();
+        }
+        else
+        {
+            using var journeyStep = CreateUseCase<IJourneyStepUseCase>();
+            journeyStep.Pass();
+        }
+
+        var goesOn = hasAsked && !wishes.TellsAllAfterPicture;
+        while (await Async.WaitFor(goesOn
+            ? _finishArtPlacement.GoOn(PrepareToCloseScene, item, BackButton)
+            : _finishArtPlacement.Run(PrepareToCloseScene, item, BackButton)))
+        {
+            if (!hasAsked) return;
+
+            await ShowOptionList(hideNextButton: false);
+        }
+
+        // Nothing is left to go on with: the menu shows what else there is.
+        if (goesOn && !isLeaving) Leave();
+    }
+
+    private async Task WithoutBackButton(Func<IStackedBackButton, Task> step)
+    {
         BackButton.SwitchBackButtonState(false);
         BackButton.HideButton();
         try
         {
-            await Async.WaitFor(_doublingExperienceDisplay.ArtFinishedAction(BackButton));
-            await Async.WaitFor(_levelUpProgress.ShowLevelUpProgressScreen(BackButton));
+            await Async.WaitFor(step(BackButton));
         }
         finally
         {
@@ -153,16 +185,6 @@ public sealed class ArtFinishFlow : OrvaneObject
                 BackButton.SwitchBackButtonState(true);
                 BackButton.ShowButton();
             }
-        }
-
-        if (await DisplayLevelUpUntilBack()) views.Offers.DisablePopupOnCloseArtScene();
-        while (await Async.WaitFor(_finishArtPlacement.Run(PrepareToCloseScene, item, BackButton)))
-        {
-            var nextAskedFor = ShowOptionList(hideNextButton: false);
-            // Some gameplay has no bar in which to ask.
-            if (nextAskedFor.IsCompleted) return;
-
-            await nextAskedFor;
         }
     }
 
@@ -186,6 +208,7 @@ public sealed class ArtFinishFlow : OrvaneObject
 
     private Task PrepareToCloseScene(IPlayableContentItem nextArt)
     {
+        isLeaving = true;
         var covered = new AsyncTrigger();
         close(autoOpenNextGameplay: true, nextArt, covered.Invoke);
         return Async.WaitFor(covered);
@@ -193,7 +216,7 @@ public sealed class ArtFinishFlow : OrvaneObject
 
     private void OnBackDuringPlay()
     {
-        if (!isFinished || IsFirstArtOfFirstRun())
+        if (!isFinished || LeadsStraightToMenu())
         {
             BackButton.OnButton();
             return;
@@ -219,7 +242,9 @@ public sealed class ArtFinishFlow : OrvaneObject
         }
     }, "[InitializeBackButton] Operation cancelled - likely due to scene transition");
 
-    private Task<bool> DisplayLevelUp() => Async.WaitFor(_levelUp.TryDisplay(gameplay.CommonColorsProvider.GetColors()));
+    /// <summary>Otherwise the menu tells of it.</summary>
+    private async Task<bool> DisplayLevelUp() =>
+        wishes.TellsAllAfterPicture && await Async.WaitFor(_levelUp.TryDisplay(gameplay.CommonColorsProvider.GetColors()));
 
     private Task ShowOptionList(bool hideNextButton) =>
         Async.WaitFor(gameplay.AfterFinishedArtPanelProvider?.ShowOptionList(hideNextButton) ?? Task.CompletedTask);

@@ -25,6 +25,7 @@ public enum CrossPromoOfferResult
 public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCase
 {
     private const float LongestWaitForPicture = 2;
+    private const float LongestWaitForFiles = 4;
     private static readonly VisualElement[] WaitingLook = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
     [Inject] private readonly IRewardedVideoDisplay _rewardedVideoDisplay = null!;
@@ -51,19 +52,45 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         Async.Run(GetTexture);
     }
 
-    public async Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
+    public Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton) =>
+        Offer(openNextArt, currentArt, backButton, isChosen: false);
+
+    public async Task<bool> GoOn(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton)
+    {
+        if (FindFreeArt(currentArt) is not { NextArt: { } nextArt } found) return await Run(openNextArt, currentArt, backButton);
+
+        Choose(found);
+        if (!await IsSoonThere(nextArt)) return await Offer(openNextArt, currentArt, backButton, isChosen: true);
+
+        if (_interstitialsDisplay.IsInterstitialReady()) await ShowInterstitial();
+        ReportUserAction(CrossPromoOfferResult.NextArtRequested);
+        await Async.WaitFor(openNextArt(nextArt));
+        return false;
+    }
+
+    protected override void OnDispose()
+    {
+        base.OnDispose();
+        if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
+    }
+
+    private static bool NeedsVideo(IPlayableContentItem art) => art.GetLockType() == ArtLockType.LockedByAd;
+
+    private async Task<bool> Offer(
+        Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton, bool isChosen)
     {
         if (_preloaded && _nextArt is null) await ChooseAgain(currentArt);
         if (GetArtToOffer() is not { } nextArt) return false;
 
         var offers = _crossPromoOfferProvider.GetOffers(PlacementType.ArtFinishPopup).GetValueOrDefault();
         // A place that the backend has left empty stays so. Where it says nothing, the next art is offered alone.
-        if (offers is []) return false;
+        if (offers is [] && !isChosen) return false;
 
-        var offer = offers?[0];
+        var offer = offers?.FirstOrDefault();
         var buttonType = NeedsVideo(nextArt) ? NextArtButtonType.UnlockedWithAd : NextArtButtonType.Unlocked;
         using var component = CreateComponent<IFinishArtPlacementComponent>();
-        var result = await WaitForChoice(component.Controller.Show(_nextArtTexture, offer, buttonType), backButton);
+        var choice = component.Controller.Show(_nextArtTexture, offer, buttonType);
+        var result = isChosen ? FinishArtPlacementResult.NextArtRequested : await WaitForChoice(choice, backButton);
         OVL.Info(result.ToString());
         switch (result)
         {
@@ -80,13 +107,33 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return true;
     }
 
-    protected override void OnDispose()
+    private void Choose(NextArtWithSource found)
     {
-        base.OnDispose();
-        if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
+        if (found.NextArt != _nextArt && _nextArtTexture != null)
+        {
+            EngineObject.Destroy(_nextArtTexture);
+            _nextArtTexture = null;
+        }
+
+        (_nextArt, _nextArtSource) = (found.NextArt, found.Source.ToString());
     }
 
-    private static bool NeedsVideo(IPlayableContentItem art) => art.GetLockType() == ArtLockType.LockedByAd;
+    /// <summary>Goes on from each art that costs a film.</summary>
+    private NextArtWithSource? FindFreeArt(IPlayableContentItem currentArt)
+    {
+        HashSet<string> passed = [];
+        var found = _crossPromoFindNextArt.PickNextArt(currentArt);
+        while (found?.NextArt is { } art && NeedsVideo(art) && passed.Add(art.Id)) found = _crossPromoFindNextArt.PickNextArt(art);
+        return found?.NextArt is { } free && !NeedsVideo(free) ? found : null;
+    }
+
+    private async Task<bool> IsSoonThere(IPlayableContentItem art)
+    {
+        using var downloader = CreateUseCase<IPlayableContentGameplayFileDownloader>();
+        var download = downloader.DownloadFileIfNeeded(art, progress: null);
+        await Async.WaitForAny(download, Async.Delay(LongestWaitForFiles));
+        return download.IsCompleted && await download;
+    }
 
     /// <summary>With the last open picture a new level may have been reached, which has opened others.</summary>
     private async Task ChooseAgain(IPlayableContentItem currentArt)

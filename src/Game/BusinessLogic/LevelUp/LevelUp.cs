@@ -17,6 +17,10 @@ public class LevelUp : OrvaneObject, ILevelUp
     [Inject] private readonly IResourcesHandlerFactory _resources = null!;
     [Inject] private readonly LevelUpPopupConfig _config;
     private readonly ResourceHandlersCleaner covers = new();
+
+    /// <summary>The first level since the last popup; 0 when none is to be told.</summary>
+    private readonly PrefsValue<int> firstUntoldLevel = new("LevelUp_firstUntoldLevel", 0);
+
     [AutoDispose] private ILevelUpComponent? _levelUpComponent;
     private bool _isSuppressed;
 
@@ -28,7 +32,7 @@ public class LevelUp : OrvaneObject, ILevelUp
         private set => Preferences.SetInt(DISPLAY_LEVEL_UP_POPUP_KEY, value ? 1 : 0);
     }
 
-    public async Task<bool> TryDisplay(IReadOnlyList<Color> colors)
+    public async Task<bool> TryDisplay(IReadOnlyList<Color> colors, bool tellsAll)
     {
         // A request may have been stored by a build that had levels.
         if (WasLevelUpRequested && !_config.IsLevelUpEnable) WasLevelUpRequested = false;
@@ -38,7 +42,8 @@ public class LevelUp : OrvaneObject, ILevelUp
         try
         {
             _levelUpComponent = UsingObjectScope(_componentsProvider.Create<ILevelUpComponent>);
-            await _levelUpComponent.Show(colors);
+            var level = _userState.ExperienceProgression.PlayerLevel.Level;
+            await _levelUpComponent.Show(colors, firstLevel: tellsAll && firstUntoldLevel.Value > 0 ? Math.Min(firstUntoldLevel.Value, level) : level);
         }
         finally
         {
@@ -64,6 +69,7 @@ public class LevelUp : OrvaneObject, ILevelUp
         if (!_config.IsLevelUpEnable || shown.Count == 0) return;
 
         foreach (var collection in unlocked) _dataModify.UnlockByLevel(collection);
+        if (firstUntoldLevel.Value == 0) firstUntoldLevel.Value = level;
         RequestLevelUp();
         FetchCovers(shown.Take(2));
     }
@@ -83,6 +89,7 @@ public class LevelUp : OrvaneObject, ILevelUp
     private void CleanUp()
     {
         WasLevelUpRequested = false;
+        firstUntoldLevel.Value = 0;
         var component = _levelUpComponent;
         _levelUpComponent = null;
         component?.Dispose();

@@ -13,10 +13,10 @@ namespace Orvane.BusinessLogic;
 public interface ILevelUpView : IDisposable
 {
     /// <summary>Until the player presses OK.</summary>
-    Task Display(IReadOnlyList<Color> confettiColors);
+    Task Display(IReadOnlyList<Color> confettiColors, int firstLevel);
 }
 
-/// <summary>Shows the new level with the collections that it opens, or else with those that come soon.</summary>
+/// <summary>Shows the new level with the collections that it and those before it have opened, or else with those that come soon.</summary>
 [AutoRegisterPopupView(nameof(PopupType.LevelUpPopup))]
 public sealed class LevelUpView : UIPopupView, ILevelUpView
 {
@@ -34,6 +34,10 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     [Field] private Node _categoryHolder2_1 = null!;
     [Field] private Node _categoryHolder2_2 = null!;
     [Field] private ConfettiAnimation _confettiAnimation = null!;
+
+    /// <summary>For where no picture lends its own.</summary>
+    [Field] private List<Color> usualConfettiColors = [];
+
     [Field] private Text _categoryProgress = null!;
 
     /// <summary>How many more the level opens than the two that have room.</summary>
@@ -56,11 +60,11 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     private IUserState UserState => GetDependency<IUserState>();
     private int Level => UserState.ExperienceProgression.PlayerLevel.Level;
 
-    public Task Display(IReadOnlyList<Color> confettiColors)
+    public Task Display(IReadOnlyList<Color> confettiColors, int firstLevel)
     {
         _handlersCleaner = new ResourceHandlersCleaner();
-        _confettiAnimation.Initialize(confettiColors);
-        DisplayPopup();
+        _confettiAnimation.Initialize(confettiColors.Count > 0 ? confettiColors : usualConfettiColors);
+        DisplayPopup(firstLevel);
         return Async.WaitFor(_trigger);
     }
 
@@ -88,12 +92,13 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         UIPopup.ClosePopup();
     }
 
-    private void DisplayPopup()
+    private void DisplayPopup(int firstLevel)
     {
         var collections = UserState.PlayableContent.MainContent.Collections;
         var comingSoon = collections.ThatAreComingSoon().ToList();
         // One that is not out yet may have this level, too, but has nothing to open.
-        var toUnlock = collections.ThatAreUnlockedOnLevel(Level).Except(comingSoon).ToList();
+        var levels = Enumerable.Range(firstLevel, Level - firstLevel + 1);
+        var toUnlock = levels.Reverse().SelectMany(level => collections.ThatAreUnlockedOnLevel(level)).Except(comingSoon).ToList();
         // An earlier level may have asked for the popup, and this one opened nothing more.
         if (toUnlock.Count + comingSoon.Count == 0) toUnlock = FindLastOpened(collections);
 

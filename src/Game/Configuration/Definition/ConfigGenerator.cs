@@ -55,7 +55,7 @@ public abstract class KeptConfigGenerator<T>(ISpecificConfiguratorProviders prov
     protected abstract T Create();
 }
 
-internal static class Experiments
+internal static class ExperimentVariants
 {
     /// <summary>Registers the experiment and gives the player's variant.</summary>
     public static IExperimentVariant Choose(

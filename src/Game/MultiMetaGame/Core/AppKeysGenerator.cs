@@ -1,5 +1,3 @@
-using Orvane.MultiMetaGame;
-
 namespace Orvane.Configuration.Providers;
 
 /// <summary>A list of the family's applications that the makers keep under one key.</summary>
@@ -25,16 +23,4 @@ public abstract class AppKeysGenerator(ISpecificConfiguratorProviders providers,
     public sealed override bool CheckConfigResolveAsExpected() => !apps.IsFallbackValue;
 
     protected abstract IConfig CreateRecord(IReadOnlyList<string> apps);
-}
-
-public sealed class MultiMetaTutorialProvider(ISpecificConfiguratorProviders providers)
-    : AppKeysGenerator(providers, "MultiMetaAppsInTutorialDefinition", "MultiMetaAppDefinition")
-{
-    protected override IConfig CreateRecord(IReadOnlyList<string> apps) => new MultiMetaGameTutorialConfig(apps);
-}
-
-public sealed class MultiAppEasyAccessProvider(ISpecificConfiguratorProviders providers)
-    : AppKeysGenerator(providers, "EasyAccessAppDefinition", "EasyAccessAppDefinition")
-{
-    protected override IConfig CreateRecord(IReadOnlyList<string> apps) => new MultiAppEasyAccessConfig(apps);
 }

@@ -1,3 +1,11 @@
+using Orvane.Configuration;
+using Orvane.Configuration.Providers;
+
 namespace Orvane.Services;
 
 public readonly record struct AppEntryConfig(bool IsSplashScreenEntryManagementEnabled) : IConfig;
+
+public sealed class AppEntryConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new AppEntryConfig(!Platform.IsEditor);
+}

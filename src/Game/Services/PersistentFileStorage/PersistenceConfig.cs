@@ -1,3 +1,11 @@
+using Orvane.Configuration;
+using Orvane.Configuration.Providers;
+
 namespace Orvane.Services;
 
 public readonly record struct PersistenceConfig(string PersistenceEncryptionKey) : IConfig;
+
+public sealed class PersistenceConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<PersistenceConfig>(providers)
+{
+    protected override PersistenceConfig Create() => new(Environment.GetValue("PERSISTENCE_ENCRYPTION_KEY"));
+}

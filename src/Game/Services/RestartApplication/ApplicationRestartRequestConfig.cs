@@ -1,3 +1,11 @@
+using Orvane.Configuration;
+using Orvane.Configuration.Providers;
+
 namespace Orvane.Services;
 
 public readonly record struct ApplicationRestartRequestConfig(bool IsRestartAvailable) : IConfig;
+
+public sealed class AutoRestartRequestInfo(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new ApplicationRestartRequestConfig(Platform.IsAndroidDevice);
+}

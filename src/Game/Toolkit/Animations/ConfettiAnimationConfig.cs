@@ -1,3 +1,11 @@
+using Orvane.Configuration;
+using Orvane.Configuration.Providers;
+
 namespace Orvane.Toolkit;
 
 public readonly record struct ConfettiAnimationConfig(bool ShouldPlay) : IConfig;
+
+public sealed class ConfettiAnimationConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new ConfettiAnimationConfig(SKU.IsConfettiAnimationEnabled);
+}

@@ -1,5 +1,11 @@
 using Orvane.Configuration;
+using Orvane.Configuration.Providers;
 
 namespace Orvane.Tools;
 
 public readonly record struct DebugConsoleConfig(GameplayType CurrentSku) : IConfig;
+
+public sealed class DebugConsoleConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<DebugConsoleConfig>(providers)
+{
+    protected override DebugConsoleConfig Create() => new(GameplayType);
+}

@@ -4,6 +4,7 @@ using Orvane.BusinessLogic;
 using Orvane.BusinessLogic.UserGeneratedGifts;
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.MultiMetaGame;
 using Orvane.Services;
 using Orvane.Toolkit;
 
@@ -21,13 +22,15 @@ public sealed class MainScenePopupsController : OrvaneObject
     [Inject] private readonly IInstallTimeProvider _installTimeProvider = null!;
     [Inject] private readonly IMenuGreeting greeting = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
-    [Inject] private readonly MakersCuriosityConfig curiosity;
+    [Inject] private readonly ILoadingScreenManager loadingScreen = null!;
+    [Inject] private readonly MakersWishesConfig wishes;
 
     [AutoDispose] private readonly SurveyPopupSpawner _surveyPopupSpawner = new();
     private readonly IGameEventLauncherPopupUseCase _gameEventLauncherPopupUseCase;
     private readonly IForceUpdate _forceUpdatePopupUseCase;
     private readonly IWhatIsNewInCouponsUseCase _whatIsNewInCouponsUseCase;
     private readonly IStackedBackButton _stackedBackButton;
+    private readonly ILevelUp? levelUp;
     private bool _levelUpRequested;
     private bool isStepRunning;
 
@@ -36,11 +39,18 @@ public sealed class MainScenePopupsController : OrvaneObject
     {
         (_gameEventLauncherPopupUseCase, _forceUpdatePopupUseCase) = (gameEventLauncherPopup, forceUpdate);
         (_whatIsNewInCouponsUseCase, _stackedBackButton) = (whatIsNew, backButton);
+        // From now on: a gift may raise the level, too. Where the pictures tell of it, their scene asks.
+        if (!wishes.TellsAllAfterPicture) levelUp = GetDependency<ILevelUp>();
         GetDependency<IUserState>().ExperienceProgression.PlayerLevel.OnLevelUp += CreateHandler<int>(_ =>
         {
             _levelUpRequested = true;
             // The menu as it stands opens what the level has opened: a new one may be long in coming, or not come at all.
             Async.RunAfterFrame(GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock);
+            Async.Run(async () =>
+            {
+                await Async.WaitUntil(() => greeting.IsOver);
+                await TellWhatWasReached();
+            });
         });
         popups.PopupSystem.OnPopupOnDemandSpawned += CreateHandler<PopupType>(_ =>
         {
@@ -70,7 +80,7 @@ public sealed class MainScenePopupsController : OrvaneObject
         await WaitFor(_giftClaimManager.TryClaimGift);
         using var artFinishedReward = CreateUseCase<IArtFinishedRewardUseCase>();
         await WaitFor(() => artFinishedReward.TryShowRewardPopup(_stackedBackButton));
-        await WaitFor(GetDependency<IAnimationEffectsCanvas>().WaitUntilLanded);
+        await TellWhatWasReached();
 
         // A new level has opened collections; the menu that shows them greets anew.
         if (_levelUpRequested)
@@ -83,15 +93,35 @@ public sealed class MainScenePopupsController : OrvaneObject
         if (greeting.IsEnough || await Async.WaitFor(_whatIsNewInCouponsUseCase.ShowWhatIsNewPopup())) return;
 
         await WaitFor(_gameEventLauncherPopupUseCase.TryDisplayGameEventPopup);
-        if (curiosity.AsksUninvited) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
+        if (wishes.AsksUninvited) _surveyPopupSpawner.TryAddPopupToMomentQueue(_installTimeProvider, _totalAppRunCountProvider);
     }
 
-    /// <summary>Begins once nothing else is open: the player may have been faster, or the open tab has something to say.</summary>
+    /// <summary>In the pictures before, or by a gift that was claimed here.</summary>
+    private async Task TellWhatWasReached()
+    {
+        await WaitFor(GetDependency<IAnimationEffectsCanvas>().WaitUntilLanded);
+        if (levelUp is null) return;
+
+        await WaitFor(() => levelUp.TryDisplay([], tellsAll: true));
+        using var journeyStep = CreateUseCase<IJourneyStepUseCase>();
+        await WaitFor(journeyStep.Tell);
+    }
+
+    /// <summary>
+    /// Begins once nothing else is open: the player may have been faster, or the open tab has something to say. Over the loading screen
+    /// it would follow the player into a picture.
+    /// </summary>
     private async Task WaitFor(Func<Task?> step)
     {
-        await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
+        await Async.WaitUntil(() => !isStepRunning && !loadingScreen.IsActive && !popups.PopupSystem.IsAnyPopupActive());
         isStepRunning = true;
-        await Async.WaitFor(step() ?? Task.CompletedTask);
-        isStepRunning = false;
+        try
+        {
+            await Async.WaitFor(step() ?? Task.CompletedTask);
+        }
+        finally
+        {
+            isStepRunning = false;
+        }
     }
 }

@@ -17,7 +17,9 @@ public interface IBoardAnimations
     void PlaceStartPiecesAnimation(IReadOnlyList<IPuzzlePieceComponent> pieces, Action? onComplete);
     Task PlayTimelapse();
     Task PlaySinglePieceFeederReplenishAnimation(IPuzzlePieceComponent piece, BoardPosition destination);
-    Task PlayReturnToFeederAnimation(IPuzzlePieceComponent piece, BoardPosition destination);
+
+    /// <param name="findDestination">Is asked all the way: the feeder goes with the camera.</param>
+    Task PlayReturnToFeederAnimation(IPuzzlePieceComponent piece, Func<BoardPosition> findDestination);
 }
 
 /// <summary>For tools that tune the animations.</summary>
@@ -82,10 +84,10 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
     }
 
     public Task PlaySinglePieceFeederReplenishAnimation(IPuzzlePieceComponent piece, BoardPosition destination) =>
-        SinglePuzzleRainAnimation(piece.Controller, RiseSeconds, destination + FeederOffset, destination);
+        SinglePuzzleRainAnimation(piece.Controller, RiseSeconds, destination + FeederOffset, () => destination);
 
-    public Task PlayReturnToFeederAnimation(IPuzzlePieceComponent piece, BoardPosition destination) =>
-        SinglePuzzleRainAnimation(piece.Controller, ReturnSeconds, piece.Controller.Position, destination);
+    public Task PlayReturnToFeederAnimation(IPuzzlePieceComponent piece, Func<BoardPosition> findDestination) =>
+        SinglePuzzleRainAnimation(piece.Controller, ReturnSeconds, piece.Controller.Position, findDestination);
 
     public void SetSpeed(float value) => PuzzlePieceComponents.FirstOrDefault()?.Controller.SetSpeed(value);
     public void SetSize(float value) => PuzzlePieceComponents.FirstOrDefault()?.Controller.SetSize(value);
@@ -105,15 +107,15 @@ public sealed class BoardAnimationController : OrvaneObject, IBoardAnimations, I
     private async Task PuzzleRainAnimation(IReadOnlyList<IPuzzlePieceComponent> pieces)
     {
         foreach (var piece in pieces)
-            await SinglePuzzleRainAnimation(piece.Controller, _fallDuration, piece.Controller.Position, piece.Controller.FinalBoardPosition);
+            await SinglePuzzleRainAnimation(piece.Controller, _fallDuration, piece.Controller.Position, () => piece.Controller.FinalBoardPosition);
         OnRainEnded.Invoke();
     }
 
-    private async Task SinglePuzzleRainAnimation(IPuzzlePieceController piece, float duration, BoardPosition start, BoardPosition destination)
+    private async Task SinglePuzzleRainAnimation(IPuzzlePieceController piece, float duration, BoardPosition start, Func<BoardPosition> findDestination)
     {
         for (var began = GameTime.Now; GameTime.Now < began + duration; await Async.DelayFrame())
-            piece.MoveTo(BoardPosition.Lerp(start, destination, CalculateEasing((float)(GameTime.Now - began) / duration)));
-        piece.MoveTo(destination);
+            piece.MoveTo(BoardPosition.Lerp(start, findDestination(), CalculateEasing((float)(GameTime.Now - began) / duration)));
+        piece.MoveTo(findDestination());
     }
 
     /// <summary>There is one wave at a time: a newer one takes the material over.</summary>

@@ -29,6 +29,9 @@ public interface IPuzzlePieceController
     void SetSize(float result);
     void SetStrenght(float result);
 
+    /// <summary>How high the ground lies that it throws its shadow on.</summary>
+    void SetGround(float height);
+
     void SetColliderSize(float pieceSize);
     void RecoverOriginalColliderSize();
     void SetInteractive(bool isInteractive);
@@ -74,6 +77,7 @@ public sealed class PuzzlePieceController(PuzzlePieceView pieceView, BoardPositi
     public void SetSpeed(float result) => pieceView.SetSpeed(result);
     public void SetSize(float result) => pieceView.SetSize(result);
     public void SetStrenght(float result) => pieceView.SetStrenght(result);
+    public void SetGround(float height) => pieceView.SetGround(height);
     public void SetColliderSize(float pieceSize) => pieceView.SetColliderSize(pieceSize);
     public void RecoverOriginalColliderSize() => pieceView.RecoverOriginalColliderSize();
     public void SetInteractive(bool isInteractive) => pieceView.BoxCollider.Enabled = isInteractive;

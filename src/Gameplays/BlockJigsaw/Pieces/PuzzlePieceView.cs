@@ -19,6 +19,11 @@ public sealed class PuzzlePieceView : OrvaneSceneObject
 
     public Vector3 GetBoundingBox() => _meshRenderer.WorldBounds.Size;
 
+    public void SetGround(float height)
+    {
+        if (_shadow != null) _shadow.Get<PieceShadow>()!.Ground = height;
+    }
+
     public void DestroyShadow() => DestroyNow(_shadow);
     public void ChangeMaterialToAnimation() => _meshRenderer.SharedMaterials = _materials.GetOpaqueWithAnimationMaterialSet();
 

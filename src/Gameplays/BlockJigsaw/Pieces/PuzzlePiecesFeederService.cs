@@ -81,7 +81,6 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     /// <summary>Who has come into each slot last. It may be in the hand, or laid.</summary>
     private readonly IPuzzlePieceComponent?[] _puzzlePieces;
 
-    /// <summary>Or on its way back.</summary>
     private IPuzzlePieceComponent? inHand;
 
     private float colliderSize;
@@ -112,6 +111,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         {
             piece.Controller.SetInteractive(false);
             piece.Controller.ScaleTo(pieceScale);
+            piece.Controller.SetGround(_view.Position.Y);
         }
 
         foreach (var (slot, piece) in puzzlePieces.Index())
@@ -127,6 +127,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         inHand = puzzlePiece;
         puzzlePiece.Controller.ScaleTo(1);
+        puzzlePiece.Controller.SetGround(0);
         puzzlePiece.Controller.RecoverOriginalColliderSize();
     }
 
@@ -177,7 +178,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     private void TakePiecesAlong()
     {
         foreach (var piece in _puzzlePieces)
-            if (piece is { Piece.IsPlaced: false } && piece != inHand) Rest(piece);
+            if (piece is { Piece.IsPlaced: false, Controller.IsInteractive: true } && piece != inHand) Rest(piece);
         OnFeederMoved.Invoke();
     }
 
@@ -187,6 +188,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         piece.Controller.MoveTo(GetPlace(piece));
         piece.Controller.ScaleTo(pieceScale);
+        piece.Controller.SetGround(_view.Position.Y);
         piece.Controller.SetColliderSize(colliderSize);
     }
 

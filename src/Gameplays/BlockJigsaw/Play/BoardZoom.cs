@@ -12,6 +12,9 @@ public interface IBoardZoom
     /// <param name="showAll">Moves the camera to where it sees both whole.</param>
     void TakeWholeView(Action showAll);
 
+    /// <summary>Whoever holds a block and looks for its place brings the board nearer by the wheel, and keeps the back button for the block.</summary>
+    bool IsBlockInHand { get; set; }
+
     /// <summary>The board follows the drag that has just begun to its end.</summary>
     Task DragBoard();
 
@@ -51,9 +54,20 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         {
             if (isDragging) Pan(from, to);
         });
+        _ = Async.EachFrame(ZoomBelowBlock);
     }
 
     public bool IsEnabled { get; set; }
+
+    public bool IsBlockInHand
+    {
+        get;
+        set
+        {
+            field = value;
+            FollowWithBackButton();
+        }
+    }
 
     private Vector3 Eye => _camera.GetPosition();
 
@@ -63,7 +77,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     public void TakeWholeView(Action showAll)
     {
         glide?.Kill();
-        var (nearness, middle) = (zoomOutOnBack.IsOffered ? Eye.Y / whole.Y : 1, Middle);
+        var (nearness, middle) = (zoomOutOnBack.IsOffered || IsBlockInHand ? Eye.Y / whole.Y : 1, Middle);
         showAll();
         whole = Eye;
         var (low, high) = (At(Screen.Width / 2f, 0), At(Screen.Width / 2f, Screen.Height));
@@ -110,6 +124,15 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         Pan(before.PinchCenter, now.PinchCenter);
     }
 
+    /// <summary>Beside a finger the wheel is no gesture of its own.</summary>
+    private void ZoomBelowBlock()
+    {
+        if (IsBlockInHand && Fingers.OfWheel is [{ BeganOverInterface: false, PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
+            Pinch(PinchOf(leftBefore, rightBefore), PinchOf(left.Position, right.Position));
+
+        static GameplayPinchInfo PinchOf(Vector2 left, Vector2 right) => new(new ScreenPosition((left + right) / 2), Vector2.Distance(left, right));
+    }
+
     private void Pan(ScreenPosition from, ScreenPosition to) =>
         MoveTo(Eye + _translator.ScreenToBoard(from).Position - _translator.ScreenToBoard(to).Position);
 
@@ -124,5 +147,8 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         FollowWithBackButton();
     }
 
-    private void FollowWithBackButton() => zoomOutOnBack.Follow(Eye.Y < 0.999f * whole.Y);
+    private void FollowWithBackButton()
+    {
+        if (!IsBlockInHand) zoomOutOnBack.Follow(Eye.Y < 0.999f * whole.Y);
+    }
 }

@@ -17,6 +17,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
     [Inject] private readonly IGameplayInputScheme _inputScheme = null!;
     [Inject] private readonly HapticHintsConfig _config = null!;
     [Inject] private readonly IBackButtonRegistrar _backButton = null!;
+    [Inject] private readonly IBoardZoom _zoom = null!;
 
     public async Task DragPiece(IPuzzlePieceComponent piece)
     {
@@ -24,17 +25,19 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
         var scheme = _inputScheme.InputScheme;
         var snapper = new PieceSnapper(controller.FinalBoardPosition);
         if (_config.HapticFeedbackBeforeDroppingPiece) snapper.OnPieceSnapped += CreateHandler(controller.SnapFeedback);
-        _gameplayDragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, finger) =>
+        var (over, isSentBack) = (new AsyncTrigger(), false);
+        ScreenPosition? finger = null;
+        _gameplayDragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, position) =>
         {
-            var target =
-                _cameraRigCoordinatesTranslator.ScreenToBoard(finger + PieceOffsetCalculator.GetFingerOffset(finger, scheme), controller.Position.h);
-            snapper.UpdatePosition(target);
-            controller.MoveTo(target + snapper.GetOffset(target));
+            finger = position;
+            Follow();
         });
         controller.PickUp();
         _puzzlePiecesFeederComponent.Controller.RemovePiece(piece);
 
-        var (over, isSentBack) = (new AsyncTrigger(), false);
+        // It goes with the camera.
+        _puzzlePiecesFeederComponent.Controller.OnFeederMoved += CreateHandler(Follow);
+        _zoom.IsBlockInHand = true;
         _gameplayDragEvents.OnDragEnded += CreateHandler<ScreenPosition>(_ => over.Invoke());
         _backButton.Register(SendBack);
         await Async.WaitFor(over);
@@ -42,10 +45,20 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
 
         // The next drag may begin while this piece is still flying back.
         ReleaseAllHandlers();
+        _zoom.IsBlockInHand = false;
         if (piece.Piece.IsPlaced) return;
 
         using var drop = CreateUseCase<IPieceDroppedUseCase>();
         await Async.WaitFor(isSentBack ? drop.SendBack(piece) : drop.DropPiece(piece));
+
+        void Follow()
+        {
+            if (finger is not { } point) return;
+
+            var target = _cameraRigCoordinatesTranslator.ScreenToBoard(point + PieceOffsetCalculator.GetFingerOffset(point, scheme), controller.Position.h);
+            snapper.UpdatePosition(target);
+            controller.MoveTo(target + snapper.GetOffset(target));
+        }
 
         void SendBack()
         {

@@ -28,7 +28,7 @@ public sealed class PieceDroppedUseCase : OrvaneUseCase, IPieceDroppedUseCase
     public async Task SendBack(IPuzzlePieceComponent piece)
     {
         piece.Controller.SetInteractive(false);
-        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, _puzzlePiecesFeederComponent.Controller.GetPlace(piece)));
+        await Async.WaitFor(_boardAnimations.PlayReturnToFeederAnimation(piece, () => _puzzlePiecesFeederComponent.Controller.GetPlace(piece)));
         piece.Controller.DropDown();
         _puzzlePiecesFeederComponent.Controller.ReturnPiece(piece);
         piece.Controller.SetInteractive(true);

@@ -73,6 +73,7 @@ public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandA
     [Inject] private readonly IGameplayInputScheme _gameplayInputScheme = null!;
     [Inject] private readonly IPuzzlePiecesFeederComponent _puzzlePiecesFeederComponent = null!;
     [Inject] private readonly ICameraRigCoordinatesTranslator _translator = null!;
+    [Inject] private readonly IBoardZoom _zoom = null!;
     [AutoDispose] private readonly IHandPointer _controller;
     private IPuzzlePieceComponent? shown;
 
@@ -100,6 +101,6 @@ public sealed class TutorialHandAnimationUseCase : OrvaneUseCase, ITutorialHandA
 
     private void StartAgain()
     {
-        if (shown is not null) Start(shown);
+        if (shown is not null && !_zoom.IsBlockInHand) Start(shown);
     }
 }

@@ -12,6 +12,9 @@ public sealed class PieceShadow : Behaviour
 
     [Field] private Projector projector = null!;
 
+    /// <summary>How high the ground lies, in the world.</summary>
+    public float Ground { get; set; }
+
     public void Activate(RenderTextureWithScale picture)
     {
         (projector.Texture, projector.Opacity, projector.Enabled) = (picture.RenderTexture, ShadowOpacity, true);
@@ -21,8 +24,8 @@ public sealed class PieceShadow : Behaviour
 
     protected override void OnLateUpdate()
     {
-        var height = Node.Position.Y;
+        var height = Node.Position.Y - Ground;
         Node.LocalPosition = Vector3.Lerp(LyingOffset, HeldOffset, Math.Clamp(height / HeldHeight, 0, 1));
-        projector.Ground = height >= ProjectorHeight ? 0 : LowGround + Math.Min(height, 0);
+        projector.Ground = Ground + (height >= ProjectorHeight ? 0 : LowGround + Math.Min(height, 0));
     }
 }

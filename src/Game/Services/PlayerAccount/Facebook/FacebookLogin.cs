@@ -40,6 +40,8 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
 
     public bool IsSignedIn => IsLoggedIn || HasCachedUser;
 
+    public bool WasCancelled { get; private set; }
+
     private bool IsLoggedIn => kit.IsInitialized && sdk.IsLoggedIn;
 
     private bool HasCachedUser => _facebookUserIdPersistence.Value is not (null or "" or NeverSignedIn);
@@ -150,6 +152,7 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
     {
         OVL.Debug("StandardLogin Started");
         var error = await Ask<string>(sdk.LogInWithReadPermissions);
+        WasCancelled = error.Length == 0 && !sdk.IsLoggedIn;
         if (sdk is { IsLoggedIn: true, CurrentAccessToken: { } token })
         {
             OVL.Debug("StandardLogin. Success.");

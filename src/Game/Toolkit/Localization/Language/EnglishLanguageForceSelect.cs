@@ -12,7 +12,7 @@ public class EnglishLanguageForceSelect
 
     public EnglishLanguageForceSelect()
     {
-        if (Orl.Get<IConfigurationProvider>()!.CreateConfig<MakersCuriosityConfig>().StartsSomeInEnglish) TryChoose();
+        if (Orl.Get<IConfigurationProvider>()!.CreateConfig<MakersWishesConfig>().StartsSomeInEnglish) TryChoose();
         if (!DBs.BuildSettingsDB.LocalizationsEnabled) Terms.Language = "en-GB";
     }
 

@@ -61,6 +61,8 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     private readonly record struct View(Vector3 Place, float Zoom);
 
+    private View Seen => new(mainCamera.Node.Position, zoom);
+
     // All of them tell the zoom, and the normalised one.
     public OrvaneEventSource<float, float> OnZoomChanged { get; set; } = new();
     public OrvaneEventSource<float, float> OnZoomStart { get; set; } = new();
@@ -87,8 +89,6 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>Whether a picture on a wide screen can stand between the signs of the header, and need not stand below them.</summary>
     public static bool FitsBetweenSigns(Bounds imageBounds) =>
         Screen.Width - imageBounds.Size.X / imageBounds.Size.Y * Screen.Height / RoomBetweenSigns > 2 * RoomForSigns;
-
-    private View Seen => new(mainCamera.Node.Position, zoom);
 
     public Vector2 GetScreenPositionBetweenFingers() => _screenPositionBetweenFingers;
     public CameraZoomState GetLastCameraZoomState() => _lastCameraState;

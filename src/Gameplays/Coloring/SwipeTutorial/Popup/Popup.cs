@@ -3,7 +3,7 @@ using Events = Orvane.Gameplays.Coloring.Onboarding.SwipeTutorial;
 
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>A little window to try a swipe in. Only its button closes it, which comes with the first swipe.</summary>
+/// <summary>A little window to try a swipe in. Its button comes with the first swipe; whoever wants no lesson closes it without.</summary>
 public sealed class Popup : UIPopup
 {
     [Field] private OkButtonController _okButtonController = null!;
@@ -14,7 +14,6 @@ public sealed class Popup : UIPopup
     private readonly RenderTextureHandler _renderTextureHandler = new();
     private readonly InputActions _inputActions = new();
     private bool _wasFirstCorrectInput;
-    private bool _isCompleted;
 
     public Action? OnTutorialCompleted { get; set; }
 
@@ -35,15 +34,14 @@ public sealed class Popup : UIPopup
 
     public void CompleteTutorial()
     {
-        _isCompleted = true;
         ClosePopup();
         Events.Completed.LogEvent();
-        OnTutorialCompleted?.Invoke();
     }
 
     public override void ClosePopup()
     {
-        if (_isCompleted) base.ClosePopup();
+        base.ClosePopup();
+        OnTutorialCompleted?.Invoke();
     }
 
     protected override void Initialize()
