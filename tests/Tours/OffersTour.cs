@@ -140,6 +140,8 @@ public class OffersTour
         tour.See("StorePage");
         tour.Press(Key.Escape);
         tour.WaitForMenu();
+        // It marks those for the survey who are new, once it has said all else.
+        tour.Seconds(2);
 
         RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed -= 10;
         tour.Restart(later: TimeSpan.FromDays(14));
