@@ -69,10 +69,20 @@ public abstract class OpenedScene : IDisposable
     protected void Start()
     {
         application.Prepare();
-        Host.Run(application.Run(areActivitiesEnable: false));
-        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
-        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        try
+        {
+            Host.Run(application.Run(areActivitiesEnable: false));
+            var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+            loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+            Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        }
+        catch
+        {
+            // Nobody has it yet who would dispose of it, and the next test would meet what is left.
+            Program.Dispose();
+            application.StopFoundations();
+            throw;
+        }
     }
 
     /// <summary>Ends with the first drawn frame.</summary>
@@ -81,11 +91,19 @@ public abstract class OpenedScene : IDisposable
         this.scene = scene;
         var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
         GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
-        Scenes.Load(scene);
-        var contract = Host.Run(entered.Task);
-        GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
+        try
+        {
+            Host.Run(Scenes.Load(scene).Task);
+            Host.Run(entered.Task);
+        }
+        finally
+        {
+            GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
+        }
+
         Scenes.Active = Scenes.Find(scene)!;
 
+        var contract = entered.Task.Result;
         builder = contract.GetGameplayBuilder();
         var progress = new Progress(wasFinished, progressFolder);
         Gameplay = Host.Run(builder.Build(new BuildInfo(id, package, progress, new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));
