@@ -140,8 +140,8 @@ public class OffersTour
         tour.See("StorePage");
         tour.Press(Key.Escape);
         tour.WaitForMenu();
-        // It marks those for the survey who are new, once it has said all else.
-        tour.Seconds(2);
+        // Here it notes that the player is a new one, whom the survey is for.
+        tour.Until(() => Orl.Get<UI.IMenuGreeting>()!.IsOver);
 
         RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed -= 10;
         tour.Restart(later: TimeSpan.FromDays(14));
