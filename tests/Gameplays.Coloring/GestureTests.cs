@@ -394,6 +394,24 @@ public class GestureTests
     }
 
     [Fact]
+    public void A_colour_of_two_digits_stays_in_view_when_it_is_typed()
+    {
+        using var art = new OpenedArt("good_morning");
+        art.ZoomIn();
+        var last = Node.FindComponents<UIColorButton>().MaxBy(static button => button.ColorID)!;
+        for (var time = 0; time < 2; time++)
+        {
+            Engine.Input.ReportKey(Key.Digit1);
+            art.Host.Frames(3);
+            Engine.Input.ReportKey(Key.Digit0 + (last.ColorID + 1) % 10);
+            art.Host.Seconds(1);
+
+            Assert.True(last.IsSelected);
+            Assert.InRange(last.Node.Position.X, 84, Screen.Width - 84);
+        }
+    }
+
+    [Fact]
     public void The_bar_of_colours_can_be_dragged_where_no_colour_waits()
     {
         using var art = new OpenedArt();

@@ -1,5 +1,4 @@
 using Orvane.Configuration;
-using Orvane.Configuration.Providers;
 using static Orvane.BusinessLogic.UnlockStateConfig;
 
 namespace Orvane.BusinessLogic;

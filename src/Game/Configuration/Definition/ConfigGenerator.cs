@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Configuration.Providers;
+namespace Orvane.Configuration;
 
 /// <summary>
 /// What generators have in common: short names for their sources, and the order in which a value is looked for.

@@ -1,6 +1,5 @@
 using Orvane.ArtScene;
 using Orvane.BusinessLogic;
-using Orvane.Configuration.Providers;
 using Orvane.Content;
 using Orvane.MultiMetaGame;
 using Orvane.Services;

@@ -1,5 +1,3 @@
-using Orvane.Configuration.Providers;
-
 namespace Orvane.Configuration;
 
 /// <summary>The variation of the whole economy that this player belongs to.</summary>

@@ -1,5 +1,4 @@
 using Orvane.Configuration;
-using Orvane.Configuration.Providers;
 
 namespace Orvane.Content;
 

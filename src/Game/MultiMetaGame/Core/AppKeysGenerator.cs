@@ -1,4 +1,6 @@
-namespace Orvane.Configuration.Providers;
+using Orvane.Configuration;
+
+namespace Orvane.MultiMetaGame;
 
 /// <summary>A list of the family's applications that the makers keep under one key.</summary>
 public abstract class AppKeysGenerator(ISpecificConfiguratorProviders providers, string key, string nameInLog) : ConfigGenerator(providers)

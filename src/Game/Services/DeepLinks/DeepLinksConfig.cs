@@ -1,5 +1,4 @@
 using Orvane.Configuration;
-using Orvane.Configuration.Providers;
 using Orvane.Engine;
 
 namespace Orvane.Services;

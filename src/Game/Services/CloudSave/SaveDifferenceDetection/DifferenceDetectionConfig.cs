@@ -1,6 +1,5 @@
 using System.Globalization;
 using Orvane.Configuration;
-using Orvane.Configuration.Providers;
 using Orvane.Engine.Json;
 
 namespace Orvane.Services;

@@ -108,6 +108,7 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
     private async Task<bool> TryLoginAsync()
     {
         OVL.Info("Signing in");
+        WasCancelled = false;
         await Async.WaitUntil(() => kit.IsInitialized);
         return sdk.IsLoggedIn ? await RefreshToken() : await LoginToFacebook();
     }

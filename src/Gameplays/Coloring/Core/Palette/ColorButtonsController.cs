@@ -94,7 +94,12 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         if (button.IsCompleted) return;
 
         selectedButtonCircle.SetActive(true);
-        if (fromPalette && IsWhollySeen(button)) UpdateSelectionCirclePosition(default);
+        if (fromPalette && IsWhollySeen(button))
+        {
+            // The bar may still be on its way to another colour: to 1, when 14 was typed.
+            Async.CancelAll();
+            UpdateSelectionCirclePosition(default);
+        }
         else FocusColor(colorID);
     }
 
