@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using Orvane.Engine;
 using Orvane.Services;
@@ -20,6 +21,8 @@ public sealed class TestGame : IDisposable
     /// <param name="preferences">A file for preferences that outlive the game.</param>
     public TestGame(string? preferences = null)
     {
+        // As the program does when it begins, whatever the machine's language.
+        CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         Host = new HeadlessHost(preferences: preferences);
         Scopes = new LifetimeScopesManager();
         Services = new ServicesProvider(Scopes);

@@ -200,6 +200,8 @@ public class EveryDayTour
         tour.Tap("DailyTabButton");
         tour.Until(() => Today?.GetLockType() == ArtLockType.DailyToClaim);
         tour.Picture("the network is there");
+        // Without it nobody knew the day where it begins half a day before or after that of Greenwich.
+        if (Sight.Shows("DownloadTile/Button")) tour.Tap("DownloadTile/Button");
         tour.Tap("Waits/Claim");
         tour.Until(() => Today.GetLockType() == ArtLockType.Unlocked);
     }

@@ -120,7 +120,13 @@ public class LinksTour
     [InlineData(4, "SmallTileOffer")]
     public void After_a_picture_a_sister_game_invites_each_day_in_another_way(int day, string tile)
     {
-        using var tour = new Tour(day == 3 ? "--dark --language de" : "", new DateTime(2026, 3, day, 12, 0, 0, DateTimeKind.Utc));
+        // Usually the next picture follows at once, without a popup that has room for an offer; and the very first one leads to the menu.
+        using var tour = new Tour("--values everything" + (day == 3 ? " --dark --language de" : ""), new DateTime(2026, 3, day, 12, 0, 0, DateTimeKind.Utc));
+        tour.WaitForArt();
+        Player.Do(100);
+        tour.Tap("LevelUpPopup/Ok");
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
         SharingTour.FinishArt(tour);
         tour.Tap("NavigationOptionBar/Next");
         tour.FinishUntil("NextPicture");

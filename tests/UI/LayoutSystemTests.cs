@@ -21,8 +21,7 @@ public sealed class LayoutSystemTests : IDisposable
     {
         var line = Spawn(layout, $"""<Node size="40,30"><{Element} /></Node><Node size="60,40"><{Element} /></Node>""");
 
-        var children = line.childs.Select(child => FormattableString.Invariant($"{child.Position.X + 0},{child.Position.Y + 0}"));
-        Assert.Equal(places, FormattableString.Invariant($"{line.Size.X}x{line.Size.Y}: {string.Join(' ', children)}"));
+        Assert.Equal(places, $"{line.Size.X}x{line.Size.Y}: {string.Join(' ', line.childs.Select(child => $"{child.Position.X + 0},{child.Position.Y + 0}"))}");
     }
 
     [Fact]
