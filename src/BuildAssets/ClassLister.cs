@@ -1,35 +1,38 @@
+using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.PortableExecutable;
-using System.Text;
+using Orvane.Engine;
 
 namespace Orvane.BuildAssets;
 
 /// <summary>
-/// Lists the classes of a program and the members of each that asset files may preset, in the form that the engine reads. It looks
-/// into the files alone: what they build on need not be there.
+/// Lists the classes of a program, the members of each that asset files may preset and the callbacks that it overrides, in the form
+/// that the engine reads. It looks into the files alone: what they build on need not be there.
 /// </summary>
 internal static class ClassLister
 {
     private const string Mark = "FieldAttribute";
 
-    public static string List(IEnumerable<string> assemblies)
+    private static readonly HashSet<string> Callbacks =
+        [.. typeof(Behaviour).GetMethods(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(method => method.IsFamily && method.IsVirtual).Select(method => method.Name)];
+
+    public static IEnumerable<string> List(IEnumerable<string> assemblies) => assemblies.SelectMany(ListOne).Order(StringComparer.Ordinal);
+
+    private static List<string> ListOne(string file)
     {
-        var list = new StringBuilder();
-        foreach (var file in assemblies.Order(StringComparer.Ordinal))
+        using var image = new PEReader(File.OpenRead(file));
+        var metadata = image.GetMetadataReader();
+        var assembly = metadata.GetString(metadata.GetAssemblyDefinition().Name);
+        List<string> lines = [];
+        foreach (var handle in metadata.TypeDefinitions)
         {
-            using var image = new PEReader(File.OpenRead(file));
-            var metadata = image.GetMetadataReader();
-            list.Append($"# {metadata.GetString(metadata.GetAssemblyDefinition().Name)}\n");
-            foreach (var handle in metadata.TypeDefinitions)
-            {
-                var type = metadata.GetTypeDefinition(handle);
-                var name = NameOf(metadata, type);
-                // Nobody can write the names that the compiler gives.
-                if (!name.Contains('<')) list.Append(name).AppendJoin("", PresetMembers(metadata, type)).Append('\n');
-            }
+            var type = metadata.GetTypeDefinition(handle);
+            var name = NameOf(metadata, type);
+            // Nobody can write the names that the compiler gives.
+            if (!name.Contains('<')) lines.Add(string.Join(' ', [metadata.GetString(type.Name), name, assembly, .. PresetMembers(metadata, type), .. OverriddenCallbacks(metadata, type)]));
         }
 
-        return list.ToString();
+        return lines;
     }
 
     // In the order in which they are declared, properties last: these may react to what the fields hold.
@@ -38,15 +41,23 @@ internal static class ClassLister
         foreach (var handle in type.GetFields())
         {
             var field = metadata.GetFieldDefinition(handle);
-            if (FindMark(metadata, field.GetCustomAttributes()) is { } mark) yield return $" {metadata.GetString(field.Name)}{mark}";
+            if (FindMark(metadata, field.GetCustomAttributes()) is { } mark) yield return $"{metadata.GetString(field.Name)}{mark}";
         }
 
         foreach (var handle in type.GetProperties())
         {
             var property = metadata.GetPropertyDefinition(handle);
-            if (FindMark(metadata, property.GetCustomAttributes()) is { } mark) yield return $" {metadata.GetString(property.Name)}{mark}";
+            if (FindMark(metadata, property.GetCustomAttributes()) is { } mark) yield return $"{metadata.GetString(property.Name)}{mark}";
         }
     }
+
+    private static IEnumerable<string> OverriddenCallbacks(MetadataReader metadata, TypeDefinition type) =>
+        from handle in type.GetMethods()
+        let method = metadata.GetMethodDefinition(handle)
+        where (method.Attributes & (MethodAttributes.Virtual | MethodAttributes.NewSlot)) == MethodAttributes.Virtual
+        let name = metadata.GetString(method.Name)
+        where Callbacks.Contains(name)
+        select $"{name}()";
 
     /// <returns>"=other" for a mark that tells another name, an empty text for a mark without one, and nothing where there is no mark.</returns>
     private static string? FindMark(MetadataReader metadata, CustomAttributeHandleCollection marks)

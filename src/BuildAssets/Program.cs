@@ -15,7 +15,7 @@ if (args.Length == 0)
 var program = args[0];
 var built = Path.Combine(program, "built");
 Directory.CreateDirectory(built);
-File.WriteAllText(Path.Combine(built, "Classes.txt"), ClassLister.List(Directory.GetFiles(program, "Orvane.*.dll")));
+File.WriteAllLines(Path.Combine(built, "Classes.txt"), ClassLister.List(Directory.GetFiles(program, "Orvane.*.dll")));
 
 var common = new[] { "Orvane.Base", "Orvane.Game", "Orvane.Platform" }.Where(Exists).Select(Load).ToList();
 var gameplays = Directory.GetFiles(program, "Orvane.Gameplays.*.dll").Select(Path.GetFileNameWithoutExtension).Where(name => !name!.EndsWith(".Tests")).Select(Load!).ToList();

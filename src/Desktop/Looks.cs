@@ -175,7 +175,7 @@ internal static class Looks
     private static Node Show(string name)
     {
         var root = new Node("Look");
-        root.Add<Canvas>().Order = short.MaxValue;
+        root.Add<Canvas>().Order = CanvasOrder.Look;
         var ground = MakeFilling("Ground");
         ground.Add<Image>().Color = SystemEvents.IsDark ? new Color(0.11f, 0.12f, 0.14f) : new Color(0.96f, 0.94f, 0.91f);
 

@@ -52,6 +52,9 @@ internal sealed class StartTimes
 
         Console.WriteLine($"{longestFrameEnd,6:0.000} s  longest frame: {longestFrame * 1000:0} ms");
         Console.WriteLine($"{System.Runtime.JitInfo.GetCompiledMethodCount(),6} methods compiled meanwhile: {System.Runtime.JitInfo.GetCompilationTime().TotalSeconds:0.000} s on all threads");
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine($"{GC.CollectionCount(0),6} collections meanwhile, for which all stood still: {GC.GetTotalPauseDuration().TotalSeconds:0.000} s; {GC.GetTotalAllocatedBytes() / 1e6:0} MB of objects were made");
+        Console.WriteLine($"{process.TotalProcessorTime.TotalSeconds,6:0.000} s of processor time on all threads");
         if (measuresRest) _ = MeasureRest();
     }
 

@@ -100,6 +100,19 @@ public class SeasonTests
     }
 
     [Fact]
+    public void A_season_that_could_not_be_fetched_comes_with_a_later_visit_to_the_menu()
+    {
+        using var world = new EconomyWorld().With("a");
+        using var manager = Start(world, Define("a -1 1"));
+        world.Host.Seconds(1);
+        Assert.False(manager.IsGameEventActive());
+
+        world.Host.Network.Answer(".zip", Archive("top.png"));
+        manager.RefreshActiveEvent();
+        world.Host.Until(manager.IsGameEventActive);
+    }
+
+    [Fact]
     public void A_countdown_can_last_for_months()
     {
         using var world = new EconomyWorld();

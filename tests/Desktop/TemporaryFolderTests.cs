@@ -14,6 +14,8 @@ public sealed class TemporaryFolderTests
 
         TemporaryFolder.RemoveLeftOver();
 
-        Assert.Equal((true, false), (Directory.Exists(running), Directory.Exists(killed)));
+        // Another start may be in the middle of it.
+        Assert.True(SpinWait.SpinUntil(() => !Directory.Exists(killed), TimeSpan.FromMinutes(1)));
+        Assert.True(Directory.Exists(running));
     }
 }

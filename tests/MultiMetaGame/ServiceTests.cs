@@ -67,6 +67,19 @@ public class ServiceTests
     }
 
     [Fact]
+    public void Whoever_signs_in_while_the_last_claim_is_being_asked_for_waits_by_the_new_account()
+    {
+        using var world = new JourneyWorld().Start();
+        Orl.AddInterface<ISpecificRewardProvider>(new PelmoraMarowenJourneyMarowenJourneyReward());
+        world.Answers["awards/get_last_claimed"] = """{ "claimed_at": "2026-03-02T02:00:00" }""";
+        using var rewards = new MultiMetaGameLevelRewardProvider();
+        world.Answers["awards/get_last_claimed"] = """{ "claimed_at": "2026-03-02T10:00:00" }""";
+        world.SignIn("bob");
+        world.Pass(1);
+        Assert.Equal(new DateTime(2026, 3, 3, 6, 0, 0), rewards.GetRewardAccess().NextRewardToClaimTime);
+    }
+
+    [Fact]
     public void A_claim_is_told_once_however_many_rewards_were_handed_out()
     {
         using var world = new JourneyWorld().Start();

@@ -35,13 +35,13 @@ public class SocialViewsTests
     [InlineData("Zoë", "Hazel", true)]
     [InlineData("", "Hazel", false)]
     [InlineData("Old Tom", "Old Tom", false)]
-    public void The_dialog_explains_a_wrong_name_and_stays_open_for_a_right_one(string typed, string chosen, bool showsRules)
+    public void The_dialog_explains_a_wrong_name_and_does_not_take_it(string typed, string chosen, bool showsRules)
     {
         using var world = new ProfileWorld();
         world.Begin();
         using var names = ProfileWorld.Create<IChangeProfileNameUseCase>();
         using var dialog = Orl.Get<IComponentsProvider>()!.Create<ISocialChangeProfileComponent>();
-        var answer = dialog.Controller.Run(names);
+        _ = dialog.Controller.Run(names);
         var field = Node.FindComponents<TextEntry>().Single();
 
         field.Select();
@@ -51,9 +51,7 @@ public class SocialViewsTests
         field.Deactivate();
 
         Assert.Equal(chosen, dialog.Controller.SelectedName);
-        Node.FindComponents<Button>().Single(button => button.Name == "Accept").Click();
-        world.Host.Seconds(0.1);
-        Assert.Equal(showsRules, !answer.IsCompleted);
+        Assert.Equal(!showsRules, Node.FindComponents<Button>().Single(button => button.Name == "Accept").IsInteractable);
     }
 
     [Fact]

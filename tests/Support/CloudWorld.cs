@@ -223,7 +223,7 @@ public sealed class CloudWorld : IDisposable
     {
         public static TaskCompletionSource<StorageType>? Open { get; set; }
 
-        public async Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo)
+        public async Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse)
         {
             await Async.WaitUntil(() => Question is null);
             return await (Open = new TaskCompletionSource<StorageType>()).Task;

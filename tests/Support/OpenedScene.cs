@@ -39,12 +39,17 @@ public abstract class OpenedScene : IDisposable
 
     public void Close()
     {
-        if (builder is null) return;
+        if (scene is null) return;
 
-        Gameplay.ProgressSaver.Save();
-        builder.Unload();
-        (builder, Gameplay) = (null, null!);
-        Scenes.Unload(scene!);
+        // One that failed to open has no gameplay. Left behind, it would fail once more without the services, and hide why.
+        if (Gameplay is not null)
+        {
+            Gameplay.ProgressSaver.Save();
+            builder!.Unload();
+        }
+
+        if (Scenes.IsLoaded(scene)) Scenes.Unload(scene);
+        (scene, builder, Gameplay) = (null, null, null!);
         Host.Frames(3);
     }
 
@@ -64,10 +69,20 @@ public abstract class OpenedScene : IDisposable
     protected void Start()
     {
         application.Prepare();
-        Host.Run(application.Run(areActivitiesEnable: false));
-        var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
-        loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
-        Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        try
+        {
+            Host.Run(application.Run(areActivitiesEnable: false));
+            var loadingScreen = Orl.Get<ILoadingScreenManager>()!;
+            loadingScreen.HideWithAnimation(withUpdatePercentageProgress: false, LoadingScreenPriority.High);
+            Host.Until(() => !loadingScreen.IsActive, "The end of the loading screen");
+        }
+        catch
+        {
+            // Nobody has it yet who would dispose of it, and the next test would meet what is left.
+            Program.Dispose();
+            application.StopFoundations();
+            throw;
+        }
     }
 
     /// <summary>Ends with the first drawn frame.</summary>
@@ -76,11 +91,19 @@ public abstract class OpenedScene : IDisposable
         this.scene = scene;
         var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
         GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
-        Scenes.Load(scene);
-        var contract = Host.Run(entered.Task);
-        GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
+        try
+        {
+            Host.Run(Scenes.Load(scene).Task);
+            Host.Run(entered.Task);
+        }
+        finally
+        {
+            GenericGameplayInitializer.OnEnter.Remove(entered.SetResult);
+        }
+
         Scenes.Active = Scenes.Find(scene)!;
 
+        var contract = entered.Task.Result;
         builder = contract.GetGameplayBuilder();
         var progress = new Progress(wasFinished, progressFolder);
         Gameplay = Host.Run(builder.Build(new BuildInfo(id, package, progress, new Session(), BehavioursProvider: null, ShouldRunTutorial: false)));

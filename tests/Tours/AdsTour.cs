@@ -193,7 +193,7 @@ public class AdsTour
         tour.WaitForArt();
     }
 
-    private static int OrderOf(Node node) => node.GetInParents<Engine.Interface.Canvas>()!.Order;
+    private static Engine.Interface.CanvasOrder OrderOf(Node node) => node.GetInParents<Engine.Interface.Canvas>()!.Order;
 
     private static void MakeBreakDue(Tour tour)
     {

@@ -61,7 +61,7 @@ public class CloudTour
     }
 
     [Fact]
-    public void A_choice_that_was_left_open_is_asked_again_and_the_cloud_waits_for_it()
+    public void A_choice_that_was_left_open_is_asked_again_and_costs_nothing_until_it_is_made()
     {
         using var tour = new Tour("--dark --language de");
         LeaveFirstPicture(tour);
@@ -81,11 +81,13 @@ public class CloudTour
         tour.Tap(new System.Numerics.Vector2(20, 20));
         tour.Seconds(1);
         tour.Picture("the choice");
-        var refused = Cloud.Save();
-        tour.Until(() => refused.IsCompleted);
-        Assert.False(refused.Result);
+        Save(tour);
 
         tour.KillAndRestart();
+        tour.Tap("Refuse");
+        tour.Until(() => !Orl.Get<IUserRequestAuth>()!.IsSignedIn);
+        Assert.Equal(ofSecond, Finished);
+        SignInSocially(tour);
         tour.Tap("LocalRecord/Keep");
         tour.Seconds(1);
         tour.Picture("counting down");
@@ -145,11 +147,14 @@ public class CloudTour
         tour.Tap("Cloud");
         tour.Tap(row + "SignIn");
         tour.See("AccountSheet");
-        tour.Press(Key.Escape);
-        tour.See(row + "TryAgain");
         tour.Seconds(0.5);
+        tour.Picture("the first time");
+        tour.Press(Key.Escape);
+        tour.See(row + "SignIn");
+        tour.Seconds(0.5);
+        tour.Picture("cancelled");
         tour.Excuse("Sign in with Apple failed Failed");
-        tour.Tap(row + "TryAgain");
+        tour.Tap(row + "SignIn");
         tour.Tap("LetItFail");
         tour.See(row + "TryAgain");
         tour.Seconds(0.5);
@@ -159,8 +164,11 @@ public class CloudTour
         tour.Seconds(0.1);
         Assert.False(Orl.Get<ILoadingScreenManager>()!.IsActive);
         tour.Picture("waiting");
-        tour.Tap("Hazel");
+        tour.Tap("AccountName");
+        tour.Type("Hazel");
+        tour.Press(Key.Enter);
         tour.See(row + "SignOut");
+        tour.See("CloudLoginPopup" + (offer == "none" ? "V1" : "V2") + "/Hazel");
 
         tour.Restart();
         tour.WaitForMenu();
@@ -173,6 +181,20 @@ public class CloudTour
         tour.Tap("Sheet/Close");
         tour.WaitUntilGone("Sheet/Close");
         Assert.Equal((false, true), (Orl.Get<IUserRequestAuth>()!.IsSignedIn, Orl.Get<IUserRequestAuth>()!.WasEverSignedIn));
+    }
+
+    [Fact]
+    public void The_call_for_an_update_waits_until_nothing_else_is_open()
+    {
+        using var tour = new Tour("--language en-GB");
+        LeaveFirstPicture(tour);
+        tour.Tap("Cloud");
+        tour.See("CloudLoginPopupV2");
+        Cloud.OnCloudSaveSkipped.Invoke(SaveSkippReason.IncompatibleFormatVersion);
+        tour.Seconds(1);
+        Assert.False(Sight.Shows("InfoPopup"));
+        tour.Press(Key.Escape);
+        tour.See("InfoPopup/Time for an update");
     }
 
     [Fact]
@@ -199,7 +221,9 @@ public class CloudTour
     {
         tour.Tap("Cloud");
         tour.Tap("SocialAccount/SignIn");
-        tour.Tap("Robin");
+        tour.Tap("AccountName");
+        tour.Type("Robin");
+        tour.Press(Key.Enter);
         tour.Until(() => Orl.Get<IUserRequestAuth>()!.IsSignedIn);
         tour.Seconds(1);
     }

@@ -165,6 +165,25 @@ public class JourneyTour
     }
 
     [Fact]
+    public void The_introduction_does_not_follow_the_player_to_another_tab()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        var greeting = Orl.Get<UI.IMenuGreeting>()!;
+        tour.Until(() => greeting.IsOver);
+        greeting.IsOver = false;
+        tour.Tap("JourneyTabButton");
+        tour.See("MarowenRewards");
+        tour.Tap("LibraryTabButton");
+        greeting.IsOver = true;
+        tour.Seconds(2);
+        Assert.False(Sight.Shows(Tutorial));
+
+        tour.Tap("JourneyTabButton");
+        tour.See("Your journey has begun");
+    }
+
+    [Fact]
     public void An_event_that_runs_out_leaves_a_head_start()
     {
         using var tour = OpenMenu("--dark --language de --values everything");

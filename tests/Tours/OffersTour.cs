@@ -140,6 +140,8 @@ public class OffersTour
         tour.See("StorePage");
         tour.Press(Key.Escape);
         tour.WaitForMenu();
+        // Here it notes that the player is a new one, whom the survey is for.
+        tour.Until(() => Orl.Get<UI.IMenuGreeting>()!.IsOver);
 
         RateMeHelper.ArtsCompletedCountWhenRateMeWasDisplayed -= 10;
         tour.Restart(later: TimeSpan.FromDays(14));

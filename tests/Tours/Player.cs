@@ -51,8 +51,8 @@ public static class Player
     {
         tour.Until(() => Sight.Shows("NavigationOptionBar") || Sight.Shows("NextPicture") || Sight.Shows("LevelUpPopup"));
         tour.GoBackToMenu();
-        tour.Seconds(1);
-        if (Sight.Shows("LevelUpPopup")) tour.Tap("LevelUpPopup/Ok");
+        // Some games tell it before the menu, which otherwise begins with it when all that it waits for is there.
+        if (((LevelUp)Orl.Get<ILevelUp>()!).WasLevelUpRequested) tour.Tap("LevelUpPopup/Ok");
         tour.WaitUntilGone("LevelUpPopup");
     }
 

@@ -21,7 +21,8 @@ public sealed class LayoutSystemTests : IDisposable
     {
         var line = Spawn(layout, $"""<Node size="40,30"><{Element} /></Node><Node size="60,40"><{Element} /></Node>""");
 
-        Assert.Equal(places, $"{line.Size.X}x{line.Size.Y}: {string.Join(' ', line.childs.Select(child => $"{child.Position.X + 0},{child.Position.Y + 0}"))}");
+        var children = line.childs.Select(child => FormattableString.Invariant($"{child.Position.X + 0},{child.Position.Y + 0}"));
+        Assert.Equal(places, FormattableString.Invariant($"{line.Size.X}x{line.Size.Y}: {string.Join(' ', children)}"));
     }
 
     [Fact]

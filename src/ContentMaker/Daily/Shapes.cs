@@ -121,9 +121,6 @@ internal static class Shapes
     private static SKPath Combine(SKPath first, SKPath second, SKPathOp how)
     {
         using var result = first.Op(second, how);
-        // Callers pass shapes that nobody else holds. Without this the collector takes them while they are being combined, and the program dies.
-        GC.KeepAlive(first);
-        GC.KeepAlive(second);
         return result.ToWinding();
     }
 

@@ -24,7 +24,6 @@ public static class PuzzlePackage
             Add(archive, "meshes.dat", OutlinesOf(cut).Save);
             Add(archive, "config.json", entry => entry.Write(Encoding.UTF8.GetBytes(ConfigOf(cut).ToJsonString())));
             Add(archive, "mainTexture.jpg", entry => top.Encode(entry, SKEncodedImageFormat.Jpeg, 92));
-            // Held to the end: the collector would free it under the encoder, which ends the process.
             using var linePixels = lines.PeekPixels();
             Add(archive, "outlinesTexture.png", entry => linePixels.Encode(entry, new SKPngEncoderOptions(SKPngEncoderFilterFlags.NoFilters, 2)));
             if (paperMask is not null) Add(archive, "paperMask.jpg", entry => paperMask.Encode(entry, SKEncodedImageFormat.Jpeg, 90));

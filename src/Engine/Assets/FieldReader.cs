@@ -127,7 +127,8 @@ internal sealed class FieldReader(AssetFile file)
     {
         var culture = CultureInfo.InvariantCulture;
         if (type == typeof(string) || type == typeof(object)) return text;
-        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var named) ? named : null;
+        // By name alone: what a number means changes when a name is added before it.
+        if (type.IsEnum) return Enum.TryParse(type, text, ignoreCase: true, out var named) && !int.TryParse(text, culture, out _) ? named : null;
         if (type == typeof(Vector2)) return Numbers(text, 2) is [var x, var y] ? new Vector2(x, y) : null;
         if (type == typeof(Vector3)) return Numbers(text, 3) is [var x, var y, var z] ? new Vector3(x, y, z) : null;
         if (type == typeof(Vector4)) return Numbers(text, 4) is [var x, var y, var z, var w] ? new Vector4(x, y, z, w) : null;

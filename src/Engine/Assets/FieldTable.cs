@@ -20,7 +20,7 @@ internal sealed class FieldTable
         }
 
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        foreach (var member in ClassList.OfProgram.MembersOf(type))
+        foreach (var member in ListedClass.Of(type)?.Members ?? [])
         {
             var names = member.Split('=');
             var field = new PresetField((MemberInfo?)type.GetField(names[0], own) ?? type.GetProperty(names[0], own)!);

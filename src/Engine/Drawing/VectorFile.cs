@@ -11,8 +11,8 @@ namespace Orvane.Engine.Drawing;
 
 /// <summary>Reads vector files. All of it may run on worker threads.</summary>
 /// <remarks>
-/// The library reads them, but does not draw: it drops its paths and paints while the canvas still copies them, and when the
-/// garbage collector came just then, the whole program died without a word. Here each is held until it is drawn.
+/// The library reads them, but does not draw: it keeps small paths for later pictures, and when two threads drew the same one
+/// at once, the whole program died without a word. Here each drawing has its own.
 /// </remarks>
 public static class VectorFile
 {

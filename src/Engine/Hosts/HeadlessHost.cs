@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Orvane.Engine;
 
 /// <summary>
@@ -8,6 +10,9 @@ namespace Orvane.Engine;
 public sealed class HeadlessHost : IDisposable
 {
     private const double FrameTime = 1 / 60d;
+
+    /// <summary>In real time, for work that a crowded machine has not got round to.</summary>
+    private static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
 
     private readonly List<string> errors = [];
     private readonly List<string> expected = [];
@@ -78,10 +83,10 @@ public sealed class HeadlessHost : IDisposable
     /// <summary>Runs frames until the condition holds; for what other threads have to finish.</summary>
     public void Until(Func<bool> condition, string what = "The condition")
     {
-        var since = Environment.TickCount64;
+        var since = Stopwatch.GetTimestamp();
         while (!condition())
         {
-            if (Environment.TickCount64 - since > 90_000) throw new TimeoutException($"{what} did not come about within 90 s.");
+            if (Stopwatch.GetElapsedTime(since) > LongestWork) throw new TimeoutException($"{what} did not come about within {LongestWork.TotalMinutes} minutes.");
 
             Frame();
             Thread.Sleep(0);

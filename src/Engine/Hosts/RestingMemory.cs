@@ -14,7 +14,8 @@ internal sealed class RestingMemory
     /// <param name="hasMoved">Whether this frame looked different from the last one.</param>
     public void Step(bool hasMoved)
     {
-        if (hasMoved || Input.IsPointerHeld) restsSince = GameTime.UnscaledNow;
+        // While the application starts, frames without a pause count as far more time than passes.
+        if (hasMoved || Input.IsPointerHeld || GameLoop.Current.IsHurried) restsSince = GameTime.UnscaledNow;
         if (GameTime.UnscaledNow - restsSince < SecondsOfRest || GC.GetTotalAllocatedBytes() - allocated < LeastAllocated) return;
 
         Assets.ReleaseUnused();

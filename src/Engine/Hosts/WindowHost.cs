@@ -139,7 +139,6 @@ public sealed class WindowHost : IDisposable
     {
         Frame();
         // Nobody reads before the picture is there, and until then the processor has enough to do.
-        Task.Run(TypeNames.LearnAll);
         Task.Run(Fonts.WarmUp);
     }
 

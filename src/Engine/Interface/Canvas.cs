@@ -13,7 +13,7 @@ public sealed class Canvas : Behaviour
     private float heightMatch;
     private float scaleFactor = 1;
 
-    [Field] public int Order { get; set; }
+    [Field] public CanvasOrder Order { get; set; }
 
     /// <summary>A canvas within another one stands in the order by its own number.</summary>
     [Field] public bool OverridesOrder { get; set; }
@@ -61,7 +61,7 @@ public sealed class Canvas : Behaviour
     public Canvas Root => IsRoot ? this : Node.Parent!.GetInParents<Canvas>(includeInactive: true)!.Root;
 
     /// <summary>The order that holds: its own, or that of the canvas around it.</summary>
-    public int ActualOrder => IsRoot || OverridesOrder ? Order : Node.Parent!.GetInParents<Canvas>(includeInactive: true)!.ActualOrder;
+    public CanvasOrder ActualOrder => IsRoot || OverridesOrder ? Order : Node.Parent!.GetInParents<Canvas>(includeInactive: true)!.ActualOrder;
 
     /// <summary>Works out all pending layouts now.</summary>
     public static void ForceLayout() => Layouts.RebuildAll();

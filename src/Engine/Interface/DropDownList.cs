@@ -6,8 +6,6 @@ namespace Orvane.Engine.Interface;
 /// <summary>The opened list of a drop-down, above everything else; a tap beside it closes it.</summary>
 internal static class DropDownList
 {
-    private const int Order = 30000;
-
     public static Node Make(DropDown owner, Node pattern)
     {
         var canvas = HitTest.CanvasOf(owner.Node)?.Root.Node ?? owner.Node;
@@ -15,7 +13,7 @@ internal static class DropDownList
         root.SetParent(canvas, keepWorldPlacement: false);
         root.Add<Rectangle>().Inset(default);
         var own = root.Add<Canvas>();
-        (own.OverridesOrder, own.Order) = (true, Order);
+        (own.OverridesOrder, own.Order) = (true, CanvasOrder.DropDownList);
         root.Add<Image>().Color = Color.Clear;
         root.Add<Button>().Clicked.AddListener(owner.Close);
 

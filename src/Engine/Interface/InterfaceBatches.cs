@@ -48,7 +48,7 @@ internal sealed class InterfaceBatches
         {
             var (first, count, canvas) = list.GetLayer(layer);
             if (!ReferenceEquals(canvas.Root.Camera, camera)) continue;
-            if (camera is not null && list.OrderOf(layer) < 0 != isBehind) continue;
+            if (camera is not null && (list.OrderOf(layer) == CanvasOrder.Behind) != isBehind) continue;
 
             for (var i = first; i < first + count; i++) Add(list, list[i], isOnScreen: camera is null);
         }

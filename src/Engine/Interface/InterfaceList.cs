@@ -14,7 +14,7 @@ internal sealed class InterfaceList
     private Hierarchy? hierarchy;
 
     /// <summary>One canvas's place in the order: a run of the item list.</summary>
-    private readonly record struct Layer(Canvas Canvas, int Order, int Place, int First, int Count);
+    private readonly record struct Layer(Canvas Canvas, CanvasOrder Order, int Place, int First, int Count);
 
     internal readonly record struct Entry(Graphic Graphic, Node Node, Canvas Canvas, int Group, int Mask, Outline? Outline, Shadow? Shadow);
 
@@ -57,7 +57,7 @@ internal sealed class InterfaceList
 
     public (int First, int Count, Canvas Canvas) GetLayer(int place) => (layers[place].First, layers[place].Count, layers[place].Canvas);
     public int LayerCount => layers.Count;
-    public int OrderOf(int layer) => layers[layer].Order;
+    public CanvasOrder OrderOf(int layer) => layers[layer].Order;
 
     /// <summary>Collects what lies under a point, from the top down.</summary>
     public void Find(Vector2 point, List<Hit> hits, Canvas? within, bool onlyFirst)
@@ -116,7 +116,7 @@ internal sealed class InterfaceList
         masks.Add(new Cut(null, -1, Rect.Everywhere, -1));
         foreach (var canvas in canvases)
             if (canvas.IsRoot) AddLayer(canvas, 0, 0);
-        layers.Sort(static (left, right) => left.Order != right.Order ? left.Order.CompareTo(right.Order) : left.Place.CompareTo(right.Place));
+        layers.Sort(static (left, right) => left.Order != right.Order ? left.Order - right.Order : left.Place.CompareTo(right.Place));
     }
 
     private void AddLayer(Canvas canvas, int group, int mask)

@@ -20,28 +20,23 @@ internal sealed class BehaviourKind
 
     private BehaviourKind(Type type)
     {
+        HashSet<string> overridden = [];
+        for (var current = type; current != typeof(Behaviour); current = current.BaseType!)
+        {
+            var listed = ListedClass.Of(current) ?? throw new InvalidOperationException($"The build has not listed {current}, so that nobody would call it: its project has to import BuildAssets.targets.");
+            overridden.UnionWith(listed.Callbacks);
+        }
+
         Order = type.GetCustomAttribute<UpdateOrderAttribute>()?.Order ?? 0;
-        Starts = Overrides(type, "OnStart");
-        StepsPhysics = Overrides(type, "OnPhysicsStep");
-        Updates = Overrides(type, "OnUpdate");
-        UpdatesLate = Overrides(type, "OnLateUpdate");
-        LaysOut = Overrides(type, "OnLayout");
-        WatchesSize = Overrides(type, "OnSizeChanged");
-        WatchesFocus = Overrides(type, "OnFocus");
-        WatchesPause = Overrides(type, "OnPause");
+        Starts = overridden.Contains("OnStart");
+        StepsPhysics = overridden.Contains("OnPhysicsStep");
+        Updates = overridden.Contains("OnUpdate");
+        UpdatesLate = overridden.Contains("OnLateUpdate");
+        LaysOut = overridden.Contains("OnLayout");
+        WatchesSize = overridden.Contains("OnSizeChanged");
+        WatchesFocus = overridden.Contains("OnFocus");
+        WatchesPause = overridden.Contains("OnPause");
     }
 
     public static BehaviourKind Of(Type type) => Known.GetOrAdd(type, static t => new BehaviourKind(t));
-
-    private static bool Overrides(Type type, string callback)
-    {
-        for (var current = type; current != typeof(Behaviour); current = current!.BaseType)
-        {
-            var methods = current!.GetMember(callback, MemberTypes.Method,
-                BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public | BindingFlags.DeclaredOnly);
-            if (methods.Any(method => ((MethodInfo)method).GetBaseDefinition().DeclaringType == typeof(Behaviour))) return true;
-        }
-
-        return false;
-    }
 }

@@ -58,8 +58,8 @@ public sealed class LocalMediationSdk : IMediationSdk
 
     public void ShowConsentForm(Action<ConsentFlowError?> onCompleted)
     {
-        // In an editor ads are never started, and the form is all that works.
-        ConsentFlowError? error = !Listens && !Device.IsEditor ? new(ConsentFlowErrorCode.NotInitialized, "The SDK has not been started")
+        // The form needs no ads: whoever looks for it before the first one finds it, too.
+        ConsentFlowError? error = Settings.Answers == AnswerHabit.Never ? new(ConsentFlowErrorCode.NotInitialized, "The SDK does not answer")
             : IsConsentFormOpen ? new(ConsentFlowErrorCode.AlreadyOpen, "The form is open already")
             : Settings.ConsentErrorCode is { } code ? new(ConsentFlowErrorCode.Unspecified, "The form failed", code, "Set to fail")
             : null;

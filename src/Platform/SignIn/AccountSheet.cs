@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 
@@ -12,12 +13,12 @@ public sealed class AccountSheet : Behaviour
 {
     private const int MostRows = 3;
 
-    private static readonly string[] Suggestions = ["Hazel", "Robin", "Alex"];
-
     [Field] private PhoneSheet sheet = null!;
     [Field] private Node rows = null!;
     [Field] private Template row = null!;
+    [Field] private LocalisedLabel title = null!;
     [Field] private TextEntry entry = null!;
+    [Field] private LocalisedLabel hint = null!;
     [Field] private Button useName = null!;
     [Field] private Node letItFail = null!;
     private AccountChoice choice;
@@ -28,14 +29,19 @@ public sealed class AccountSheet : Behaviour
     private static string[] Used => File.Exists(FileOfUsed) ? [.. File.ReadLines(FileOfUsed).Where(name => !string.IsNullOrWhiteSpace(name))] : [];
 
     /// <summary>The game is in the background from here until the choice is answered, as it is on a phone while a provider asks.</summary>
+    /// <param name="type">Which account the name is for.</param>
     /// <param name="answer">Called once, when the sheet leaves.</param>
     /// <returns>The sheet, for whoever has to close it early.</returns>
-    public static PhoneSheet Ask(Func<AccountChoice, Task> answer)
+    public static PhoneSheet Ask(LoginType type, Func<AccountChoice, Task> answer)
     {
         var view = PhoneSheet.Show<AccountSheet>("Prefabs/Phone/Account");
         view.Fill();
         GameLoop.Current.NotifyPause(true);
-        view.sheet.Closed += () => _ = Return(answer(view.choice));
+        view.sheet.Closed += () =>
+        {
+            if (view.choice.Account is { } name) AccountNames.Remember(type, name);
+            _ = Return(answer(view.choice));
+        };
         return view.sheet;
     }
 
@@ -59,10 +65,17 @@ public sealed class AccountSheet : Behaviour
     private void Fill()
     {
         var used = Used;
-        foreach (var name in used.Concat(Suggestions).Distinct(StringComparer.OrdinalIgnoreCase).Take(MostRows))
+        foreach (var name in used)
         {
-            var use = Array.IndexOf(used, name) switch { 0 => "last", > 0 => "before", _ => "never" };
-            row.Instantiate<AccountRow>(rows).Show(name, $"SignIn/used_{use}", isMarked: use == "last", () => Choose(name));
+            var isLast = name == used[0];
+            row.Instantiate<AccountRow>(rows).Show(name, isLast ? "SignIn/used_last" : "SignIn/used_before", isMarked: isLast, () => Choose(name));
+        }
+
+        // Whoever signs in for the first time has nothing to choose from.
+        if (used is [])
+        {
+            rows.SetActive(false);
+            (title.Term, hint.Term) = ("SignIn/sign_in", "SignIn/your_name");
         }
 
         letItFail.SetActive(Device.IsDeveloper);

@@ -30,7 +30,7 @@ public class AppleSignIn : OrvaneObject, IAppleSignInPlugin
         public void GetCredentialState(string userId, Action<AppleCredentialState> onState, Action<AppleError> onError) =>
             onState(TakeRevocation() ? AppleCredentialState.Revoked : AppleCredentialState.Authorized);
 
-        public void LoginWithAppleId(Action<string> onSuccess, Action<AppleError> onError) => AccountSheet.Ask(choice =>
+        public void LoginWithAppleId(Action<string> onSuccess, Action<AppleError> onError) => AccountSheet.Ask(LoginType.Native, choice =>
         {
             answers.Enqueue(() =>
             {

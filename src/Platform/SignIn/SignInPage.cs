@@ -1,5 +1,6 @@
 using Orvane.Engine;
 using Orvane.Engine.Json;
+using Orvane.Services;
 
 namespace Orvane.Platform;
 
@@ -16,7 +17,7 @@ public sealed class SignInPage : Behaviour
 
     public static bool Open(Uri address)
     {
-        var sheet = AccountSheet.Ask(choice => Return(address, choice));
+        var sheet = AccountSheet.Ask(LoginType.Native, choice => Return(address, choice));
         sheet.Node.Add<SignInPage>().sheet = sheet;
         return true;
     }

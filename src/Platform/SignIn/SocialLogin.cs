@@ -36,7 +36,7 @@ public class SocialLogin : OrvaneObject, ISocialLoginSdk
     public void RetrieveLoginStatus(Action<SocialLoginStatus> onAnswer) =>
         Async.RunAfterFrame(() => onAnswer(new SocialLoginStatus("", Failed: !IsLoggedIn, CurrentAccessToken)));
 
-    public void LogInWithReadPermissions(Action<string> onAnswer) => AccountSheet.Ask(choice =>
+    public void LogInWithReadPermissions(Action<string> onAnswer) => AccountSheet.Ask(LoginType.Facebook, choice =>
     {
         if (choice.Account is { } account) Begin(AccountSheet.IdOf("social", account));
         onAnswer(choice.HasFailed ? "The sign-in has failed." : "");

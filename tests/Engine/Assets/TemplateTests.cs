@@ -68,6 +68,7 @@ public class TemplateTests
     [InlineData("<Node><TestTile cuont='1'/></Node>", "TestTile has no field 'cuont'; did you mean 'count'?")]
     [InlineData("<Node><TestTile count='many'/></Node>", "expected a whole number, found 'many'")]
     [InlineData("<Node><TestTile mood='sad'/></Node>", "one of Calm, Happy")]
+    [InlineData("<Node><TestTile mood='1'/></Node>", "one of Calm, Happy")]
     [InlineData("<Node><TestTile mood='Hapy'/></Node>", "found 'Hapy'; did you mean 'Happy'?")]
     [InlineData("<Node><Node id='label'/><TestTile next='#lable'/></Node>", "no node of this file has the id 'lable'; did you mean 'label'?")]
     [InlineData("<Node><Node id='label'/><TestTile next='#label'/></Node>", "has no TestTile")]

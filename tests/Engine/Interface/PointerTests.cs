@@ -82,7 +82,7 @@ public class PointerTests
     public void Hits_of_all_canvases_come_in_the_order_of_drawing()
     {
         using var canvas = new TestCanvas();
-        canvas.Root.Get<Canvas>()!.Order = 10;
+        canvas.Root.Get<Canvas>()!.Order = CanvasOrder.Popups;
         canvas.Make("popup", 0, 0, 100, 100).Add<Image>();
         var menu = new Node("Menu");
         menu.Add<Canvas>();
@@ -151,12 +151,12 @@ public class PointerTests
         using var canvas = new TestCanvas();
         List<string> heard = [];
         var popup = new Node("Popup");
-        popup.Add<Canvas>().Order = 10;
+        popup.Add<Canvas>().Order = CanvasOrder.Popups;
         MakeButton(canvas, "popup", heard).Node.SetParent(popup);
         MakeButton(canvas, "menu", heard);
 
         canvas.Tap(50, 50);
-        canvas.Root.Get<Canvas>()!.Order = 11;
+        canvas.Root.Get<Canvas>()!.Order = CanvasOrder.Toasts;
         canvas.Host.Seconds(0.5);
         canvas.Tap(50, 50);
         Assert.Equal(["popup", "menu"], heard);

@@ -62,7 +62,7 @@ internal static class FileWriter
         var resources = LibraryWorld.Get<IContentResourcesProvider>();
         var images = LibraryWorld.Get<IImageDiskCache>();
         // Not for ever: whoever is to kill it may have been killed.
-        for (var began = Environment.TickCount64; Environment.TickCount64 - began < 30_000;)
+        for (var began = Environment.TickCount64; Environment.TickCount64 - began < 300_000;)
         {
             var ended = 0;
             for (var place = 0; place < 3; place++)

@@ -58,7 +58,7 @@ public class PlayerDataStorageTests
             if (frame < 30) manager.PlayerData.PlayerExp++;
             world.Host.Frame();
             // What is packed beside the frames takes real time, and the frames of a test take none.
-            Thread.Sleep(1);
+            while (Jobs.UnderWay > 0) Thread.Sleep(0);
             if (manager.GetLocalData() == stored) continue;
 
             stored = manager.GetLocalData();

@@ -20,7 +20,7 @@ internal static class RecordWriter
         var manager = LibraryWorld.Get<IPlayerDataManager>();
         // Not for ever: whoever is to kill it may have been killed.
         var began = Environment.TickCount64;
-        for (var step = manager.PlayerData.PlayerLevel + 1; Environment.TickCount64 - began < 30_000; step++)
+        for (var step = manager.PlayerData.PlayerLevel + 1; Environment.TickCount64 - began < 300_000; step++)
         {
             if (step % 5 == 0) Replace(manager, step);
             else Change(manager.PlayerData, step);

@@ -82,6 +82,24 @@ public class ResourcesTests
     }
 
     [Fact]
+    public void An_outdated_picture_is_shown_when_the_new_one_does_not_come()
+    {
+        using var world = new ContentWorld("""
+            { "PreviewTextureConfig": [{ "name": "default", "weight": 100, "visibility": 100 }], "ContentExpirationDate": { "expiration_date": "01/01/2026 00:00" } }
+            """);
+        var (handler, file) = (Handler("art_1/x.png"), ContentWorld.FileOf("art_1/x.png"));
+        Files.Write(file, Jpeg);
+        File.SetLastWriteTime(file, new DateTime(2025, 12, 31));
+        world.Network.Answer("GET", _ => Task.FromResult(WebResponse.Failed(WebResult.ConnectionError, "")));
+        Assert.Equal(16, world.Host.Run(handler.GetResourceAsync(TaskPriority.Normal).Promise)!.Width);
+        handler.Release();
+        world.Host.Frame();
+
+        world.Network.Answer("GET", new Texture(32, 8).EncodeJpeg());
+        Assert.Equal(32, world.Host.Run(Handler("art_1/x.png").GetResourceAsync(TaskPriority.Normal).Promise)!.Width);
+    }
+
+    [Fact]
     public void A_retry_asks_for_the_other_file()
     {
         using var world = new ContentWorld();

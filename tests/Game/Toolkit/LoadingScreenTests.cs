@@ -46,6 +46,27 @@ public class LoadingScreenTests
     }
 
     [Fact]
+    public void Who_has_the_dark_theme_is_not_told_to_try_it()
+    {
+        using var world = new InterfaceWorld();
+        Orl.Get<IThemesManager>()!.ForceMode(ColorMode.Dark);
+        var screen = Orl.Get<ILoadingScreenManager>()!;
+        screen.ShowRegularLoadingScreen();
+        screen.ShowInstant(null, [VisualElement.Tooltip], LoadingScreenPriority.High);
+        var label = Node.FindByName("Hint")!.Get<LocalisedLabel>()!;
+        HashSet<string> hints = [];
+        for (var time = 0; time < 200; time++)
+        {
+            label.Node.Parent!.SetActive(false);
+            label.Node.Parent.SetActive(true);
+            hints.Add(label.Term);
+        }
+
+        Assert.Contains("Tooltips/breath", hints);
+        Assert.DoesNotContain("Tooltips/dark", hints);
+    }
+
+    [Fact]
     public void The_start_runs_up_to_a_hundred_before_the_screen_goes()
     {
         using var world = new InterfaceWorld();

@@ -116,15 +116,15 @@ public class PopupTests
         using var world = new InterfaceWorld();
         var first = world.Popups.SpawnOnDemand<UIPopup>(PopupType.InfoPopup, null)!;
         var canvas = HitTest.CanvasOf(first.Node)!;
-        canvas.Order = 7;
+        canvas.Order = CanvasOrder.Header;
         var order = canvas.Node.Get<PopupCanvasOrder>()!;
         var second = world.Popups.SpawnOnDemand<UIPopup>(PopupType.ExitPopup, null)!;
-        order.Want(second, 5);
+        order.Want(second, CanvasOrder.PopupsBelowHeader);
 
         first.ClosePopup();
-        Assert.Equal(5, canvas.Order);
+        Assert.Equal(CanvasOrder.PopupsBelowHeader, canvas.Order);
         second.ClosePopup();
-        Assert.Equal(10, canvas.Order);
+        Assert.Equal(CanvasOrder.Popups, canvas.Order);
     }
 
     [Fact]

@@ -93,6 +93,37 @@ public class PlayerAccountTests
         Assert.Equal(["fox", "koi"], Finished);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_wants_neither_record_is_signed_out_again_and_both_stay(bool isInCloud)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        world.Finish("fox");
+        world.SignIn("hazel");
+        world.Settle();
+        world.Save();
+
+        world.Open("b");
+        world.Finish("koi");
+        if (isInCloud) world.Save();
+        var player = Player.Id;
+        world.SignIn("hazel");
+        world.Settle();
+        Question!.SetResult(StorageType.Neither);
+        world.Settle();
+        Assert.Null(Question);
+        Assert.Equal((player, false), (Player.Id, LibraryWorld.Get<IUserRequestAuth>().IsSignedIn));
+        world.Save();
+        Assert.Equal(["koi"], world.FinishedInCloud());
+
+        world.Open("a");
+        Assert.Null(Question);
+        Assert.Equal(["fox"], Finished);
+        Assert.Equal(["fox"], world.FinishedInCloud());
+    }
+
     [Fact]
     public void Who_is_unknown_and_keeps_the_own_pictures_does_not_lose_them_to_the_account()
     {

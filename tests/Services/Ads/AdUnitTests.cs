@@ -28,6 +28,23 @@ public class AdUnitTests
         Assert.Equal(2, unit.Requests);
     }
 
+    [Fact]
+    public void However_often_the_player_comes_back_one_try_a_minute_remains()
+    {
+        using var game = new TestGame();
+        using var unit = new FailingUnit(AdNotReadyReason.NoConnection);
+        unit.SetShouldBeReady(true);
+        for (var times = 0; times < 10; times++)
+        {
+            unit.TryRequestAfterMaximize();
+            game.Host.Seconds(6);
+        }
+
+        var before = unit.Requests;
+        game.Host.Seconds(300);
+        Assert.InRange(unit.Requests - before, 4, 5);
+    }
+
     private sealed class FailingUnit(AdNotReadyReason reason) : AdUnit(
         new(AdsSessionContext.Generic, "unit"), new(new AdsAnalytics(null!), new Plugin(), null!, null!, null!))
     {

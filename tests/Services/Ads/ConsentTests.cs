@@ -40,6 +40,17 @@ public class ConsentTests
         Assert.Throws<InvalidOperationException>(controller.RequestPermission);
     }
 
+    [Fact]
+    public void The_form_of_consent_opens_before_the_first_ad()
+    {
+        using var world = new InterfaceWorld();
+        ConsentFlowError? error = null;
+        new Platform.Ads.LocalMediationSdk().ShowConsentForm(failure => error = failure);
+        world.Host.Frame();
+        Assert.Null(error);
+        Assert.Single(Engine.Node.FindComponents<Platform.Ads.ConsentFormView>());
+    }
+
     private sealed class Adapter(string? purposes) : GdprAdapter(new Bridge(purposes));
 
     private sealed class Bridge(string? purposes) : IGdprBridge

@@ -23,8 +23,8 @@ public sealed class OrvaneObjectRepository : DataAsset
     [Field] private string orvaneObjectFieldsDB = "";
     [Field] private string orvaneObjectPropertiesDB = "";
 
-    private Dictionary<string, OrvaneObjectAttributesMap>? _orvaneObjectFields;
-    private Dictionary<string, OrvaneObjectAttributesMap>? _orvaneObjectProperties;
+    private Dictionary<string, OrvaneObjectAttributesMap> _orvaneObjectFields = [];
+    private Dictionary<string, OrvaneObjectAttributesMap> _orvaneObjectProperties = [];
 
     /// <summary>The marks of one class.</summary>
     public sealed class OrvaneObjectAttributesMap
@@ -35,11 +35,13 @@ public sealed class OrvaneObjectRepository : DataAsset
         internal void AddItem(string member, Type? attributeType) => ItemsCache.Add(member, attributeType);
     }
 
-    public OrvaneObjectAttributesMap? GetFieldsCacheName(string className) =>
-        (_orvaneObjectFields ??= Parse(orvaneObjectFieldsDB)).GetValueOrDefault(className);
+    public OrvaneObjectAttributesMap? GetFieldsCacheName(string className) => _orvaneObjectFields.GetValueOrDefault(className);
 
-    public OrvaneObjectAttributesMap? GetPropertiesAttributes(string className) =>
-        (_orvaneObjectProperties ??= Parse(orvaneObjectPropertiesDB)).GetValueOrDefault(className);
+    public OrvaneObjectAttributesMap? GetPropertiesAttributes(string className) => _orvaneObjectProperties.GetValueOrDefault(className);
+
+    // With the reading, which another thread does while the first picture comes.
+    protected override void OnLoaded() =>
+        (_orvaneObjectFields, _orvaneObjectProperties) = (Parse(orvaneObjectFieldsDB), Parse(orvaneObjectPropertiesDB));
 
     /// <summary>The fields that the class itself declares with one of the marks.</summary>
     internal IEnumerable<FieldInfo> FindOwnFields(Type type, params Type[] marks)
@@ -69,11 +71,13 @@ public sealed class OrvaneObjectRepository : DataAsset
                     property.Any(candidate => Attribute.IsDefined(candidate, typeof(LogAttribute), inherit: true)));
         }
 
-        return new OrvaneObjectRepository
+        var repository = new OrvaneObjectRepository
         {
             orvaneObjectFieldsDB = fields.ToString(),
             orvaneObjectPropertiesDB = properties.ToString(),
         };
+        repository.OnLoaded();
+        return repository;
 
         static void List(StringBuilder table, Type type, string member, bool isDisposed, bool isInjected, bool isLogged)
         {

@@ -1,6 +1,7 @@
+using Orvane.Configuration;
 using Orvane.Engine.Json;
 
-namespace Orvane.Configuration.Providers;
+namespace Orvane.ArtScene;
 
 /// <summary>One value of the block jigsaw, taken from an experiment of its own. Other builds have no such record.</summary>
 public abstract class BlockJigsawGenerator<T>(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments, T builtIn)

@@ -1,3 +1,6 @@
+using Orvane.Configuration;
+using Orvane.Engine.Json;
+
 namespace Orvane.ArtScene;
 
 /// <summary>How pieces are held at first, and whether the player may change it.</summary>
@@ -8,4 +11,24 @@ public enum InitialInputScheme
     OneHanded = 0,
     TwoHanded = 1,
     UserChoice = 2,
+}
+
+public sealed class InitialInputConfigProvider(ISpecificConfiguratorProviders providers, IExperimentsProvider experiments)
+    : BlockJigsawGenerator<InitialInputConfig>(providers, experiments, new(InitialInputScheme.OneHanded, AllowSchemeChange: true))
+{
+    private const string CONFIG_KEY = "BlockJigsawInitialInputScheme";
+    private const string INPUT_SCHEME = "inputScheme";
+
+    protected override string Key => CONFIG_KEY;
+    protected override string NameInLog => "block jigsaw initial input";
+
+    // A tablet lies on the table and has room for both hands.
+    protected override GenericConfigurationResult<InitialInputConfig> Resolve() => DeviceType.IsTablet
+        ? new(new InitialInputConfig(InitialInputScheme.TwoHanded, AllowSchemeChange: false), false)
+        : base.Resolve();
+
+    protected override InitialInputConfig Read(JsonNode data) =>
+        new(Enum.Parse<InitialInputScheme>(data[INPUT_SCHEME].Value), AllowSchemeChange: true);
+
+    protected override IConfig CreateRecord(InitialInputConfig value) => value;
 }

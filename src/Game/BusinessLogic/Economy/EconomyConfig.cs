@@ -1,3 +1,5 @@
+using Orvane.Configuration;
+
 namespace Orvane.BusinessLogic;
 
 /// <summary>Prices in coins, and the economy variant of this player.</summary>
@@ -7,3 +9,13 @@ public readonly record struct EconomyConfig(
     int Tier2CountriesExpMultiplier,
     int CollectionPrice,
     int CollectionItemPrice) : IConfig;
+
+public sealed class EconomyConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<EconomyConfig>(providers)
+{
+    protected override EconomyConfig Create() => new(
+        (int)NormalExperiment.EconomyVariantType,
+        DevelopersSettings.AddingNewContent,
+        Economy.Tier2CountriesExpMultiplier,
+        Economy.CollectionPrice,
+        Economy.CollectionItemPrice);
+}

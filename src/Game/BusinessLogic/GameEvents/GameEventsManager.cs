@@ -103,8 +103,8 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
         if (activeConfig.IsEmpty || config.Version > newestVersion.Value) newestVersion.Value = config.Version;
         TryClaimEventGallery();
 
-        // In a window that stays open for weeks, one event follows another.
-        if (wasContentLookedFor && !activeConfig.IsEmpty && !knownContent.ContainsKey(activeConfig.ContentName)) BeginRefreshOfContent();
+        // In a window that stays open for weeks, one event follows another; and the net may have been away before.
+        if (wasContentLookedFor && !activeConfig.IsEmpty && !isContentValid) BeginRefreshOfContent();
     }
 
     public async Task RefreshEventContent()

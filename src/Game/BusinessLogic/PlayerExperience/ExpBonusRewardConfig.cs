@@ -1,3 +1,5 @@
+using Orvane.Configuration;
+
 namespace Orvane.BusinessLogic;
 
 /// <summary>The experience bonus that is offered during a gameplay. Times are in seconds unless the name says otherwise.</summary>
@@ -25,4 +27,35 @@ public enum BehaviourType
     Basic = 1,
     RewardedOnly = 2,
     FirstPopupAdFree = 3,
+}
+
+public sealed class ExpBonusReward(
+    ISpecificConfiguratorProviders providers,
+    IExperimentsProvider experiments,
+    IConfiguratorEventsListener listener) : ConfigGenerator(providers)
+{
+    private const string Key = "ExpBonusGameplayOffer";
+
+    private GenericConfigurationResult<bool> isAvailable;
+
+    public override void CreateConfig()
+    {
+        try
+        {
+            var isDeveloperValue = DeveloperValues.GetJson(Key) is not null;
+            var variant = experiments.Choose(Key, GetDeveloperOrRemoteJson(Key), DefaultVariant);
+            if (!isDeveloperValue) listener.ReportFallback(variant, nameof(ExpBonusRewardConfig));
+
+            isAvailable = new(variant.GetData()["offerIsActive"].AsBool, isDeveloperValue || variant.IsFallback);
+        }
+        catch (Exception failure)
+        {
+            OVL.Fatal(failure);
+            isAvailable = new(false, true);
+        }
+    }
+
+    public override IConfig GetConfig() => new ExpBonusRewardConfig(isAvailable.Value);
+
+    public override bool CheckConfigResolveAsExpected() => !isAvailable.IsFallbackValue;
 }

@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Configuration.Providers;
+namespace Orvane.Configuration;
 
 /// <summary>
 /// What generators have in common: short names for their sources, and the order in which a value is looked for.
@@ -55,7 +55,7 @@ public abstract class KeptConfigGenerator<T>(ISpecificConfiguratorProviders prov
     protected abstract T Create();
 }
 
-internal static class Experiments
+internal static class ExperimentVariants
 {
     /// <summary>Registers the experiment and gives the player's variant.</summary>
     public static IExperimentVariant Choose(

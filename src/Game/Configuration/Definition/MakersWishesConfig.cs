@@ -1,5 +1,3 @@
-using Orvane.Configuration.Providers;
-
 namespace Orvane.Configuration;
 
 /// <summary>What the makers may wish for, though it costs players some of their peace. All of it is off in the usual values.</summary>

@@ -1,5 +1,22 @@
 namespace Orvane.Configuration;
 
+public interface ISKUGameplay
+{
+    bool DisplayAdBreaksDuringGameplay { get; }
+    bool SupportsTimerWithCounterAdBreak { get; }
+    bool DisplayGameplayOffersAtBottom { get; }
+    bool HapticsEnabled { get; }
+    bool HideLoadingScreenBeforeRunGameplay { get; }
+    bool EnableNativeBackButtonGameplay { get; }
+    bool DragHapticsRequireApplePencil { get; }
+
+    /// <summary>Frames a second.</summary>
+    int GameplayTargetFrameRateHighQuality { get; }
+    int GameplayTargetFrameRateLowQuality { get; }
+    SKUGameplayType GameplayUsed { get; }
+}
+
+/// <inheritdoc cref="ISKUGameplay"/>
 public sealed class SKUGameplay : ISKUGameplay
 {
     public SKUGameplay(IGameplayTypeProvider gameplayTypeProvider)

@@ -81,8 +81,8 @@ public class ContentDBController : OrvaneObject, IContentInfosProvider, IContent
         _coreUpdateSuppressor.Suppress();
         UsingObjectScope(() =>
         {
-            entire.Refresh(ContentParser.Parse(contentDB.content));
-            var latestFirst = ContentParser.Parse(contentDB.content);
+            entire.Refresh(ContentReader.Read(contentDB.content));
+            var latestFirst = ContentReader.Read(contentDB.content);
             ReverseDailyContent(latestFirst);
             var shown = SelectVisible();
             visible.Refresh(latestFirst);

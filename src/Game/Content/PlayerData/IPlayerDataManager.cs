@@ -13,6 +13,9 @@ public enum MergeStatus
     IncompatibleFormatVersion = 2,
 
     Failed = 3,
+
+    /// <summary>The player wants nothing of the cloud's record.</summary>
+    Refused = 4,
 }
 
 /// <param name="data">The document of the record that was chosen; none when there was no choice.</param>

@@ -1,3 +1,5 @@
+using Orvane.Configuration;
+
 namespace Orvane.Content;
 
 public readonly record struct PlayerDataConfig(AccessMethod AccessMethod) : IConfig;
@@ -7,4 +9,10 @@ public enum AccessMethod
 {
     Migration = 0,
     Prefs = 1,
+}
+
+public sealed class PlayerDataConfiguration(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<PlayerDataConfig>(providers)
+{
+    protected override PlayerDataConfig Create() =>
+        new(Platform.IsEditor || Platform.IsAndroidDevice ? AccessMethod.Migration : AccessMethod.Prefs);
 }

@@ -1,6 +1,6 @@
-using Orvane.MultiMetaGame;
+using Orvane.Configuration;
 
-namespace Orvane.Configuration.Providers;
+namespace Orvane.MultiMetaGame;
 
 /// <summary>A list of the family's applications that the makers keep under one key.</summary>
 public abstract class AppKeysGenerator(ISpecificConfiguratorProviders providers, string key, string nameInLog) : ConfigGenerator(providers)
@@ -25,16 +25,4 @@ public abstract class AppKeysGenerator(ISpecificConfiguratorProviders providers,
     public sealed override bool CheckConfigResolveAsExpected() => !apps.IsFallbackValue;
 
     protected abstract IConfig CreateRecord(IReadOnlyList<string> apps);
-}
-
-public sealed class MultiMetaTutorialProvider(ISpecificConfiguratorProviders providers)
-    : AppKeysGenerator(providers, "MultiMetaAppsInTutorialDefinition", "MultiMetaAppDefinition")
-{
-    protected override IConfig CreateRecord(IReadOnlyList<string> apps) => new MultiMetaGameTutorialConfig(apps);
-}
-
-public sealed class MultiAppEasyAccessProvider(ISpecificConfiguratorProviders providers)
-    : AppKeysGenerator(providers, "EasyAccessAppDefinition", "EasyAccessAppDefinition")
-{
-    protected override IConfig CreateRecord(IReadOnlyList<string> apps) => new MultiAppEasyAccessConfig(apps);
 }

@@ -2,71 +2,6 @@ using Orvane.Services;
 
 namespace Orvane.MultiMetaGame;
 
-public interface IClaimMultiMetaGameLevelingEvent
-{
-    /// <summary>Takes on the level that the ended event has brought, and asks for the next event.</summary>
-    void Claim();
-}
-
-public interface IProgressMultiMetaGameLevelingEvent
-{
-    void AddPoints(int points);
-}
-
-public interface IStartMultiMetaGameLevelingEvent
-{
-    /// <summary>Lets the player in.</summary>
-    void EnableMultiMetaGame();
-}
-
-public interface IRefreshMultiMetaGame
-{
-    /// <summary>Without priority the backend is asked once in five minutes at most.</summary>
-    void Refresh(bool withHighPriority);
-}
-
-public interface IMultiMetaGameCoreEvents
-{
-    /// <summary>Comes before the journey is switched on, and tells whether it already was.</summary>
-    OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; }
-
-    OrvaneEventSource<int> PointsAddRequested { get; set; }
-    OrvaneEventSource<int> OnExcessPointsSet { get; set; }
-    OrvaneEventSource<IMultiMetaGameLevelingEvent> OnEventStarted { get; set; }
-}
-
-/// <summary>Whether the journey's backend knows the player: it does once it has told his status.</summary>
-public interface IMultiMetaGameIdStatus
-{
-    /// <summary>After every status, not only the first.</summary>
-    OrvaneEventSource OnStatusEverFetched { get; set; }
-
-    bool StatusWasEverFetched { get; }
-}
-
-/// <summary>All that the engine tells of itself, for logs and analytics. It is no service: cast <see cref="IMultiMetaGame"/>.</summary>
-public interface IMultiMetaGameCoreDiagnosticEvents
-{
-    OrvaneEventSource<int, string> OnMultiMetaGameInitialized { get; set; }
-    OrvaneEventSource OnReinitializeCauseUserChanged { get; set; }
-    OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; }
-    OrvaneEventSource<bool> OnRefreshRequested { get; set; }
-    OrvaneEventSource ClaimRequested { get; set; }
-    OrvaneEventSource<bool, bool, bool> OnIsMultiMetaGameAvailableRead { get; set; }
-    OrvaneEventSource<Optional<IMultiMetaGameLevelingEvent>> OnGetLevelingEvent { get; set; }
-    OrvaneEventSource OnRefreshInternal { get; set; }
-    OrvaneEventSource OnStartNewEvent { get; set; }
-    OrvaneEventSource<bool> OnShouldStartNewEventStateChanged { get; set; }
-    OrvaneEventSource OnSomeEventStarted { get; set; }
-    OrvaneEventSource OnEventFinished { get; set; }
-    OrvaneEventSource<int, int> OnEventClaimedWithSuccess { get; set; }
-    OrvaneEventSource<int> PointsAddRequested { get; set; }
-    OrvaneEventSource<int> PointsTransactionSent { get; set; }
-    OrvaneEventSource OnEventStartFailed { get; set; }
-
-    string GetCurrentEventId();
-}
-
 /// <summary>
 /// The engine of the journey. It keeps level and event in step with the backend: start an event, send its points,
 /// claim it when it has ended, pause, start the next.
@@ -95,11 +30,18 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         _userIdProvider.OnPlayerAccountChanged += CreateHandler(OnUserChanged);
     }
 
+    public OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; } = new();
+    public OrvaneEventSource<IMultiMetaGameLevelingEvent> OnEventStarted { get; set; } = new();
+    public OrvaneEventSource OnEventFinished { get; set; } = new();
+    public OrvaneEventSource<Optional<IMultiMetaGameLevelingEvent>> OnLevelingEventRefreshedEvent { get; set; } = new();
+    public OrvaneEventSource<int> PointsAddRequested { get; set; } = new();
+    public OrvaneEventSource<int> OnExcessPointsSet { get; set; } = new();
+    public OrvaneEventSource OnStatusEverFetched { get; set; } = new();
+
+    // Steps on the way, for logs and analytics.
     public OrvaneEventSource<int, string> OnMultiMetaGameInitialized { get; set; } = new();
     public OrvaneEventSource OnReinitializeCauseUserChanged { get; set; } = new();
-    public OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; } = new();
     public OrvaneEventSource<bool> OnRefreshRequested { get; set; } = new();
-    public OrvaneEventSource<int> PointsAddRequested { get; set; } = new();
     public OrvaneEventSource<int> PointsTransactionSent { get; set; } = new();
     public OrvaneEventSource OnEventStartFailed { get; set; } = new();
     public OrvaneEventSource ClaimRequested { get; set; } = new();
@@ -109,16 +51,11 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
     public OrvaneEventSource OnStartNewEvent { get; set; } = new();
     public OrvaneEventSource<bool> OnShouldStartNewEventStateChanged { get; set; } = new();
     public OrvaneEventSource OnSomeEventStarted { get; set; } = new();
-    public OrvaneEventSource<IMultiMetaGameLevelingEvent> OnEventStarted { get; set; } = new();
     public OrvaneEventSource OnEventRefreshFailed { get; set; } = new();
     public OrvaneEventSource<int, int> OnEventClaimedWithSuccess { get; set; } = new();
-    public OrvaneEventSource<Optional<IMultiMetaGameLevelingEvent>> OnLevelingEventRefreshedEvent { get; set; } = new();
     public OrvaneEventSource OnRefreshSkippedDueToDelay { get; set; } = new();
     public OrvaneEventSource OnRefreshSkippedDueToDisabledForUser { get; set; } = new();
     public OrvaneEventSource<bool> OnDelayStateChanged { get; set; } = new();
-    public OrvaneEventSource OnStatusEverFetched { get; set; } = new();
-    public OrvaneEventSource OnEventFinished { get; set; } = new();
-    public OrvaneEventSource<int> OnExcessPointsSet { get; set; } = new();
 
     public int CurrentLevel => _gameState.CurrentLevel;
 

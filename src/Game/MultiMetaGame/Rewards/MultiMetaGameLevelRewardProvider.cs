@@ -31,7 +31,8 @@ public sealed class MultiMetaGameLevelRewardProvider : OrvaneObject, IMultiMetaG
         _accountId.OnPlayerAccountChanged += CreateHandler(() =>
         {
             _levelOfReward.Value = 0;
-            Async.Run(ContinueFromLastClaim);
+            // The question of the former account may still be under way.
+            Async.Run(ContinueFromLastClaim, allowMultipleInvocations: true);
         });
         if (_nextDateToClaimReward.Value == DateTime.MinValue) Async.Run(ContinueFromLastClaim);
     }
@@ -76,9 +77,11 @@ public sealed class MultiMetaGameLevelRewardProvider : OrvaneObject, IMultiMetaG
     /// <summary>A new installation, or signing in to another account, brings no extra reward.</summary>
     private async Task ContinueFromLastClaim()
     {
-        var before = _nextDateToClaimReward.Value;
+        var (account, before) = (_accountId.GetAccountId().Id, _nextDateToClaimReward.Value);
         var lastClaim = await _lastClaimedRewardProvider.GetLastClaimedRewardTime();
-        if (lastClaim != DateTime.MinValue && _nextDateToClaimReward.Value == before) SetNextDate(lastClaim + _config.DelayBetweenRewards);
+        if (account != _accountId.GetAccountId().Id || _nextDateToClaimReward.Value != before) return;
+
+        if (lastClaim != DateTime.MinValue) SetNextDate(lastClaim + _config.DelayBetweenRewards);
     }
 
     private void OnRewardClaimed()

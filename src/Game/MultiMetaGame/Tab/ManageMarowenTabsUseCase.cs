@@ -26,6 +26,7 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
     [Inject] private readonly IMultiMetaGameNewEventScreenProvider newEventScreen = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
     [Inject] private readonly IMenuGreeting menuGreeting = null!;
+    [Inject] private readonly ITabsManager tabs = null!;
     [AutoDispose] private readonly TabSwitcher _tabSwitcher = new();
     [AutoDispose] private readonly IMultiMetaGameEventInfoProvider eventInfo;
     private IMultiMetaGameJourneyTabSubComponent _subViewJourneyComponent = null!;
@@ -77,14 +78,19 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         else if (current.Status == MultiMetaGameEventStatus.Pending)
         {
             if (IsTutorialDue()) _ = Async.Run(TryStartTutorial);
-            // The announcement waits for whatever popup of the journey is open.
-            if (!isTutorialRunning && !_isFinishedEventState && newEventScreen.TryShowNewEventScreen())
-                Async.RunAfterFrame(() => _tabSwitcher.OpenTab(TabType.MarowenJourney));
+            _ = Async.Run(TryAnnounceEvent);
         }
 
         await Async.WaitFor(_subViewJourneyComponent.ControllerBase.RefreshEvent(info));
         await Async.WaitFor(_subViewRankingComponent.ControllerBase.RefreshEvent(info));
         await Async.WaitFor(_subViewRewardsComponent.ControllerBase.RefreshEvent(info));
+    }
+
+    private async Task TryAnnounceEvent()
+    {
+        await WaitForOthers();
+        if (!isTutorialRunning && !_isFinishedEventState && newEventScreen.TryShowNewEventScreen())
+            Async.RunAfterFrame(() => _tabSwitcher.OpenTab(TabType.MarowenJourney));
     }
 
     private bool IsTutorialDue()
@@ -154,8 +160,9 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         await RefreshEvent(eventInfo.GetEventInfo());
     }
 
-    /// <summary>A menu that opens with this tab has greetings of its own.</summary>
-    private Task WaitForOthers() => Async.WaitUntil(() => menuGreeting.IsOver && !popups.PopupSystem.IsAnyPopupActive());
+    /// <summary>A menu that opens with this tab has greetings of its own, and a player who has gone on to another tab is not followed there.</summary>
+    private Task WaitForOthers() => Async.WaitUntil(() =>
+        menuGreeting.IsOver && tabs.CurrentTabType == TabType.Marowen && !popups.PopupSystem.IsAnyPopupActive());
 
     private async Task ShowOutcome(MultiMetaGameEventStatus status)
     {

@@ -1,4 +1,5 @@
 using Orvane.BusinessLogic;
+using Orvane.Toolkit;
 using Orvane.UI;
 
 namespace Orvane.Services;
@@ -23,6 +24,7 @@ public interface ICloudSkippedActionsReporter : IDisposable
 public class CloudSkippedActionsReporter : OrvaneUseCase, ICloudSkippedActionsReporter
 {
     [Inject] private readonly ICloudManager cloudManager = null!;
+    [Inject] private readonly IPopupsSpawn popups = null!;
     private readonly HashSet<string> toldTitles = [];
     private bool isPopupOpen;
 
@@ -52,6 +54,7 @@ public class CloudSkippedActionsReporter : OrvaneUseCase, ICloudSkippedActionsRe
         isPopupOpen = true;
         try
         {
+            await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
             OnIncompatibleFormatVersionInfoShown.Invoke();
             using var localization = UsingObjectScope(CreateUseCase<ILocalization>);
             using var popup = UsingObjectScope(CreateUseCase<IInfoPopup>);

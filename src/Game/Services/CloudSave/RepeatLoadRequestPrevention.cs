@@ -12,9 +12,10 @@ public interface IRepeatLoadRequestPrevention : IDisposable
 [AutoRegisterUseCase]
 public class RepeatLoadRequestPrevention : OrvaneUseCase, IRepeatLoadRequestPrevention
 {
-    private readonly PrefsValue<string> _lastStoredMD5 = new("RepeatLoadRequestPrevention_StoredMD5", "");
+    /// <summary>Read anew each time, for both the cloud and the accounts write it.</summary>
+    private static PrefsValue<string> _lastStoredMD5 => new("RepeatLoadRequestPrevention_StoredMD5", "");
 
     public void StoreLastRequest(string data) => _lastStoredMD5.Value = data.GetMD5();
 
-    public bool WasThisLastData(string data) => _lastStoredMD5.Value.HasValue() && _lastStoredMD5.Value == data.GetMD5();
+    public bool WasThisLastData(string data) => _lastStoredMD5.Value is { Length: > 0 } last && last == data.GetMD5();
 }

@@ -1,3 +1,5 @@
+using Orvane.Configuration;
+
 namespace Orvane.Services.DeviceInfo;
 
 /// <summary>Where the list of known devices is, and how much of the screen's lower edge to keep free on Apple devices.</summary>
@@ -9,3 +11,15 @@ public readonly record struct DeviceInfoConfig(
     float IphoneBottomUnsafeOffset,
     string DeviceInfoBaseUrl,
     string DeviceInfoFileSuffix) : IConfig;
+
+public sealed class DeviceInfoConfigProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new DeviceInfoConfig(
+        Platform.IsAppleDevice,
+        Platform.IsAndroidDevice,
+        Platform.IsEditor,
+        IpadBottomUnsafeOffset: 25,
+        IphoneBottomUnsafeOffset: 40,
+        Environment.GetHost("DEVICE_DB"),
+        "_devices_info_v2.json");
+}

@@ -11,8 +11,12 @@ public interface IPlayerAccountConflictResolver : IDisposable
     /// </summary>
     bool HasReadNewPlayer { get; }
 
+    /// <summary>The player was asked, and wants to be signed out again.</summary>
+    bool WasRefused { get; }
+
+    /// <param name="canRefuse">The new player was met through a sign-in alone.</param>
     /// <returns>One of the two.</returns>
-    Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer);
+    Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer, bool canRefuse);
 }
 
 /// <inheritdoc cref="IPlayerAccountConflictResolver"/>
@@ -23,19 +27,15 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
     [Inject] private readonly IOrvaneCloudStorageFactory _orvaneCloudStorageFactory = null!;
 
     public bool HasReadNewPlayer { get; private set; }
+    public bool WasRefused { get; private set; }
 
-    public async Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer)
+    public async Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer, bool canRefuse)
     {
         OVL.Debug("Resolving player account conflict");
         var ofNew = await Read(newPlayer);
         var ofCurrent = await Read(currentPlayer);
         HasReadNewPlayer = ofNew.Status != OrvaneCloudLoadStatus.Error;
         if (!HasData(ofNew)) return currentPlayer;
-        if (ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData)
-        {
-            PreferredRecord.Neither(newPlayer.Id).Keep();
-            return newPlayer;
-        }
 
         // This device may know more than the cloud, which hears of it once a minute, or may be out of reach.
         var records = GetDependency<IPlayerDataManager>();
@@ -43,11 +43,26 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
         var finishedArts = records.PlayerData.CountFinishedArts();
         var ofDevice = await Async.WaitFor(records.GetLocalDataLater());
         using var resolver = UsingObjectScope(CreateUseCase<IPlayerDataConflictResolver>);
-        var result = await Async.WaitFor(resolver.GetResolvedConflictData(ofNew.Data!, ofDevice));
-        HasReadNewPlayer = result.Status is MergeStatus.ChangesApplied or MergeStatus.NoChanges;
-        if (result.Status != MergeStatus.ChangesApplied) return currentPlayer;
+        var result = await Async.WaitFor(resolver.GetResolvedConflictData(ofNew.Data!, ofDevice, canRefuse));
+        WasRefused = result.Status == MergeStatus.Refused;
+        if (result.Status == MergeStatus.ChangesApplied)
+        {
+            new PreferredRecord(newPlayer.Id, finishedArts).Keep();
+            return newPlayer;
+        }
 
-        new PreferredRecord(newPlayer.Id, finishedArts).Keep();
+        if (WasRefused || ofCurrent.Status != OrvaneCloudLoadStatus.EmptyData)
+        {
+            HasReadNewPlayer = result.Status == MergeStatus.NoChanges;
+            return currentPlayer;
+        }
+
+        // Nobody misses a player whom no cloud knows yet: the device becomes the new one, and brings its record along.
+        PreferredRecord.Neither(newPlayer.Id).Keep();
+        if (result.Status != MergeStatus.NoChanges) return newPlayer;
+
+        using var settled = CreateUseCase<IRepeatLoadRequestPrevention>();
+        settled.StoreLastRequest(ofNew.Data!);
         return newPlayer;
     }
 

@@ -78,7 +78,7 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
             OVL.Fatal("PlayerIds from consolidator are empty for already authenticated user");
             OnErrorReceivedEmptyPlayerIdsFromConsolidator.Invoke();
         }
-        else if (players.Find(player => player.Id != PlayerId.Id) is { Id.Length: > 0 } secondary && !await ResolveConflict(secondary))
+        else if (players.Find(player => player.Id != PlayerId.Id) is { Id.Length: > 0 } secondary && !await ResolveConflict(secondary, associations))
         {
             return;
         }
@@ -88,6 +88,20 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     // The identifiers stay out of the log: each of them buys the player's credential.
     private static string TypesOf(List<CredentialWithType> credentials) => string.Join(',', credentials.Select(credential => credential.Type));
+
+    /// <summary>Whether the player has signed in with it, and can sign out.</summary>
+    private static bool IsAccount(PlayerCredentialType type) =>
+        type is PlayerCredentialType.AppleId or PlayerCredentialType.GoogleId or PlayerCredentialType.FacebookId;
+
+    private void SignOut(PlayerCredentialType account)
+    {
+        switch (account)
+        {
+            case PlayerCredentialType.AppleId: GetDependency<IAppleIdAuthLogin>().SignOut(); break;
+            case PlayerCredentialType.GoogleId: GetDependency<IGoogleAuth>().SignOut(); break;
+            case PlayerCredentialType.FacebookId: GetDependency<IFacebookAuthLogin>().SignOut(); break;
+        }
+    }
 
     private async Task RefreshUntilThereIsAPlayer()
     {
@@ -111,13 +125,15 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     }
 
     /// <returns>Whether the credentials may move to the chosen player.</returns>
-    private async Task<bool> ResolveConflict(PlayerAuthorizationId secondary)
+    private async Task<bool> ResolveConflict(PlayerAuthorizationId secondary, List<PlayerCredentialAssociation> associations)
     {
         OVL.Debug("Secondary player account detected: " + secondary.Id);
         using var resolver = UsingObjectScope(CreateUseCase<IPlayerAccountConflictResolver>);
-        var chosen = await Async.WaitFor(resolver.ChoosePlayerId(PlayerId, secondary));
+        var accounts = associations.FindAll(association => association.AuthorizationId.Id == secondary.Id).ConvertAll(association => association.CredentialType);
+        var chosen = await Async.WaitFor(resolver.ChoosePlayerId(PlayerId, secondary, canRefuse: accounts.TrueForAll(IsAccount)));
         OVL.Debug("Player conflict resolved, chosen player id: " + chosen.Id);
         if (chosen.Id == secondary.Id) Become(secondary, "Switched to player: ");
+        if (resolver.WasRefused) accounts.ForEach(SignOut);
         return resolver.HasReadNewPlayer;
     }
 

@@ -51,17 +51,13 @@ public sealed class SocialChangeProfilePopupController : OrvaneObject, ISocialCh
     private IChangeProfileNameUseCase _changeProfileNameInfo = null!;
     private Tween? _layoutAnimationTween;
     private bool? _previousShouldShowState;
-    private bool isNameRefused;
 
     public SocialChangeProfilePopupController(IChangeProfilePopupView popupView)
     {
         _popupView = popupView;
         var current = _playerProfile.GetAvatarId();
         popupView.Initialize(_playerProfile.GetName(), current, TakeAvatars(current));
-        popupView.OnOkButton += CreateHandler(() =>
-        {
-            if (!isNameRefused) _closeTrigger.Invoke(true);
-        });
+        popupView.OnOkButton += CreateHandler(() => _closeTrigger.Invoke(true));
         popupView.OnCanceled += CreateHandler(() => _closeTrigger.Invoke(false));
         popupView.OnNameChanging += CreateHandler<string>(ShowRequirements);
         popupView.OnNameChanged += CreateHandler<string>(RequestName);
@@ -96,15 +92,17 @@ public sealed class SocialChangeProfilePopupController : OrvaneObject, ISocialCh
     // A wrong name stays beside its rules: whoever confirms it must not find the old one instead.
     private void RequestName(string text)
     {
-        isNameRefused = text.Length > 0 && !_changeProfileNameInfo.IsValid(text);
-        if (!isNameRefused) _popupView.SetName(text.Length > 0 ? text : _playerProfile.GetName());
+        if (!IsRefused(text)) _popupView.SetName(text.Length > 0 ? text : _playerProfile.GetName());
     }
+
+    private bool IsRefused(string name) => name.Length > 0 && !_changeProfileNameInfo.IsValid(name);
 
     private void ShowRequirements(string name)
     {
-        var show = name.Length > 0 && !_changeProfileNameInfo.IsValid(name);
+        var show = IsRefused(name);
         if (_previousShouldShowState == show) return;
 
+        _popupView.AllowOk(!show);
         _previousShouldShowState = show;
         _layoutAnimationTween?.Kill();
         if (!show) _popupView.ChangeRequirementsInfoState(false);

@@ -23,6 +23,7 @@ public interface IChangeProfilePopupView
     void Close();
     void SetName(string forcedName);
     void ChangeRequirementsInfoState(bool isActive);
+    void AllowOk(bool isAllowed);
 }
 
 [AutoRegisterPopupView(nameof(PopupType.SocialChangeProfilePopup))]
@@ -78,6 +79,8 @@ public sealed class SocialChangeProfilePopupView : SocialPopupView, IChangeProfi
     public void SetName(string forcedName) => SelectedName = editNameInputField.Value = forcedName;
 
     public void ChangeRequirementsInfoState(bool isActive) => nameRequirementsInfoObject.SetActive(isActive);
+
+    public void AllowOk(bool isAllowed) => acceptButton.IsInteractable = isAllowed;
 
     protected override void OnDispose()
     {

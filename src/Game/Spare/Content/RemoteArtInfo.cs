@@ -43,7 +43,7 @@ public class RemoteArtInfo : IArtInfo
     public static RemoteArtInfo? Parse(string line)
     {
         if (line.Trim(SEPARATOR[0]).Split(SEPARATOR) is [var remoteID, var id, var version, var premium, ..]
-            && ContentParser.IsSafe(id) && TryRead(remoteID, out var remote) && TryRead(version, out var number) && TryRead(premium, out var isPremium))
+            && ContentReader.IsSafe(id) && TryRead(remoteID, out var remote) && TryRead(version, out var number) && TryRead(premium, out var isPremium))
             return new RemoteArtInfo { RemoteID = remote, ID = id, Version = number, IsPremium = isPremium != 0 };
 
         OVL.Error("Remote art parsing failed !");

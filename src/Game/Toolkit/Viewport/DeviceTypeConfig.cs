@@ -1,3 +1,4 @@
+using Orvane.Configuration;
 using Orvane.Engine;
 
 namespace Orvane.Toolkit;
@@ -6,4 +7,9 @@ namespace Orvane.Toolkit;
 public readonly record struct DeviceTypeConfig : IConfig
 {
     public bool IsTablet => Screen.IsWide;
+}
+
+public sealed class DeviceTypeProvider(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+{
+    public override IConfig GetConfig() => new DeviceTypeConfig();
 }

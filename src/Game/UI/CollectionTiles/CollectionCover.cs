@@ -26,7 +26,7 @@ public sealed class CollectionCover : Component
     }
 }
 
-public static class CollectionProgress
+public static class CollectionProgressText
 {
     /// <summary>How many arts are finished, of how many.</summary>
     public static string GetProgressText(this IPlayableContentCollection collection) =>

@@ -1,3 +1,5 @@
+using Orvane.Configuration;
+
 namespace Orvane.UI;
 
 /// <summary>What stands on either side of the header, from left to right.</summary>
@@ -6,7 +8,20 @@ public readonly record struct HeaderViewConfig(
     IReadOnlyList<HeaderUIElementsType> UIElementsOnTheRightForMainScene,
     IReadOnlyList<HeaderUIElementsType> UIElementsOnTheLeftForGameplay,
     IReadOnlyList<HeaderUIElementsType> UIElementsOnTheRightForGameplay,
-    bool GameplayExpAnimAvailable) : IConfig;
+    bool GameplayExpAnimAvailable) : IConfig
+{
+    public sealed class HeaderView(ISpecificConfiguratorProviders providers) : ConfigGenerator(providers)
+    {
+        public override IConfig GetConfig() => new HeaderViewConfig(
+            UIElementsOnTheLeftForMainScene: [HeaderUIElementsType.LevelWithExp, HeaderUIElementsType.PremiumShop],
+            UIElementsOnTheRightForMainScene: SKU.IsCloudLoginEnabled
+                ? [HeaderUIElementsType.Cloud, HeaderUIElementsType.Settings]
+                : [HeaderUIElementsType.Settings],
+            UIElementsOnTheLeftForGameplay: [HeaderUIElementsType.LevelWithExp, HeaderUIElementsType.PremiumShop],
+            UIElementsOnTheRightForGameplay: [HeaderUIElementsType.ProgressArt, HeaderUIElementsType.Settings],
+            Economy.IsGameplayExpAnimationAvailable);
+    }
+}
 
 public enum HeaderUIElementsType
 {

@@ -11,8 +11,6 @@ namespace Orvane.UI;
 /// <summary>The settings of a scene, which fade in over all of it.</summary>
 public sealed class UISettings : OrvaneSceneComponent, ISettings
 {
-    private const int OrderAboveHeader = 8;
-
     [Field] private Node holder = null!;
     [Field] private UISettingsAC uiSettingsAC = null!;
     [Field] private Text userIdText = null!;
@@ -51,7 +49,7 @@ public sealed class UISettings : OrvaneSceneComponent, ISettings
 
         // Not in the template: by itself it would count as a screen of its own, and take a screen's size.
         var canvas = holder.GetOrAdd<Canvas>();
-        (canvas.OverridesOrder, canvas.Order) = (true, OrderAboveHeader);
+        (canvas.OverridesOrder, canvas.Order) = (true, CanvasOrder.Settings);
 
         _hapticsSettingOption = CreateUseCase<IHapticsSettingOption>();
         _hapticHolder.SetActive(_hapticsSettingOption.ShouldShowOption());

@@ -6,7 +6,8 @@ namespace Orvane.Content;
 /// <summary>Lets the player choose between two records.</summary>
 public interface ICloudResolver : IDisposable
 {
-    Task<StorageType> DisplayCloudResolver(IPlayerDataFacade local, IPlayerDataFacade cloud);
+    /// <param name="canRefuse">The player may choose neither.</param>
+    Task<StorageType> DisplayCloudResolver(IPlayerDataFacade local, IPlayerDataFacade cloud, bool canRefuse);
 }
 
 public interface ICloudResolverInfoProvider
@@ -29,13 +30,13 @@ public class CloudResolver : OrvaneUseCase, ICloudResolver, ICloudResolverInfoPr
     public OrvaneEventSource<string, string> OnCloudResolvePopupDisplayed { get; set; } = new();
     public OrvaneEventSource<string> OnCloudResolvePopupClosed { get; set; } = new();
 
-    public async Task<StorageType> DisplayCloudResolver(IPlayerDataFacade local, IPlayerDataFacade cloud)
+    public async Task<StorageType> DisplayCloudResolver(IPlayerDataFacade local, IPlayerDataFacade cloud, bool canRefuse)
     {
         var localSummary = CreateStorageData(StorageType.Local, local);
         var cloudSummary = CreateStorageData(StorageType.Cloud, cloud);
         using var popup = _componentsProvider.Create<ICloudResolverPopupComponent>();
         OnCloudResolvePopupDisplayed.Invoke(localSummary.ToString(), cloudSummary.ToString());
-        var choice = await Async.WaitFor(popup.ShowCloudResolverPopupAsync(localSummary, cloudSummary, enableAdditionalInfo: true));
+        var choice = await Async.WaitFor(popup.ShowCloudResolverPopupAsync(localSummary, cloudSummary, enableAdditionalInfo: true, canRefuse));
         OnCloudResolvePopupClosed.Invoke(choice.ToString());
         return choice;
     }
@@ -50,7 +51,8 @@ public class CloudResolver : OrvaneUseCase, ICloudResolver, ICloudResolverInfoPr
 
         var arts = save.ArtProgressPersistentInfos.Where(art => art.WasBought || art.WasClaimed || art.WasGiven || art.WasFinished).ToList();
         summary.AddUserData(UserDataType.Galleries, GetCollectionAmount(arts, save.CollectionProgressPersistentInfo));
-        summary.AddUserData(UserDataType.Arts, arts.Count);
+        // What was only bought, and can be bought again, must not outweigh what was made.
+        summary.AddUserData(UserDataType.Arts, save.CountFinishedArts());
         return summary;
     }
 

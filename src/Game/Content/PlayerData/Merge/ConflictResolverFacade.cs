@@ -5,7 +5,8 @@ namespace Orvane.Content;
 /// <summary>Decides whether the player keeps the local record or the cloud's.</summary>
 public interface IPlayerDataConflictResolver : IDisposable
 {
-    Task<ConflictResolveResult> GetResolvedConflictData(string cloudData, string localData);
+    /// <param name="canRefuse">A player who is asked may want neither, and the answer is <see cref="MergeStatus.Refused"/>.</param>
+    Task<ConflictResolveResult> GetResolvedConflictData(string cloudData, string localData, bool canRefuse = false);
 
     /// <summary>With the name of the method.</summary>
     [LogEvent("PlayerData", "ConflictResolve", "Started", ["method"])]
@@ -15,7 +16,7 @@ public interface IPlayerDataConflictResolver : IDisposable
 /// <summary>One way to decide. The new data are the cloud's.</summary>
 public interface IConflictResolver : IDisposable
 {
-    Task<ConflictResolveResult> GetResolvedConflictData(IPlayerDataFacade newData, IPlayerDataFacade localData);
+    Task<ConflictResolveResult> GetResolvedConflictData(IPlayerDataFacade newData, IPlayerDataFacade localData, bool canRefuse);
 }
 
 /// <inheritdoc cref="IPlayerDataConflictResolver"/>
@@ -35,7 +36,7 @@ public class ConflictResolverFacade : OrvaneUseCase, IPlayerDataConflictResolver
 
     public OrvaneEventSource<string> OnConflictResolveStarted { get; set; } = new();
 
-    public async Task<ConflictResolveResult> GetResolvedConflictData(string cloudData, string localData)
+    public async Task<ConflictResolveResult> GetResolvedConflictData(string cloudData, string localData, bool canRefuse = false)
     {
         OnConflictResolveStarted.Invoke(_cloudConfig.ConflictResolutionMethod.ToString());
         using var local = await Read(localData);
@@ -47,7 +48,7 @@ public class ConflictResolverFacade : OrvaneUseCase, IPlayerDataConflictResolver
         UsingObjectScope(cloud.FinishCreating);
         UsingObjectScope(local.FinishCreating);
         await Async.DelayFrame();
-        return await Async.WaitFor(UsingObjectScope(() => _conflictResolver.GetResolvedConflictData(cloud, local)));
+        return await Async.WaitFor(UsingObjectScope(() => _conflictResolver.GetResolvedConflictData(cloud, local, canRefuse)));
     }
 
     private async Task<PlayerDataFacade> Read(string data)

@@ -12,7 +12,7 @@ public class ManualConflictResolver : OrvaneObject, IConflictResolver
     [LogEvent("PlayerData", "Evaluation", "UserDecisionRequired")]
     public OrvaneEventSource OnManualSelectionDetected { get; set; } = new();
 
-    public async Task<ConflictResolveResult> GetResolvedConflictData(IPlayerDataFacade newData, IPlayerDataFacade playerData)
+    public async Task<ConflictResolveResult> GetResolvedConflictData(IPlayerDataFacade newData, IPlayerDataFacade playerData, bool canRefuse)
     {
         OVL.Info("Staring manual cloud config resolve.");
         using var detection = CreateUseCase<ISaveDifferenceDetection>();
@@ -44,7 +44,14 @@ public class ManualConflictResolver : OrvaneObject, IConflictResolver
             OVL.Info("Manual user selecting cloud required - starting manual resolve.");
             OnManualSelectionDetected.Invoke();
             using var chooser = CreateUseCase<ICloudResolver>();
-            var takesCloud = await Async.WaitFor(chooser.DisplayCloudResolver(playerData, newData)) == StorageType.Cloud;
+            var choice = await Async.WaitFor(chooser.DisplayCloudResolver(playerData, newData, canRefuse));
+            if (choice == StorageType.Neither)
+            {
+                OnEvaluationFinish.Invoke(newData.CloudSaveID, evaluation.Status.ToString(), "ManualSelection", "None");
+                return new ConflictResolveResult(null, MergeStatus.Refused);
+            }
+
+            var takesCloud = choice == StorageType.Cloud;
             OVL.Info(takesCloud
                 ? "User selected cloud data - applying changes."
                 : "User selected local data over cloud - finishing manual resolve.");

@@ -25,13 +25,19 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private float retryDelay = FirstRetryDelay;
     private ArtPreviewSetup? shownSetup;
     private LoadingData? lastLoadingData;
-    private IArtPreviewLoader? previewLoader;
 
-    /// <summary>Loads while another picture is shown or comes, and then takes the place of <see cref="AsyncTextureVisualsBase.ResourceHandler"/>.</summary>
-    private IResourceHandler? replacement;
-    private IArtPreviewLoader? replacementLoader;
+    /// <summary>What is shown or comes first. Its handler is the <see cref="AsyncTextureVisualsBase.ResourceHandler"/>.</summary>
+    private PreviewOnItsWay? current;
+
+    /// <summary>Loads meanwhile, and then takes the place of the current one.</summary>
+    private PreviewOnItsWay? replacement;
 
     private readonly record struct LoadingData(string ArtId, TextureSize Size);
+
+    private sealed record PreviewOnItsWay(IArtPreviewLoader Loader, LoadingData Data)
+    {
+        public AsyncLoadingResourceHandler Handler { get; } = new();
+    }
 
     private TaskPriority TilePriority => isZoomed ? TaskPriority.High : TaskPriority.Normal;
 
@@ -138,7 +144,7 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         var data = new LoadingData(shown.Id, textureSize);
         if (!force && lastLoadingData == data)
         {
-            (replacement ?? ResourceHandler)?.ChangePriority(priority);
+            (replacement?.Handler ?? ResourceHandler)?.ChangePriority(priority);
             return;
         }
 
@@ -146,21 +152,22 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         StopReplacement();
         if (changeImmediately || ResourceHandler is null)
         {
-            var first = new AsyncLoadingResourceHandler();
-            previewLoader?.Dispose();
-            previewLoader = CreateLoader(shown);
-            OnResourceHandlerChanged(first, isTakingTooLong: false);
-            Start(previewLoader, first, data with { Size = TextureSize.Mini });
+            BecomeCurrent(new(CreateLoader(shown), data with { Size = TextureSize.Mini }));
+            Start(current!);
             if (textureSize == TextureSize.Mini) return;
         }
 
-        var next = new AsyncLoadingResourceHandler();
-        (replacement, replacementLoader) = (next, CreateLoader(shown));
-        Start(replacementLoader, next, data);
+        Start(replacement = new(CreateLoader(shown), data));
     }
 
-    private void Start(IArtPreviewLoader loader, AsyncLoadingResourceHandler handler, LoadingData data) =>
-        Async.Run(() => Load(loader, handler, data), allowMultipleInvocations: true);
+    private void BecomeCurrent(PreviewOnItsWay preview)
+    {
+        current?.Loader.Dispose();
+        current = preview;
+        OnResourceHandlerChanged(preview.Handler, isTakingTooLong: false);
+    }
+
+    private void Start(PreviewOnItsWay preview) => Async.Run(() => Load(preview), allowMultipleInvocations: true);
 
     private IArtPreviewLoader CreateLoader(IPlayableContentItem shown) => UsingObjectScope(() =>
     {
@@ -170,12 +177,13 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         return factory.CreateLoader(shown);
     });
 
-    private async Task Load(IArtPreviewLoader loader, AsyncLoadingResourceHandler handler, LoadingData data)
+    private async Task Load(PreviewOnItsWay preview)
     {
+        var (handler, data) = (preview.Handler, preview.Data);
         ArtPreviewLoadResult result;
         try
         {
-            result = await loader.LoadPreview(data.Size);
+            result = await preview.Loader.LoadPreview(data.Size);
         }
         catch (OperationCanceledException)
         {
@@ -200,11 +208,10 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         Show(result.Result!);
         OVL.Debug("[ArtPreview] Load succeeded — artId=" + data.ArtId);
         handler.SetFinished();
-        if (handler != replacement) return;
+        if (preview != replacement) return;
 
-        previewLoader?.Dispose();
-        (previewLoader, replacement, replacementLoader) = (loader, null, null);
-        OnResourceHandlerChanged(handler, isTakingTooLong: false);
+        replacement = null;
+        BecomeCurrent(preview);
     }
 
     /// <summary>Ever more rarely, for as long as the picture is wanted.</summary>
@@ -223,15 +230,15 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     private void StopLoading()
     {
         StopReplacement();
-        previewLoader?.Dispose();
-        previewLoader = null;
+        current?.Loader.Dispose();
+        current = null;
     }
 
     private void StopReplacement()
     {
-        replacement?.Release();
-        replacementLoader?.Dispose();
-        (replacement, replacementLoader) = (null, null);
+        replacement?.Handler.Release();
+        replacement?.Loader.Dispose();
+        replacement = null;
     }
 
     private void DestroyShownSetup()

@@ -78,7 +78,8 @@ public class ResourcesDownloader : OrvaneObject, ITaskManager
             return;
         }
 
-        if (!result.Success)
+        // An outdated copy is better than an empty frame. Whoever asks next tries again.
+        if (!result.Success && !IsDownloaded(request.ResourceDefinition))
         {
             ScheduleRetry(request, result);
             return;
@@ -86,6 +87,12 @@ public class ResourcesDownloader : OrvaneObject, ITaskManager
 
         _requests.Remove(request);
         request.OnSuccessCallback();
+        if (!result.Success)
+        {
+            _reporter.AddFailed(localPath, result.ErrorMessage);
+            return;
+        }
+
         var file = new FileInfo(request.ResourceDefinition.AbsolutePath);
         if (file.Exists) _reporter.AddSuccess(localPath, file.Length);
     }

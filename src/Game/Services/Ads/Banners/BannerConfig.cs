@@ -1,6 +1,6 @@
 using Orvane.Engine.Json;
 
-namespace Orvane.Configuration.Providers;
+namespace Orvane.Services;
 
 /// <summary>A banner variant as the makers write it.</summary>
 internal sealed record BannerConfig(

@@ -18,3 +18,16 @@ public readonly record struct MediationEndpointsConfig(
     private sealed record EndpointInfo(ConfigDownloaderServiceType Type, string Endpoint, string AuthorizationToken)
         : IMediationConfigDownloaderServiceInfo;
 }
+
+public sealed class MediationEndpointsConfigProvider(ISpecificConfiguratorProviders providers)
+    : KeptConfigGenerator<MediationEndpointsConfig>(providers)
+{
+    private const string Path = "/api/v1/get_config/";
+
+    protected override MediationEndpointsConfig Create() => new(
+        Environment.GetHost("MEDIATION") + Path,
+        Environment.GetApiKey("MEDIATION"),
+        Environment.GetHost("MEDIATION_DEV") + Path,
+        Environment.GetApiKey("MEDIATION_DEV"),
+        Environment.GetValue("MEDIATION_AES_CONFIG_KEY"));
+}

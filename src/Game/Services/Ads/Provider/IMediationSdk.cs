@@ -29,9 +29,6 @@ public interface IMediationSdk
     void ShowDebugger();
 }
 
-/// <summary>What the makers have set for the SDK. The application only hands it on.</summary>
-public readonly record struct AdsSdkConfig(JsonNode Settings) : IConfig;
-
 /// <summary>The ads of one format, by the id of their ad unit.</summary>
 public interface IFullScreenAds
 {

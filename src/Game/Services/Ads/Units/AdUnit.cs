@@ -37,6 +37,7 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
     private AdNotReadyReason? _notReadyReason;
     private CancellationTokenSource _adReadinessCheckerCt = new();
     private bool hasHeardOfPlugin;
+    private CancellationTokenSource retry = new();
 
     protected AdUnit(AdPlacement placement, AdUnitServices services)
     {
@@ -188,7 +189,11 @@ public abstract class AdUnit : OrvaneObject, IAdUnit
         };
         OVL.Info($"{GetType().Name}. Request Finished {outcome}");
         _shouldTryRequestAfterMaximize |= reason == AdNotReadyReason.NoConnection;
-        TryRequestAfterTime(seconds);
+
+        // Each failure begins the wait anew: else every return to the window would add one more try a minute.
+        retry.Cancel();
+        retry = new CancellationTokenSource();
+        Async.RunAfterTime(() => TryRequest("Retry"), seconds, retry.Token);
     }
 
     private void TryClearDownloadedAdAndCancelDownloading()

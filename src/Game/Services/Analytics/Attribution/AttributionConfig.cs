@@ -1,3 +1,5 @@
+using Orvane.Configuration;
+
 namespace Orvane.Services;
 
 /// <summary>Where to report from which campaign an install came.</summary>
@@ -8,3 +10,14 @@ public readonly record struct AttributionConfig(
     bool IsIOS,
     string BundleID,
     string PlatformName) : IConfig;
+
+public sealed class AttributionConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<AttributionConfig>(providers)
+{
+    protected override AttributionConfig Create() => new(
+        Environment.GetHost("ATTRIBUTION_INFO") + "/prod/get_attribution_info",
+        Environment.GetApiKey("ATTRIBUTION_INFO"),
+        IsAndroid: Platform.IsAndroidDevice && !Platform.IsEditor,
+        IsIOS: Platform.IsAppleDevice && !Platform.IsEditor,
+        Application.AppID,
+        Platform.PlatformName);
+}

@@ -13,6 +13,11 @@ public sealed class CloudAccountRow : Behaviour
     [Field] private Button signOut = null!;
     [Field] private Node transition = null!;
     [Field] private Button tryAgain = null!;
+
+    /// <summary>Tells what the row is for, while nobody is signed in.</summary>
+    [Field] private Node kind = null!;
+
+    [Field] private Text account = null!;
     private double deafUntil;
 
     public void Connect(Action onSignIn, Action onSignOut)
@@ -22,10 +27,14 @@ public sealed class CloudAccountRow : Behaviour
         signOut.Clicked.AddListener(() => Click(onSignOut));
     }
 
-    public void Show(LoginStatus status)
+    /// <param name="name">As whom the player is signed in, if that is known.</param>
+    public void Show(LoginStatus status, string? name)
     {
+        var isSignedIn = status is LoginStatus.SignIn or LoginStatus.CloudSaved;
+        account.Content = isSignedIn ? name ?? "" : "";
+        kind.SetActive(account.Content.Length == 0);
         signIn.Node.SetActive(status is LoginStatus.SignOut or LoginStatus.NoConnection);
-        signOut.Node.SetActive(status is LoginStatus.SignIn or LoginStatus.CloudSaved);
+        signOut.Node.SetActive(isSignedIn);
         transition.SetActive(status == LoginStatus.SignInTransition);
         tryAgain.Node.SetActive(status is LoginStatus.SignInFailed or LoginStatus.TryAgainTransition);
     }

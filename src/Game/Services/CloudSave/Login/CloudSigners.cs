@@ -40,6 +40,7 @@ public class FacebookSigner : OrvaneObject, ICloudSigner
     private async Task Attempt()
     {
         if (await Async.WaitFor(login.TrySignIn())) OnSignEnded.Invoke(LoginStatus.SignIn);
+        else if (login.WasCancelled) OnSignEnded.Invoke(LoginStatus.SignOut);
         else OnSignEnded.Invoke(FailReason == SocialLoginFailReason.NoConnection ? LoginStatus.NoConnection : LoginStatus.SignInFailed);
     }
 }
@@ -62,7 +63,8 @@ public class GoogleIdSigner : OrvaneObject, ICloudSigner
 
     public bool IsSigned() => login.GetGoogleId().HasValue;
 
-    private async Task Attempt() => OnSignEnded.Invoke(await Async.WaitFor(login.SignIn()) ? LoginStatus.SignIn : LoginStatus.SignInFailed);
+    private async Task Attempt() => OnSignEnded.Invoke(
+        await Async.WaitFor(login.SignIn()) ? LoginStatus.SignIn : login.WasCancelled ? LoginStatus.SignOut : LoginStatus.SignInFailed);
 }
 
 public class AppleIdSigner : OrvaneObject, ICloudSigner
@@ -83,5 +85,6 @@ public class AppleIdSigner : OrvaneObject, ICloudSigner
 
     public bool IsSigned() => login.IsSignedIn;
 
-    private async Task Attempt() => OnSignEnded.Invoke(await login.TrySignIn() ? LoginStatus.SignIn : LoginStatus.SignInFailed);
+    private async Task Attempt() => OnSignEnded.Invoke(
+        await login.TrySignIn() ? LoginStatus.SignIn : login.WasCancelled ? LoginStatus.SignOut : LoginStatus.SignInFailed);
 }

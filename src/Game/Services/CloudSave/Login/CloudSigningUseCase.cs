@@ -49,6 +49,11 @@ public class CloudSigningUseCase : OrvaneObject, ICloudSigningUseCase
         {
             if (isDone) EndTransition(LoginStatus.SignOut);
         });
+        // Also when somebody else has signed the player out, such as one who wants none of the account's record.
+        GetDependency<IUserRequestAuth>().OnSigningStatusChanged += CreateHandler<bool>(_ =>
+        {
+            if (current is LoginStatus.SignIn or LoginStatus.CloudSaved && !signer.IsSigned()) EndTransition(LoginStatus.SignOut);
+        });
     }
 
     public OrvaneEventSource<LoginStatus> OnSigningStatusChanged { get; set; } = new();

@@ -26,6 +26,7 @@ public sealed class FacebookAndPlatformSpecificCloudLoginPopup : CloudLoginPopup
     [Field] private CloudAccountRow googleRow = null!;
     [Field] private CloudAccountRow appleRow = null!;
 
+    [Inject] private readonly IAccountNames names = null!;
     private CloudAccountRow platformRow = null!;
 
     public OrvaneEventSource<LoginType> OnSignInRequest { get; set; } = new();
@@ -46,8 +47,8 @@ public sealed class FacebookAndPlatformSpecificCloudLoginPopup : CloudLoginPopup
         signedOutPanel.SetActive(combined == LoginStatus.SignOut);
         tryAgainPanel.SetActive(combined is LoginStatus.SignInFailed or LoginStatus.NoConnection or LoginStatus.TryAgainTransition);
         ShowStatus(combined, lastSave);
-        facebookRow.Show(facebookStatus);
-        platformRow.Show(platformStatus);
+        facebookRow.Show(facebookStatus, names.Of(LoginType.Facebook));
+        platformRow.Show(platformStatus, names.Of(LoginType.Native));
     }
 
     public void ChangeButtonsAvailability(bool available)

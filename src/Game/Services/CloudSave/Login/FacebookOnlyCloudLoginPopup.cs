@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 
 namespace Orvane.Services;
 
@@ -23,6 +24,8 @@ public sealed class FacebookOnlyCloudLoginPopup : CloudLoginPopup, IFacebookClou
     [Field] private Node tryAgainPanel = null!;
     [Field] private Node tryAgainNoConnectionPanel = null!;
     [Field] private Node tryAgainTransitionPanel = null!;
+    [Field] private Text account = null!;
+    [Inject] private readonly IAccountNames names = null!;
 
     public OrvaneEventSource OnSignInRequest { get; set; } = new();
     public OrvaneEventSource OnSignOutRequest { get; set; } = new();
@@ -31,6 +34,8 @@ public sealed class FacebookOnlyCloudLoginPopup : CloudLoginPopup, IFacebookClou
 
     public void SetViewByLoginStatus(LoginStatus status, DateTime lastSave)
     {
+        account.Content = names.Of(LoginType.Facebook) ?? "";
+        account.Node.SetActive(account.Content.Length > 0);
         signedInPanel.SetActive(status is LoginStatus.SignIn or LoginStatus.CloudSaved);
         signedOutPanel.SetActive(status == LoginStatus.SignOut);
         signedOutTransitionPanel.SetActive(status == LoginStatus.SignInTransition);

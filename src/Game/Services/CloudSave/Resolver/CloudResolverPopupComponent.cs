@@ -6,7 +6,8 @@ namespace Orvane.Services;
 public interface ICloudResolverPopupComponent : IDisposable
 {
     /// <summary>Ends only with a choice.</summary>
-    Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo);
+    /// <param name="canRefuse">The player may choose <see cref="StorageType.Neither"/>.</param>
+    Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse);
 }
 
 /// <inheritdoc cref="ICloudResolverPopupComponent"/>
@@ -20,7 +21,7 @@ public class CloudResolverPopupComponent : OrvaneComponent, ICloudResolverPopupC
     private bool CanAsk => GetDependency<IOpenedSceneInfo>().IsApplicationStarted && !GetDependency<ILoadingScreenManager>().IsActive
         && !GetDependency<IPopupsSpawn>().PopupSystem.GetActivePopups().Contains(PopupType.CloudResolverPopup);
 
-    public async Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo)
+    public async Task<StorageType> ShowCloudResolverPopupAsync(SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse)
     {
         // A change of scene may sweep the popup away: then the question is asked again.
         while (true)
@@ -32,7 +33,7 @@ public class CloudResolverPopupComponent : OrvaneComponent, ICloudResolverPopupC
             _cloudResolverPopupController = UsingObjectScope(_controllersProvider.Create<ICloudResolverPopupController>);
             _cloudResolverPopupController.OnSelectedStorageType += CreateHandler<StorageType>(side => ended.Invoke(side));
             _cloudResolverPopupController.OnClosePopup += CreateHandler(() => ended.Invoke(null));
-            _cloudResolverPopupController.Initialize(view, localData, cloudData, enableAdditionalInfo);
+            _cloudResolverPopupController.Initialize(view, localData, cloudData, enableAdditionalInfo, canRefuse);
 
             var choice = await Async.WaitFor(ended);
             _cloudResolverPopupController.Dispose();
@@ -51,7 +52,7 @@ public interface ICloudResolverPopupController : IDisposable
 
     OrvaneEventSource<StorageType> OnSelectedStorageType { get; set; }
 
-    void Initialize(ICloudResolverView view, SaveData localData, SaveData cloudData, bool enableAdditionalInfo);
+    void Initialize(ICloudResolverView view, SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse);
 }
 
 /// <inheritdoc cref="ICloudResolverPopupController"/>
@@ -61,10 +62,10 @@ public class CloudResolverPopupController : OrvaneController, ICloudResolverPopu
     public OrvaneEventSource OnClosePopup { get; set; } = new();
     public OrvaneEventSource<StorageType> OnSelectedStorageType { get; set; } = new();
 
-    public void Initialize(ICloudResolverView view, SaveData localData, SaveData cloudData, bool enableAdditionalInfo)
+    public void Initialize(ICloudResolverView view, SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse)
     {
         view.OnSelectedStorageType += CreateHandler(OnSelectedStorageType);
         view.OnClosed += CreateHandler(OnClosePopup);
-        view.Initialize(localData, cloudData, enableAdditionalInfo);
+        view.Initialize(localData, cloudData, enableAdditionalInfo, canRefuse);
     }
 }

@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Toolkit;
 
 namespace Orvane.Services;
@@ -10,7 +11,7 @@ public interface ICloudResolverView
 
     OrvaneEventSource OnClosed { get; set; }
 
-    void Initialize(SaveData localData, SaveData cloudData, bool enableAdditionalInfo);
+    void Initialize(SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse);
 }
 
 /// <inheritdoc cref="ICloudResolverView"/>
@@ -20,6 +21,7 @@ public sealed class CloudResolverView : UIPopupView, ICloudResolverView
     [Field] private UISaveDataView _localSaveDataView = null!;
     [Field] private UISaveDataView _cloudSaveDataView = null!;
     [Field] private ConfirmSaveDataView _confirmSaveDataView = null!;
+    [Field] private Button refuseButton = null!;
 
     private bool _enableAdditionalInfo;
     private ILocalizationProvider _localizationProvider = null!;
@@ -27,12 +29,14 @@ public sealed class CloudResolverView : UIPopupView, ICloudResolverView
     public OrvaneEventSource<StorageType> OnSelectedStorageType { get; set; } = new();
     public OrvaneEventSource OnClosed { get; set; } = new();
 
-    public void Initialize(SaveData localData, SaveData cloudData, bool enableAdditionalInfo)
+    public void Initialize(SaveData localData, SaveData cloudData, bool enableAdditionalInfo, bool canRefuse)
     {
         _enableAdditionalInfo = enableAdditionalInfo;
         _localizationProvider = GetDependency<ILocalizationProvider>();
         UIPopup.OnFullyClosedPopup += CreateHandler(OnClosed);
         _confirmSaveDataView.OnSaveDataConfirmed += CreateHandler<StorageType>(Choose);
+        refuseButton.Node.SetActive(canRefuse);
+        refuseButton.Clicked.AddListener(() => Choose(StorageType.Neither));
         Show(_localSaveDataView, localData);
         Show(_cloudSaveDataView, cloudData);
     }

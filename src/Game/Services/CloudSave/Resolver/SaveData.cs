@@ -4,6 +4,9 @@ public enum StorageType
 {
     Local = 0,
     Cloud = 1,
+
+    /// <summary>The player takes the sign-in back through which the two records have met.</summary>
+    Neither = 2,
 }
 
 public enum UserDataType

@@ -13,6 +13,7 @@ public interface ICurrentDailyOfferController : ISpawnedOffer
 [AutoRegisterController]
 public sealed class CurrentDailyOfferController : OfferController, ICurrentDailyOfferController
 {
+    // The text of this one does not speak of claiming: that is what the daily gift says, and here nothing is given.
     private const string CLAIM_BUTTON_TERM = "Common/claim_caps";
     private const string OPEN_BUTTON_TERM = "Common/open";
     private const string NEW_DAILY_TITLE2 = "CrossPromoOffers/new_daily_title2";
@@ -40,7 +41,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
         if (!applications.GetCurrentApplicationInfo().TryGetValue(out var app)) return;
 
         (view, wasClaimedOnLastOpen) = (tile, IsToClaim);
-        view.UseColoredButton(IsToClaim);
+        view.UseColoredButton();
         Fill(view, app, ActionTerm, app.ShortName ?? "", NEW_DAILY_TITLE2, config.GradientColors);
         view.OnActionButtonClicked += CreateHandler(PerformActionOnClick);
         Async.Run(Refresh);
@@ -52,7 +53,6 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
 
         (lastShowedItem, wasClaimedOnLastOpen) = (today, IsToClaim);
         view.SetActionTerm(ActionTerm);
-        view.UseColoredButton(wasClaimedOnLastOpen);
         view.SetMainTexture(await DownloadCorrectPreview(today));
     }
 

@@ -40,8 +40,7 @@ public interface IOfferWithArtView : ITiltedOfferView
     void SetMainTexture(Optional<Texture> picture, Material? material);
 
     /// <summary>Only this game's own tile has a coloured button.</summary>
-    /// <param name="isGift">It gives something, and shows so.</param>
-    void UseColoredButton(bool isGift);
+    void UseColoredButton();
 }
 
 public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
@@ -50,7 +49,6 @@ public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
     [Field] private Node _softButton = null!;
     [Field] private Node _coloredButton = null!;
     [Field] private LocalisedLabel _coloredButtonText = null!;
-    [Field] private Node _gift = null!;
 
     public void DownloadButtonClicked() => OnActionButtonClicked.Invoke();
 
@@ -70,9 +68,8 @@ public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
         ShowPicture(_artImage, picture);
     }
 
-    public void UseColoredButton(bool isGift)
+    public void UseColoredButton()
     {
-        _gift.SetActive(isGift);
         _softButton.SetActive(false);
         _coloredButton.SetActive(true);
     }

@@ -34,6 +34,8 @@ public class AppleAuthInfoProvider : OrvaneObject, IAuthInfoProvider, IAppleIdAu
 
     public bool IsSignedIn => _appleUserIdPrefs.Value.HasValue();
 
+    public bool WasCancelled { get; private set; }
+
     public async Task RefreshAuthorizationStatus()
     {
         if (manager is null) return;
@@ -131,10 +133,11 @@ public class AppleAuthInfoProvider : OrvaneObject, IAuthInfoProvider, IAppleIdAu
         var answered = new AsyncTrigger<(string UserId, AppleError? Error)>();
         system.LoginWithAppleId(userId => answered.Invoke((userId, null)), error => answered.Invoke(("", error)));
         var (user, failure) = await Async.WaitFor(answered);
+        WasCancelled = failure is { Code: AppleAuthorizationErrorCode.Canceled };
         if (failure is not null)
         {
             var message = $"Sign in with Apple failed {failure.Code} {failure}";
-            if (failure.Code == AppleAuthorizationErrorCode.Canceled) OVL.Info(message);
+            if (WasCancelled) OVL.Info(message);
             else OVL.Error(message);
             return false;
         }

@@ -6,6 +6,9 @@ public interface IAppleIdAuthLogin
 {
     bool IsSignedIn { get; }
 
+    /// <inheritdoc cref="IFacebookAuthLogin.WasCancelled"/>
+    bool WasCancelled => false;
+
     /// <returns>Whether the player is signed in at the end.</returns>
     Task<bool> TrySignIn();
 

@@ -4,6 +4,9 @@ public interface IFacebookAuthLogin
 {
     bool IsSignedIn { get; }
 
+    /// <summary>Whether it was the player who has ended the last attempt.</summary>
+    bool WasCancelled => false;
+
     /// <returns>Whether the player is signed in at the end.</returns>
     Task<bool> TrySignIn();
 

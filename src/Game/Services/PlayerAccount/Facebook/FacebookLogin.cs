@@ -40,6 +40,8 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
 
     public bool IsSignedIn => IsLoggedIn || HasCachedUser;
 
+    public bool WasCancelled { get; private set; }
+
     private bool IsLoggedIn => kit.IsInitialized && sdk.IsLoggedIn;
 
     private bool HasCachedUser => _facebookUserIdPersistence.Value is not (null or "" or NeverSignedIn);
@@ -106,6 +108,7 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
     private async Task<bool> TryLoginAsync()
     {
         OVL.Info("Signing in");
+        WasCancelled = false;
         await Async.WaitUntil(() => kit.IsInitialized);
         return sdk.IsLoggedIn ? await RefreshToken() : await LoginToFacebook();
     }
@@ -150,6 +153,7 @@ public class FacebookLogin : OrvaneObject, IFacebookAuthLogin, IFacebookAuthProv
     {
         OVL.Debug("StandardLogin Started");
         var error = await Ask<string>(sdk.LogInWithReadPermissions);
+        WasCancelled = error.Length == 0 && !sdk.IsLoggedIn;
         if (sdk is { IsLoggedIn: true, CurrentAccessToken: { } token })
         {
             OVL.Debug("StandardLogin. Success.");

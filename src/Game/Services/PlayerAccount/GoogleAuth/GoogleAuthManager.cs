@@ -2,6 +2,9 @@ namespace Orvane.Services;
 
 public interface IGoogleAuth : IDisposable
 {
+    /// <inheritdoc cref="IFacebookAuthLogin.WasCancelled"/>
+    bool WasCancelled => false;
+
     /// <summary>None while signed out.</summary>
     Optional<string> GetGoogleId();
 
@@ -35,6 +38,8 @@ public class GoogleAuthManager : OrvaneObject, IGoogleAuth, IGoogleAuthInfoProvi
     public OrvaneEventSource<bool> OnSigningStatusChanged { get; set; } = new();
 
     public IAuthInfoProvider AuthInfoProvider => this;
+
+    public bool WasCancelled => _strategy.WasCancelled;
 
     public Optional<string> GetGoogleId() => _strategy.GetGoogleId();
 

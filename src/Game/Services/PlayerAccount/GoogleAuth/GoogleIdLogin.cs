@@ -18,6 +18,8 @@ public class GoogleIdLogin : OrvaneObject, IGoogleAuth
     [LogEvent("GoogleLogin", "OnSignInCanceled")]
     public OrvaneEventSource OnSignInCanceled { get; set; } = new();
 
+    public bool WasCancelled { get; private set; }
+
     public Optional<string> GetGoogleId() => new(IsEnabled() && _googleId.Value.HasValue() ? _googleId.Value : null);
 
     public async Task<bool> SignIn()
@@ -29,7 +31,9 @@ public class GoogleIdLogin : OrvaneObject, IGoogleAuth
         OVL.Info("Starting Google login process");
         OnSignInStarted.Invoke();
         using var signer = UsingObjectScope(() => new GoogleSigner());
-        if ((await Async.WaitFor(signer.GoogleSignIn())).GetValueOrDefault() is not { Length: > 0 } id)
+        var answer = await Async.WaitFor(signer.GoogleSignIn());
+        WasCancelled = signer.WasCancelled;
+        if (answer.GetValueOrDefault() is not { Length: > 0 } id)
         {
             OnSignInCanceled.Invoke();
             return false;

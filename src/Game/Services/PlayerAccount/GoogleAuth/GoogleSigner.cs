@@ -4,6 +4,8 @@ namespace Orvane.Services;
 [LogModule("GOOGLE_AUTH")]
 public class GoogleSigner : OrvaneObject
 {
+    private const string ErrorKey = "error";
+    private const string Cancelled = "access_denied";
     private const string NoCode = "Google login failed: no code found in URI data: ";
 
     [Inject] private readonly GoogleAuthConfig _config;
@@ -13,6 +15,8 @@ public class GoogleSigner : OrvaneObject
     [AutoDispose] private readonly UriOpener _uriOpener = new();
     [AutoDispose] private readonly GoogleIdProvider _googleIdProvider = new();
     [AutoDispose] private readonly CodeFromUrlParser _codeFromUrlParser = new();
+
+    public bool WasCancelled { get; private set; }
 
     public async Task<Optional<string>> GoogleSignIn()
     {
@@ -28,6 +32,7 @@ public class GoogleSigner : OrvaneObject
 
         // A link with another state is no answer to this attempt, and may hold anybody's code: none of it is logged.
         var isOurs = CodeFromUrlParser.Find(link, UriOpener.StateKey) == state;
+        WasCancelled = isOurs && CodeFromUrlParser.Find(link, ErrorKey) == Cancelled;
         if (!_codeFromUrlParser.GetCodeFromUri(link).TryGetValue(out var code) || !isOurs) return Fail(isOurs ? NoCode + link : NoCode);
 
         var id = await Async.WaitFor(_googleIdProvider.GetGoogleId(code));

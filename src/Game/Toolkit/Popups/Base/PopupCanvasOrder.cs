@@ -6,10 +6,10 @@ namespace Orvane.Toolkit;
 /// <summary>Keeps the canvas of the popups in the order that the latest open one wants, whichever closes first.</summary>
 internal sealed class PopupCanvasOrder : Behaviour
 {
-    private readonly List<(UIPopup Popup, int Order)> _wanted = [];
-    private int _usualOrder;
+    private readonly List<(UIPopup Popup, CanvasOrder Order)> _wanted = [];
+    private CanvasOrder _usualOrder;
 
-    public void Want(UIPopup popup, int order)
+    public void Want(UIPopup popup, CanvasOrder order)
     {
         if (_wanted.Count == 0) _usualOrder = Get<Canvas>()!.Order;
         _wanted.Add((popup, order));

@@ -16,8 +16,6 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
     private const float RATIO_1_2_SCALE = 0.825f;
     private const Easing IN_EASE = Easing.OutCubic;
     private const Easing OUT_EASE = Easing.Linear;
-    private const int OrderBelowHeader = 5;
-    private const int OrderAboveHeader = 10;
 
     [Field] private Canvas? mainCanvas;
 
@@ -32,7 +30,7 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
 
     [Field] private bool waitForFaderToClose;
     [Field] private bool overrideSortingOrder;
-    [Field] private int customSortingOrder;
+    [Field] private CanvasOrder customSortingOrder;
     [Field] private Node holder = null!;
     [Field] private Group? holderToFade;
     [Field] private bool disablePopupFade;
@@ -71,7 +69,7 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
 
         if (!disableSkeletonBackground) skeleton.Backgrounds.Node.SetActive(true);
         mainCanvas = skeleton.Node.Parent?.GetInParents<Canvas>(includeInactive: true);
-        if (mainCanvas != null) mainCanvas.Node.GetOrAdd<PopupCanvasOrder>().Want(this, showHeaderBar ? OrderBelowHeader : OrderAboveHeader);
+        if (mainCanvas != null) mainCanvas.Node.GetOrAdd<PopupCanvasOrder>().Want(this, showHeaderBar ? CanvasOrder.PopupsBelowHeader : CanvasOrder.Popups);
         if (overrideSortingOrder)
         {
             var ownCanvas = skeleton.Node.GetOrAdd<Canvas>();

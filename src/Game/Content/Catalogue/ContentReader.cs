@@ -7,12 +7,12 @@ namespace Orvane.Content;
 /// Makes the library of the catalogue's document. One bad entry costs that entry alone. The ids become names of files
 /// and folders, so an id that is more than a plain name counts as a bad entry.
 /// </summary>
-public static class ContentParser
+public static class ContentReader
 {
-    public static ContentInfo Parse(ContentModel model)
+    public static ContentInfo Read(ContentModel model)
     {
         var content = new ContentInfo();
-        content.Fill([.. model.categories.Select(CategoryParser.Parse).OfType<CollectionInfo>()]);
+        content.Fill([.. model.categories.Select(CollectionReader.Read).OfType<CollectionInfo>()]);
         return content;
     }
 
@@ -20,12 +20,12 @@ public static class ContentParser
         Files.IsPlainSegment(id) && !id!.Contains("..") && !id.Any(character => character is '*' or '?' || char.IsControl(character));
 }
 
-public static class CategoryParser
+public static class CollectionReader
 {
     /// <summary>None for a collection that this program cannot show.</summary>
-    public static CollectionInfo? Parse(CategoryModel category)
+    public static CollectionInfo? Read(CategoryModel category)
     {
-        if (!ContentParser.IsSafe(category.id))
+        if (!ContentReader.IsSafe(category.id))
         {
             OVL.Error((object)$"A collection is left out: its id '{category.id}' is no plain name.");
             return null;
@@ -50,17 +50,17 @@ public static class CategoryParser
         }
 
         foreach (var art in category.arts)
-            if (ArtParser.Parse(art, collection) is { } parsed) collection.Arts.Add(parsed, parsed.Id);
+            if (ArtReader.Read(art, collection) is { } read) collection.Arts.Add(read, read.Id);
         return collection;
     }
 }
 
-public static class ArtParser
+public static class ArtReader
 {
     /// <summary>None for an art that this program cannot show.</summary>
-    public static ArtInfo? Parse(ArtModel art, ICollectionInfo collection)
+    public static ArtInfo? Read(ArtModel art, ICollectionInfo collection)
     {
-        if (!ContentParser.IsSafe(art.id))
+        if (!ContentReader.IsSafe(art.id))
         {
             OVL.Error((object)$"An art of '{collection.Id}' is left out: its id '{art.id}' is no plain name.");
             return null;

@@ -1,7 +1,10 @@
+using Orvane.Configuration;
 using Orvane.Engine.Json;
-using Orvane.Services;
 
-namespace Orvane.Configuration.Providers;
+namespace Orvane.Services;
+
+/// <summary>What the makers have set for the SDK. The application only hands it on.</summary>
+public readonly record struct AdsSdkConfig(JsonNode Settings) : IConfig;
 
 public sealed class AdsSdkConfigProvider(ISpecificConfiguratorProviders providers) : KeptConfigGenerator<AdsSdkConfig>(providers)
 {
