@@ -364,6 +364,19 @@ public class StrokeTests
     }
 
     [Fact]
+    public void A_colour_stays_in_sight_that_is_chosen_while_the_palette_moves_to_another()
+    {
+        using var grid = Open(threads: 14);
+        Orl.Get<IColorSelection>()!.SelectColor(Orl.Get<IDiamondPictureMetaData>()!.ColorPalette[^1].CurrentColor);
+        grid.Host.Frames(5);
+        var leftmost = Node.FindByName("Colours")!.Children.First(colour => colour.Rectangle!.WorldBounds.Min.X > 40).Rectangle!;
+        grid.Touch(leftmost.WorldBounds.Center, TouchPhase.Began);
+        grid.Touch(leftmost.WorldBounds.Center, TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.InRange(leftmost.WorldBounds.Min.X, 0, Screen.Width / 2);
+    }
+
+    [Fact]
     public void A_clue_comes_near_the_open_cell()
     {
         using var grid = Open(40);

@@ -74,7 +74,8 @@ public sealed class GridPaintingScrollView : OrvaneSceneObject, IGridPaintingScr
         var (middle, reach) = (element.LocalPosition.X, element.Width / 2 + Margin);
         var place = elementsContainer.AnchoredPosition.X;
         var whole = Math.Max(Math.Min(place, scroll.Rectangle.Width - reach - middle), reach - middle);
-        if (whole != place) MoveTo(whole, 0.3f);
+        // Also where it stands already: it may be on its way to another colour.
+        MoveTo(whole, 0.3f);
     }
 
     private void MoveTo(float place, float duration)
