@@ -10,7 +10,7 @@ public sealed class OpenedGrid : OpenedScene
 {
     private const string Id = "patches";
 
-    private readonly string package = Path.Combine(PersistentData.Folder, "zipFile.zip");
+    private static string Package => Path.Combine(PersistentData.Folder, "zipFile.zip");
     private readonly string scene;
     private readonly Cell size;
 
@@ -24,7 +24,7 @@ public sealed class OpenedGrid : OpenedScene
         var chart = ImageColorExtraction.GetDMCPalette(Assets.Need<string>("DMC"));
         var pattern = new Texture(size.X, size.Y);
         for (var i = 0; i < size.X * size.Y; i++) pattern.Colors[i] = chart[(i % size.X / 3 + i / size.X / 3 * 7) % threads].CurrentColor;
-        Files.Write(package, MultiEntriesZipper.Zip([new ZipEntry("mainTexture.png", pattern.EncodePng())]));
+        Files.Write(Package, MultiEntriesZipper.Zip([new ZipEntry("mainTexture.png", pattern.EncodePng())]));
         Start();
     }
 
@@ -39,7 +39,7 @@ public sealed class OpenedGrid : OpenedScene
     /// <summary>Ends with the first frame in which all is drawn.</summary>
     public void Open()
     {
-        Open(scene, Id, package);
+        Open(scene, Id, Package);
         Host.Frames(2);
         Frame();
     }

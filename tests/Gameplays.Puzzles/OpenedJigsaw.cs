@@ -10,7 +10,7 @@ public sealed class OpenedJigsaw : OpenedScene
 {
     public const string Id = "puzzle";
 
-    private readonly string package = Path.Combine(PersistentData.Folder, "zipFile.epjd");
+    private static string Package => Path.Combine(PersistentData.Folder, "zipFile.epjd");
 
     /// <param name="pieces">The first sample with about that many is taken. It is not open yet.</param>
     public OpenedJigsaw(int pieces)
@@ -18,11 +18,11 @@ public sealed class OpenedJigsaw : OpenedScene
         (Device.Game, Assets.Variant) = ("jigsaw", "Jigsaw");
         var art = PlannedCollection.PlanFor(DateOnly.FromDateTime(GameTime.UtcNow)).SelectMany(collection => collection.Arts)
             .First(art => new JigsawWriter().CountElements(art) == pieces);
-        Files.Write(package, Program.Library.Get("jigsaw", $"art_{art.Id}/zipFile.epjd").Result!);
+        Files.Write(Package, Program.Library.Get("jigsaw", $"art_{art.Id}/zipFile.epjd").Result!);
         Start();
     }
 
     public ComponentsImplementers Parts => Node.FindComponents<Builder>()[0].Components!;
 
-    public void Open(bool wasFinished = false) => Open("ArtSceneJigsaw", Id, package, wasFinished);
+    public void Open(bool wasFinished = false) => Open("ArtSceneJigsaw", Id, Package, wasFinished);
 }
