@@ -130,6 +130,20 @@ public class CameraTests
         Assert.InRange(Vector2.Distance(middle, translator.BoardToScreen(seen).Position), 0, 60);
     }
 
+    [Fact]
+    public void The_chosen_colour_does_not_push_a_picture_aside_that_is_seen_whole()
+    {
+        using var grid = Open("CrossStitch", Upright, side: 20);
+        foreach (var isNear in new[] { false, true })
+        {
+            if (isNear) Camera.Move(new BoardPosition(0, 0, 10));
+            var before = Camera.GetPosition();
+            Orl.Get<IFocusCamera>()!.FocusOnClosestUnfinishedSpot(Orl.Get<IColorSelection>()!.SelectedColor);
+            grid.Host.Seconds(1);
+            Assert.Equal(isNear, BoardPosition.Distance(before, Camera.GetPosition()) > 0.1f);
+        }
+    }
+
     private static OpenedGrid Open(string game, DeviceProfile window, int side = 80)
     {
         var grid = new OpenedGrid(game, new Cell(side, side), threads: 3);

@@ -147,6 +147,32 @@ public class JourneyTour
     }
 
     [Fact]
+    public void A_stretch_that_ran_out_between_two_pictures_is_told_in_the_menu()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        Earn(tour, 64);
+        tour.Restart(later: TimeSpan.FromDays(6));
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.Seconds(1);
+        var art = Player.OpenArt;
+        Player.Do(100);
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.Tap("ClaimAll");
+        tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } next && next != art);
+
+        tour.GoBackToMenu();
+        tour.Tap("LevelUpPopup/Ok");
+        tour.See("MultiMetaGameTimeoutPopup/20");
+        tour.Seconds(0.5);
+        tour.Picture("told in the menu");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("MultiMetaGameTimeoutPopup");
+    }
+
+    [Fact]
     public void Whoever_comes_late_or_leaves_in_between_gets_the_whole_introduction()
     {
         using var tour = OpenMenu("--language en-GB --values everything");

@@ -6,7 +6,7 @@ public interface IJourneyStepUseCase : IDisposable
     /// <summary>Closes an event that has ended. Otherwise the lotuses of many pictures would wait for the next one, which takes only so many.</summary>
     void Pass();
 
-    /// <summary>Over at once when no new level waits to be told.</summary>
+    /// <summary>Over at once when nothing waits to be told.</summary>
     Task Tell();
 }
 
@@ -14,26 +14,42 @@ public interface IJourneyStepUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class JourneyStepUseCase : OrvaneUseCase, IJourneyStepUseCase
 {
-    /// <summary>A level that another of the games has reached was told there.</summary>
-    private readonly PrefsValue<bool> isUntold = new("JourneyStep_isUntold", false);
+    /// <summary>How the event ended that was passed. What another of the games has closed was told there.</summary>
+    private readonly PrefsValue<int> untold = new("JourneyStep_untold", (int)MultiMetaGameEventStatus.NotStarted);
 
     public void Pass()
     {
         if (GetEndedEvent() is not { } ended) return;
 
-        if (ended.Status == MultiMetaGameEventStatus.FinishedWithLevelUp) isUntold.Value = true;
+        // A new level outweighs a stretch that ran out.
+        if (untold.Value != (int)MultiMetaGameEventStatus.FinishedWithLevelUp && IsWorthTelling(ended.Status)) untold.Value = (int)ended.Status;
         using var completion = CreateUseCase<IEventComplete>();
         completion.Complete();
     }
 
     public async Task Tell()
     {
-        // The journey's own tab tells of one that has run out, and of the head start that is left of it.
+        // The journey's own tab tells of one that has run out, unless it was passed on the way.
         if (GetEndedEvent() is { Status: MultiMetaGameEventStatus.FinishedWithLevelUp }) Pass();
-        if (!isUntold.Value) return;
+        switch ((MultiMetaGameEventStatus)untold.Value)
+        {
+            case MultiMetaGameEventStatus.FinishedWithLevelUp:
+                using (var levelUp = CreateUseCase<IMultiMetaGameLevelUpUseCase>()) await Async.WaitFor(levelUp.TryShowLevelUpScreen(showCustomBackground: false));
+                break;
+            case MultiMetaGameEventStatus.FinishedWithTimeout:
+                using (var timeout = CreateUseCase<IMultiMetaGameTimeoutUseCase>()) await Async.WaitFor(timeout.ShowTimeoutPopup());
+                break;
+            default: return;
+        }
 
-        using (var levelUp = CreateUseCase<IMultiMetaGameLevelUpUseCase>()) await Async.WaitFor(levelUp.TryShowLevelUpScreen(showCustomBackground: false));
-        isUntold.Value = false;
+        untold.Value = (int)MultiMetaGameEventStatus.NotStarted;
+    }
+
+    /// <summary>Whoever has never looked at the journey has missed nothing.</summary>
+    private bool IsWorthTelling(MultiMetaGameEventStatus status)
+    {
+        using var tutorial = CreateUseCase<IStartTutorialUseCase>();
+        return status == MultiMetaGameEventStatus.FinishedWithLevelUp || !tutorial.IsTutorialGoingToStart();
     }
 
     private MarowenJourneyEventInfo? GetEndedEvent()

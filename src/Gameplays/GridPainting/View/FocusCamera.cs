@@ -30,6 +30,8 @@ public sealed class FocusCamera : OrvaneObject, IFocusCamera
     {
         var (open, eye) = (_patternGrid.GetUnfinishedDiamondPositionsForColor(color), _cameraManipulator.GetPosition());
         if (open.Count == 0) return false;
+        // All of them are in sight: to go there would only push the picture aside.
+        if (!comeNear && !_panningLimits.IsNear) return true;
         MoveCameraWithAnim(open.MinBy(cell => BoardPosition.Distance(_boardPositionProvider.GetWorldPosition(cell), eye)), comeNear);
         return true;
     }
