@@ -50,8 +50,9 @@ public sealed unsafe class GlDriver : IDrawingDriver
         var texture = (int)gl.GenTexture();
         BindForChange(texture);
         var (inner, outer, type) = FormatOf(format);
+        // Told first, or some drivers take memory for the largest copy alone, and with the next one for all of them anew.
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, mipmaps ? BitOperations.Log2((uint)Math.Max(width, height)) : 0);
         gl.TexImage2D(TextureTarget.Texture2D, 0, inner, (uint)width, (uint)height, 0, outer, type, null);
-        if (!mipmaps) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         if (format == PixelFormat.Alpha8)
             foreach (var part in (ReadOnlySpan<TextureParameterName>)[TextureParameterName.TextureSwizzleR, TextureParameterName.TextureSwizzleG, TextureParameterName.TextureSwizzleB, TextureParameterName.TextureSwizzleA])
                 gl.TexParameter(TextureTarget.Texture2D, part, (int)GLEnum.Red);
