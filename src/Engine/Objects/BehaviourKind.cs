@@ -27,7 +27,6 @@ internal sealed class BehaviourKind
             overridden.UnionWith(listed.Callbacks);
         }
 
-        Order = type.GetCustomAttribute<UpdateOrderAttribute>()?.Order ?? 0;
         Starts = overridden.Contains("OnStart");
         StepsPhysics = overridden.Contains("OnPhysicsStep");
         Updates = overridden.Contains("OnUpdate");
@@ -36,6 +35,8 @@ internal sealed class BehaviourKind
         WatchesSize = overridden.Contains("OnSizeChanged");
         WatchesFocus = overridden.Contains("OnFocus");
         WatchesPause = overridden.Contains("OnPause");
+        // Few classes are updated, and to look for a mark takes a while.
+        if (Updates || UpdatesLate) Order = type.GetCustomAttribute<UpdateOrderAttribute>()?.Order ?? 0;
     }
 
     public static BehaviourKind Of(Type type) => Known.GetOrAdd(type, static t => new BehaviourKind(t));

@@ -92,13 +92,13 @@ public sealed class OrvaneObjectRepository : DataAsset
 
     private static Dictionary<string, OrvaneObjectAttributesMap> Parse(string table)
     {
-        Type[] marks = [typeof(AutoDispose), typeof(Inject), typeof(LogAttribute)];
+        var marks = new[] { typeof(AutoDispose), typeof(Inject), typeof(LogAttribute) }.ToDictionary(static mark => mark.FullName!);
         Dictionary<string, OrvaneObjectAttributesMap> classes = [];
         foreach (var line in table.Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
             var fields = line.Split(';', StringSplitOptions.RemoveEmptyEntries);
             if (!classes.TryGetValue(fields[0], out var map)) classes[fields[0]] = map = new OrvaneObjectAttributesMap();
-            map.AddItem(fields[1], Array.Find(marks, mark => mark.FullName == fields[2]));
+            map.AddItem(fields[1], marks.GetValueOrDefault(fields[2]));
         }
 
         return classes;

@@ -26,8 +26,8 @@ public sealed class LocalTypeRepositoryDB : DataAsset
     public RepositoryTypes ServiceTypes => serviceTypes;
     public RepositoryTypes UseCaseTypes => useCaseTypes;
 
-    /// <summary>To find classes by their names takes longer than to read the list: other threads begin with it, and nobody has to wait for them.</summary>
-    public void FindAhead()
+    // To find classes by their names takes longer than to read the list: other threads begin with it, and nobody has to wait for them.
+    protected override void OnLoaded()
     {
         foreach (var types in (ReadOnlySpan<RepositoryTypes>)[serviceTypes, useCaseTypes, popupViewTypes, componentTypes, controllerTypes])
             Task.Run(types.FindAhead);

@@ -46,8 +46,6 @@ public sealed class ApplicationScope(Foundations foundations, bool areActivities
     {
         LifetimeScopeTracker.Start();
         var spawner = GetDependency<IAppDependencySpawner>();
-        LocalTypeRepositoryDB.Load().FindAhead();
-        await Waits.Breath();
         Services.Register(spawner);
         await Waits.Breath();
         Services.RegisterAutoServices(spawner);

@@ -145,6 +145,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
     {
         foreach (var read in (Action[])[
             () => TabPrefabDefinition.Load(),
+            () => HeaderElementDefinitionDB.Load(),
             () => Assets.Load<Template>("AppDependencies/PopupCanvas"),
             () => Assets.Load<Template>("AppDependencies/DummyAds"),
             () => Assets.Load<Template>("AppDependencies/UIViewsFactoryDB"),

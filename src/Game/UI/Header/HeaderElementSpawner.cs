@@ -13,13 +13,15 @@ public sealed class HeaderElementDefinitionDB : DataAsset
 {
     [Field] private List<HeaderElementDefinition> _headerElements = [];
 
+    public static HeaderElementDefinitionDB Load() => Assets.Need<HeaderElementDefinitionDB>("HeaderElementDefinitionDB");
+
     public Node? GetPrefabForElement(HeaderUIElementsType type) => _headerElements.Find(element => element.HeaderUIElementsType == type)?.Prefab;
 }
 
 /// <summary>Puts elements into one side of the header.</summary>
 public sealed class HeaderElementSpawner
 {
-    private readonly HeaderElementDefinitionDB _headerBarUIElementsDB = Assets.Need<HeaderElementDefinitionDB>("HeaderElementDefinitionDB");
+    private readonly HeaderElementDefinitionDB _headerBarUIElementsDB = HeaderElementDefinitionDB.Load();
 
     public Dictionary<HeaderUIElementsType, Node> SpawnElements(IEnumerable<HeaderUIElementsType> types, Node parent)
     {
