@@ -255,7 +255,7 @@ public sealed class JigsawTests : IDisposable
     [Theory]
     [InlineData(608)]
     [InlineData(1080)]
-    public void The_first_piece_returns_whole_into_a_window_that_was_made_narrower_meanwhile(int width)
+    public void The_first_piece_stays_in_the_hand_while_the_window_is_made_narrower_and_returns_whole(int width)
     {
         ProgressFile.Save(OpenedJigsaw.Id, ProgressFile.ToText(Enumerable.Range(1, 10)));
         jigsaw.Open();
@@ -268,6 +268,7 @@ public sealed class JigsawTests : IDisposable
 
         Screen.Fit(DeviceProfile.For(width, 1080));
         jigsaw.Host.Seconds(1);
+        Assert.True(jigsaw.Parts.InteractablePieceOnBoard.IsHolding);
         jigsaw.Touch(new Vector2(500, 600), TouchPhase.Ended);
         jigsaw.Host.Seconds(1);
 
