@@ -38,10 +38,11 @@ public sealed class BlocksTests : OpenedScene
 
         var card = Node.FindComponents<PuzzlePiecesFeederView>()[0].Card.Get<MeshRenderer>()!.WorldBounds;
         var puzzle = Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds();
+        var sheet = new Vector3(0.04f, 0, 0.04f);
         // The card takes four fifths of its plane.
         var (low, high) = (OnScreen(card.Center - 0.8f * card.Extents), OnScreen(card.Center + 0.8f * card.Extents));
         Assert.True(low.X > 0 && low.Y > 0 && high.X < Screen.Width && high.Y < Screen.Height, $"{low} to {high}");
-        Assert.True(high.Y < OnScreen(puzzle.Min).Y || low.X > OnScreen(puzzle.Max).X, $"{low} to {high} over {puzzle}");
+        Assert.True(high.Y < OnScreen(puzzle.Min - sheet).Y || low.X > OnScreen(puzzle.Max + sheet).X, $"{low} to {high} over {puzzle}");
     }
 
     [Fact]
@@ -56,7 +57,8 @@ public sealed class BlocksTests : OpenedScene
 
         Screen.Fit(DeviceProfile.For(1920, 1080));
         Gameplay.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new(Vector2.Zero, Screen.Size), HasAdditionalBottomLimitations: true));
-        var place = Screen.Size / 2;
+        // Far from any slot.
+        var place = new Vector2(100, Screen.Height / 2f);
         Touch(place, TouchPhase.Moved);
         Assert.Equal(place, OnScreen(block.Position), (a, b) => Vector2.Distance(a, b) < 2);
 
