@@ -197,8 +197,13 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
                 // Of what is left, for the goal may have moved.
                 Move(Vector3.Lerp(_camera.Position, goal, done >= 1 ? 1 : (now - done) / (1 - done)));
                 done = now;
-                await Async.DelayFrame();
-                if (own != takeovers) return;
+                do
+                {
+                    await Async.DelayFrame();
+                    if (own != takeovers) return;
+                }
+                // A press stops it, and so meets what the player saw there.
+                while (Fingers.All.Count > 0);
             }
             Move(goal);
             Release();
