@@ -111,6 +111,23 @@ public class CameraTests
         Assert.InRange(BoardPosition.Distance(whole, Camera.GetPosition()), 0, 0.01f);
     }
 
+    /// <summary>As after a pull at the window, which takes a while to draw.</summary>
+    [Theory]
+    [InlineData(0.016)]
+    [InlineData(0.3)]
+    public void A_flick_of_the_wheel_leads_as_near_and_as_far_as_it_goes_in_slow_frames_too(double frame)
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        var heights = Orl.Get<IGridPaintingPanningLimits>()!.GetCameraHeightLimits();
+        Input.ReportPointer(Screen.Size / 2);
+        foreach (var (notches, height) in new[] { (30, heights.X), (-30, heights.Y) })
+        {
+            Input.ReportWheel(new Vector2(0, notches));
+            for (var time = 0.0; time < 2; time += frame) grid.Host.Frame(frame);
+            Assert.Equal(height, Camera.GetPosition().h, 0.01f);
+        }
+    }
+
     [Fact]
     public void A_mouse_that_goes_on_after_a_notch_of_the_wheel_does_not_drag_the_board_along()
     {

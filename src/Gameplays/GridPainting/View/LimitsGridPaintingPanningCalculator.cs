@@ -231,7 +231,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         if (mover == Mover.Scene || to == from) return;
         if (!room.HasHeightOf(to))
         {
-            _camera.Position = from;
+            // As far as it goes: in a slow frame all notches of a wheel are one step. Who hears of that place comes back here.
+            _cameraManipulator.Move(new BoardPosition(room.OnWay(from, to)));
             return;
         }
 
