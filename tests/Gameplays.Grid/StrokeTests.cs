@@ -109,12 +109,12 @@ public class StrokeTests
     }
 
     [Fact]
-    public void A_double_click_only_comes_near()
+    public void A_double_click_only_comes_near_and_the_next_one_counts_before_the_camera_is_there()
     {
         using var grid = Open(50);
         Input.IsMouse = true;
         var pattern = Orl.Get<IPatternGrid>()!;
-        foreach (var (pause, placed) in new[] { (0.2, 0), (1, 0), (1, 1) })
+        foreach (var (pause, placed) in new[] { (0.1, 0), (0.25, 0), (1, 1) })
         {
             grid.Touch(Screen.Size / 2, TouchPhase.Began);
             grid.Touch(Screen.Size / 2, TouchPhase.Ended);

@@ -8,6 +8,9 @@ public interface IGridPaintingPanningLimits
     /// <summary>Whether the camera is lower than where the whole picture is seen.</summary>
     bool IsNear { get; }
 
+    /// <summary>The camera's own, or that to which it glides.</summary>
+    float HeightAhead { get; }
+
     void SetCamera(Camera camera);
 
     void Initialize(Vector3 paintingSize, Vector2 heightBounds);
@@ -84,6 +87,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     public bool IsNear => room.IsNear(_camera.Position);
+
+    public float HeightAhead => mover == Mover.Glide ? goal.Y : _camera.Position.Y;
 
     private bool IsInteracting => _isDragging || _isPinching;
 
