@@ -148,6 +148,25 @@ public class CameraTests
     }
 
     [Fact]
+    public void The_wheel_counts_while_the_mouse_draws_the_board_along()
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        Input.IsMouse = true;
+        Camera.Move(new BoardPosition(0, 0, 80));
+        var middle = Screen.Size / 2;
+        grid.Touch(middle, TouchPhase.Began);
+        for (var step = 1; step <= 20; step++)
+        {
+            grid.Touch(middle + new Vector2(step * 5, 0), TouchPhase.Moved);
+            if (step == 10) Input.ReportWheel(Vector2.UnitY);
+        }
+        grid.Host.Seconds(0.5);
+        Assert.Equal(Fingers.ZoomOfNotch, 80 / Camera.GetPosition().h, 0.03f);
+        var held = Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(middle + new Vector2(100, 0)));
+        Assert.InRange(BoardPosition.Distance(default, held), 0, 1);
+    }
+
+    [Fact]
     public void The_chosen_colour_does_not_push_a_picture_aside_that_is_seen_whole()
     {
         using var grid = Open("CrossStitch", Upright, side: 20);
