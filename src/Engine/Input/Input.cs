@@ -52,7 +52,7 @@ public static class Input
     /// <summary>Notches of the wheel since the last frame; up and right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
-    /// <summary>A touch begins when the wheel has zoomed to its end, for which it now has no more time than a frame.</summary>
+    /// <summary>A touch waits for the wheel, which therefore zooms all that is left in one step.</summary>
     internal static bool IsTouchBehindWheel { get; private set; }
 
     /// <summary>Whether the right or the middle button of the mouse is down.</summary>

@@ -67,7 +67,8 @@ public class GameplayInputController : OrvaneObject, IInteractableArea, IGamepla
 
     private void HearWheelBesideFinger()
     {
-        if (Fingers.List().Count == 1 && Fingers.OfWheel is [{ BeganOverInterface: false, PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
+        if (Fingers.List().Count == 1
+            && Fingers.OfWheel is [{ BeganOverInterface: false, PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
             OnPinching.Invoke(GameplayPinchInfo.Between(leftBefore, rightBefore), GameplayPinchInfo.Between(left.Position, right.Position));
     }
 

@@ -22,7 +22,8 @@ public class PinchInputController : OrvaneObject, IGameplayPinchEvents
 
         var pinch = GameplayPinchInfo.Between(fingers[0].CurrentPosition, fingers[1].CurrentPosition);
         // The two fingers that the wheel stands for go with the mouse, and do not drag the board along.
-        if (_isPinching) OnPinching.Invoke(fingers is [{ LastPosition: { } first }, { LastPosition: { } second }] ? GameplayPinchInfo.Between(first, second) : _lastPinchInfo, pinch);
+        var before = fingers is [{ LastPosition: { } first }, { LastPosition: { } second }] ? GameplayPinchInfo.Between(first, second) : _lastPinchInfo;
+        if (_isPinching) OnPinching.Invoke(before, pinch);
         else OnPinchStarted.Invoke(pinch);
         (_isPinching, _lastPinchInfo) = (true, pinch);
     }

@@ -236,7 +236,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         if (mover == Mover.Scene || to == from) return;
         if (!room.HasHeightOf(to))
         {
-            // As far as it goes: in a slow frame all notches of a wheel are one step. Who hears of that place comes back here.
+            // As far as it goes: in a slow frame all notches of a wheel are one step. That place is told here in turn.
             _cameraManipulator.Move(new BoardPosition(room.OnWay(from, to)));
             return;
         }
