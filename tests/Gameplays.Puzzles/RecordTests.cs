@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine.Json;
 using Orvane.Gameplays.Jigsaw;
 
@@ -25,7 +26,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void Pieces_that_found_no_room_on_the_disk_are_still_laid()
+    public void Pieces_that_found_no_room_on_the_disk_are_still_laid_and_written_when_there_is_some()
     {
         ProgressFile.Save("fox", """["5"]""");
         var folder = Path.GetDirectoryName(ProgressFile.PathOf("fox"))!;
@@ -34,6 +35,10 @@ public sealed class RecordTests : IDisposable
         Assert.ThrowsAny<SystemException>(() => ProgressFile.Save("fox", """["5","2"]"""));
 
         Assert.Equal("""["5","2"]""", ProgressFile.Load("fox"));
+
+        File.Delete(folder);
+        ProgressFiles.WriteRest();
+        Assert.Equal("""["5","2"]""", File.ReadAllText(ProgressFile.PathOf("fox")));
     }
 
     [Fact]
