@@ -71,8 +71,8 @@ internal static class Game
         Choose();
         Foundations.ReadAhead();
         StartPicture.Show(host);
-        NameWindow(host);
         times?.Mark("first picture");
+        NameWindow(host);
         var world = opening.GetAwaiter().GetResult();
         onWorld?.Invoke(world);
         times?.Mark("backend, keys and addresses");
