@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine.Json;
 using Orvane.Gameplays.Jigsaw;
 
@@ -34,6 +35,10 @@ public sealed class RecordTests : IDisposable
         Assert.ThrowsAny<SystemException>(() => ProgressFile.Save("fox", """["5","2"]"""));
 
         Assert.Equal("""["5","2"]""", ProgressFile.Load("fox"));
+
+        File.Delete(folder);
+        ProgressFiles.WriteRest();
+        Assert.Equal("""["5","2"]""", File.ReadAllText(ProgressFile.PathOf("fox")));
     }
 
     [Fact]
