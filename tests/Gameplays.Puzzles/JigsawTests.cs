@@ -100,6 +100,22 @@ public sealed class JigsawTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(540)]
+    [InlineData(600)]
+    [InlineData(780)]
+    [InlineData(1600)]
+    public void An_offer_in_the_corner_above_the_tray_covers_no_slot_of_a_small_puzzle(int width)
+    {
+        Screen.Fit(DeviceProfile.For(width, 1000));
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var half = jigsaw.Parts.ContentStatsProvider.GetPuzzleBounds().Size / 2;
+        var corner = jigsaw.Parts.Camera.TranslateWorldPositionToPixels(-half with { Y = 0 });
+        var offer = new Vector2(180, jigsaw.Parts.GameAreaInput.GetInteractableArea().YMin + 180);
+        Assert.True(corner.X > offer.X || corner.Y > offer.Y, $"{corner}");
+    }
+
     [Fact]
     public void The_wheel_brings_the_board_nearer_below_the_piece_in_the_hand_and_never_leads_away_from_the_tray()
     {
@@ -255,7 +271,7 @@ public sealed class JigsawTests : IDisposable
     [Theory]
     [InlineData(608)]
     [InlineData(1080)]
-    public void The_first_piece_returns_whole_into_a_window_that_was_made_narrower_meanwhile(int width)
+    public void The_first_piece_stays_in_the_hand_while_the_window_is_made_narrower_and_returns_whole(int width)
     {
         ProgressFile.Save(OpenedJigsaw.Id, ProgressFile.ToText(Enumerable.Range(1, 10)));
         jigsaw.Open();
@@ -268,6 +284,7 @@ public sealed class JigsawTests : IDisposable
 
         Screen.Fit(DeviceProfile.For(width, 1080));
         jigsaw.Host.Seconds(1);
+        Assert.True(jigsaw.Parts.InteractablePieceOnBoard.IsHolding);
         jigsaw.Touch(new Vector2(500, 600), TouchPhase.Ended);
         jigsaw.Host.Seconds(1);
 

@@ -26,7 +26,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void Pieces_that_found_no_room_on_the_disk_are_still_laid()
+    public void Pieces_that_found_no_room_on_the_disk_are_still_laid_and_written_when_there_is_some()
     {
         ProgressFile.Save("fox", """["5"]""");
         var folder = Path.GetDirectoryName(ProgressFile.PathOf("fox"))!;

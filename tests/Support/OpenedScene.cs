@@ -12,6 +12,7 @@ public abstract class OpenedScene : IDisposable
 {
     private readonly ApplicationRunner application = new();
     private string? scene;
+    private SceneScope? scope;
     private IGameplayBuilder? builder;
 
     public HeadlessHost Host => Program.Host;
@@ -51,6 +52,8 @@ public abstract class OpenedScene : IDisposable
         if (Scenes.IsLoaded(scene)) Scenes.Unload(scene);
         (scene, builder, Gameplay) = (null, null, null!);
         Host.Frames(3);
+        Host.Run(scope!.Stop());
+        scope.Dispose();
     }
 
     public void Dispose()
@@ -89,6 +92,7 @@ public abstract class OpenedScene : IDisposable
     protected void Open(string scene, string id, string package, bool wasFinished = false, string progressFolder = "")
     {
         this.scene = scene;
+        Host.Run((scope = new SceneScope()).Start());
         var entered = new TaskCompletionSource<ISpecificGameplayContractProvider>();
         GenericGameplayInitializer.OnEnter.Add(entered.SetResult);
         try

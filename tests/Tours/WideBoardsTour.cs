@@ -51,7 +51,7 @@ public class WideBoardsTour
         Assert.Equal(laid, Percentage);
         Assert.True(Vector2.Distance(before.Min, after.Min) + Vector2.Distance(before.Max, after.Max) < 8, $"{before} has become {after}");
 
-        // What is in the hand is let go, and can be taken again.
+        // A piece stays in the hand. All else is let go, and can be taken again.
         var hand = SomethingToTake(game);
         tour.Touch(hand, TouchPhase.Began);
         for (var step = 1; step < 20; step++) tour.Touch(hand + new Vector2(0, 12 * step), TouchPhase.Moved);

@@ -27,12 +27,12 @@ public static class Screen
     /// <summary>Logical pixels for one density-independent one.</summary>
     public static float Density => Profile.Dpi / 160f;
 
-    /// <summary>Takes another shape while the program runs. Whatever is pressed is let go first.</summary>
+    /// <summary>Takes another shape while the program runs. Whatever is pressed is let go first, but for what the pointer carries.</summary>
     internal static void Fit(DeviceProfile profile)
     {
         if (profile == Device.Profile) return;
 
-        Input.CancelTouches();
+        if (!Input.IsCarrying) Input.CancelTouches();
         Device.Profile = profile;
         foreach (var canvas in Node.FindComponents<Canvas>(includeInactive: true)) canvas.Fit();
         foreach (var placed in Node.FindComponents<OnWideScreen>(includeInactive: true)) placed.Apply();

@@ -294,14 +294,15 @@ public sealed class WindowHost : IDisposable
     private void FollowWindow()
     {
         var size = window.Size;
+        // Whoever swipes or paints may end that first.
+        if (!Input.IsPointerHeld || Input.IsCarrying) FitScreen(size);
         if (size != lastSize)
         {
             if (lastSize != default) Renderer.NotePull();
             (lastSize, restsSince) = (size, Stopwatch.GetTimestamp());
+            if (Input.IsCarrying) input.TellPointerAgain();
         }
 
-        // Whoever has a piece in the hand or swipes may end that first.
-        if (!Input.IsPointerHeld) FitScreen(size);
         if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds >= RestBeforeKept)
             kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
     }

@@ -70,6 +70,14 @@ internal sealed unsafe class WindowInput(GlWindow window)
         }
     }
 
+    /// <summary>The mouse rests, but the screen below it has moved.</summary>
+    public void TellPointerAgain()
+    {
+        float x, y;
+        SDL_GetMouseState(&x, &y);
+        Input.Report(0, ToScreen(x, y), TouchPhase.Moved);
+    }
+
     /// <summary>Lets the system's keyboard and input methods follow the text entry that has the focus.</summary>
     public void FollowTextTarget()
     {

@@ -35,6 +35,13 @@ public static class Input
     public static Vector2 PointerPosition { get; private set; }
 
     public static bool IsPointerHeld => ActiveTouches.Count > 0 && !ActiveTouches[0].IsOver;
+
+    /// <summary>
+    /// Whether the pointer carries something that goes along when the window takes another shape. The screen follows at once then; otherwise it
+    /// waits until the pointer is up. Over with the touch.
+    /// </summary>
+    public static bool IsCarrying { get; set; }
+
     public static bool PointerWentDown => ActiveTouches.Count > 0 && ActiveTouches[0].Phase == TouchPhase.Began;
     public static bool PointerWentUp => ActiveTouches.Count > 0 && ActiveTouches[0].IsOver;
 
@@ -149,7 +156,7 @@ public static class Input
         PressedKeys.Clear();
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         LastTime = 0;
-        (Pen, IsOtherButtonHeld, IsMouse, IsTouchBehindWheel) = (null, false, false, false);
+        (Pen, IsOtherButtonHeld, IsMouse, IsCarrying, IsTouchBehindWheel) = (null, false, false, false, false);
         textTarget = null;
         AllowsSeveralTouches = true;
         IsOverInterface = HitTest.IsOverInterface;
@@ -191,6 +198,7 @@ public static class Input
         }
 
         Waiting.RemoveRange(kept, Waiting.Count - kept);
+        IsCarrying &= IsPointerHeld;
         Fingers.Step();
     }
 

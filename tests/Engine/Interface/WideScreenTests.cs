@@ -63,13 +63,19 @@ public class WideScreenTests
         Assert.Equal((true, false), (panels.Find("Ground")!.IsActiveSelf, panels.Find("Card")!.IsActiveSelf));
     }
 
-    [Fact]
-    public void What_is_pressed_is_let_go_before_the_screen_changes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_is_pressed_is_let_go_before_the_screen_changes_and_what_is_carried_stays_in_the_hand(bool isCarrying)
     {
         using var canvas = new TestCanvas();
         canvas.Touch(TouchPhase.Began, 100, 100);
+        Engine.Input.IsCarrying = isCarrying;
         Screen.Fit(DeviceProfile.Tablet);
         canvas.Host.Frame();
-        Assert.False(Engine.Input.IsPointerHeld);
+        Assert.Equal(isCarrying, Engine.Input.IsPointerHeld);
+
+        canvas.Touch(TouchPhase.Ended, 100, 100);
+        Assert.False(Engine.Input.IsCarrying);
     }
 }

@@ -28,6 +28,9 @@ public interface IPuzzlePiecesFeederController
 
 public interface IPuzzlePiecesFeederAdjuster
 {
+    /// <summary>What the largest piece needs below the board.</summary>
+    float LeastDepth { get; }
+
     void AdjustFeederToBoard(Vector3 boardBottomWorldPosition, float feederRatio);
 
     /// <summary>Keeps its present place on the screen for <see cref="FollowCamera"/>.</summary>
@@ -101,6 +104,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     public OrvaneEventSource OnFeederMoved { get; set; } = new();
     public OrvaneEventSource OnPieceReturned { get; set; } = new();
     public int SlotsCount => _view.SpawnPoints.Count;
+    public float LeastDepth => _statsProvider.GetMaximumBoundingBox().Y + RoomAroundPiece;
 
     public async Task InsertPieces(IReadOnlyList<IPuzzlePieceComponent> puzzlePieces)
     {
@@ -146,6 +150,8 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
         _view.Position = boardBottomWorldPosition * (1 - FEEDER_PADDING_RATIO * feederRatio);
         (_view.Node.LocalAngles, _view.Card.LocalScale) = (Vector3.Zero, _view.Card.LocalScale with { X = 0.114f });
         AdjustSpawnPointsSpacingAndScaling();
+        var lowest = boardBottomWorldPosition.Z + SlotWidth * _view.Node.LocalScale.Z / 2 + RoomAroundPiece / 2;
+        _view.Position = _view.Position with { Z = Math.Max(_view.Position.Z, lowest) };
         TakePiecesAlong();
     }
 
@@ -197,7 +203,7 @@ public sealed class PuzzlePiecesFeederController : OrvaneObject, IPuzzlePiecesFe
     {
         var y = _cameraRigCoordinatesTranslator.BoardToScreen(new BoardPosition(_view.Position)).y;
         var width = BoardXAt(Screen.PhoneWidth) - BoardXAt(0);
-        var depth = Math.Max(width, (_statsProvider.GetMaximumBoundingBox().Y + RoomAroundPiece) / SlotWidth);
+        var depth = Math.Max(width, LeastDepth / SlotWidth);
         (_view.Node.LocalScale, colliderSize) = (new Vector3(width, 1, depth), Math.Min(2 * PIECE_SIZE_TO_SCREEN_WIDTH_RATIO, SlotWidth) * width);
 
         float BoardXAt(float x) => _cameraRigCoordinatesTranslator.ScreenToBoard(new ScreenPosition(x, y)).x;

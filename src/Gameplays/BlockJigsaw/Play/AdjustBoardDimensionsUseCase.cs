@@ -30,9 +30,13 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
 
     private void LayFeederBelow(CameraController controller, Rect rect)
     {
-        controller.AdjustCameraToBoard(GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds(), BoardRatio);
-        GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController.AdjustFeederToBoard(controller.GetBottomWorldBoardPosition(), FeederRatio);
-        GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, rect.Width, BoardRatio * rect.Height));
+        var bounds = GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds();
+        var feeder = GetDependency<IPuzzlePiecesFeederComponent>().BoardAdjustingController;
+        // Where the board is as wide as the window, so are large blocks in the feeder.
+        var boardRatio = Math.Min(BoardRatio, bounds.Size.Z / (bounds.Size.Z + 2 * Rim + Gap + feeder.LeastDepth));
+        controller.AdjustCameraToBoard(bounds, boardRatio);
+        feeder.AdjustFeederToBoard(controller.GetBottomWorldBoardPosition(), FeederRatio);
+        GetDependency<IInteractableAreaSetter>().SetArea(new Rect(rect.X, rect.Y, rect.Width, boardRatio * rect.Height));
     }
 
     /// <summary>The puzzle takes the whole height, and the feeder stands upright beside it.</summary>

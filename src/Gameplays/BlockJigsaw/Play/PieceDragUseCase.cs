@@ -37,7 +37,7 @@ public sealed class PieceDragUseCase : OrvaneUseCase, IPieceDragUseCase
 
         // It goes with the camera.
         _puzzlePiecesFeederComponent.Controller.OnFeederMoved += CreateHandler(Follow);
-        _zoom.IsBlockInHand = true;
+        _zoom.IsBlockInHand = Input.IsCarrying = true;
         _gameplayDragEvents.OnDragEnded += CreateHandler<ScreenPosition>(_ => over.Invoke());
         _backButton.Register(SendBack);
         await Async.WaitFor(over);

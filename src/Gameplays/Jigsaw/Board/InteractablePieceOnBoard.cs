@@ -61,6 +61,7 @@ public sealed class InteractablePieceOnBoard : OrvaneObject, IInteractablePieceO
         piece.LiftAboveTray();
         ShowPieceFromBackOfScroll(piece.Piece3DTransform);
         _inputProvider.ForgetLastPosition();
+        Input.IsCarrying = true;
         _currentlyDraggedPieceController = new SinglePieceController(piece, _positionCalculator, screenPosition);
     }
 

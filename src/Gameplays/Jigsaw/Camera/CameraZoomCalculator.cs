@@ -86,10 +86,10 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     private const float SheetMargins = 0.1f;
 
     // Shares of the screen. On a narrow one the header lies above the puzzle, on a wide one beside it.
-    private const float Gap = 0.015f, TrayWithGap = 0.235f, HeaderWithGap = 0.1f;
+    private const float Gap = 0.015f, TrayWithGap = 0.235f, HeaderWithGap = 0.09f;
 
-    // In pixels. On a narrow screen there is no other place for it than above the tray.
-    private const float HeightOfOffer = 190;
+    // In pixels, both ways. It lies in the corner above the tray.
+    private const float Offer = 170;
 
     // Pieces that lie stand out of the board, and so reach farther up the screen than their slots.
     private const float PieceHeight = Puzzles.Pjd.MeshesParser.PieceHeight;
@@ -99,16 +99,21 @@ public sealed class CameraZoomOutCalculator(ICameraProjectFunctions camera, Rect
     public float CalculateMaxZoomOut(float factor) => GetDefaultZoomAndOffset() * factor;
 
     /// <summary>
-    /// The nearest place from which all of the puzzle shows between header and tray, but for a height that is not to be exceeded. The puzzle
-    /// lies in the middle, or higher if that leaves its numbers free of an offer.
+    /// The nearest place from which all of the puzzle shows between header and tray, above an offer or beside it, but for a height that is not to
+    /// be exceeded. The puzzle lies in the middle, or as high as the offer needs it.
     /// </summary>
     public Vector3 GetPlaceAboveTray(float greatestHeight)
     {
         var (left, right, top) = SeeCorners();
-        var height = Math.Min(greatestHeight, Math.Max(PieceHeight + puzzleSize.X / (right - left).X, (puzzleSize.Z + PieceHeight * top.Y) / (top - left).Y));
+        var offer = See(Gap + Offer / Screen.Width, TrayWithGap + Offer / Screen.Height);
+        var height = Math.Max(Math.Max(HeightFor(right.X - left.X), HeightOver(left.Y)), Math.Min(HeightFor(-2 * offer.X), HeightOver(offer.Y)));
+        height = Math.Min(greatestHeight, height);
         var (middle, highest) = ((PieceHeight * top.Y - height * (left + top).Y) / 2, puzzleSize.Z / 2 - (height - PieceHeight) * top.Y);
-        var aboveOffer = -puzzleSize.Z / 2 - height * See(Gap, TrayWithGap + HeightOfOffer / Screen.Height).Y;
-        return new Vector3(0, height, Math.Max(highest, Math.Min(middle, aboveOffer)));
+        return new Vector3(0, height, Math.Max(highest, Math.Min(middle, -puzzleSize.Z / 2 - height * offer.Y)));
+
+        float HeightFor(float width) => PieceHeight + puzzleSize.X / width;
+
+        float HeightOver(float foot) => (puzzleSize.Z + PieceHeight * top.Y) / (top.Y - foot);
     }
 
     /// <summary>Moves on to an edge of the puzzle that is no farther out of sight than that.</summary>

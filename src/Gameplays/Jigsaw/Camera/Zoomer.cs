@@ -23,6 +23,9 @@ public sealed class Zoomer : IDisposable
 
     private Tween? flight;
 
+    /// <summary>The place that the player has come to, and the one next to it from which a screen of another shape shows more of the puzzle.</summary>
+    private (Vector3 Chosen, Vector3 Shown)? refitted;
+
     /// <param name="hasTray">A finished puzzle has none.</param>
     public Zoomer(CameraHandler camera, CameraZoomCalculator zoomCalculator, IUpdater updater, Func<bool> hasTray)
     {
@@ -95,13 +98,22 @@ public sealed class Zoomer : IDisposable
 
     public void ZoomToWholeWithTray() => AnimateZoomToPosition(() => WholeWithTray, ZOOM_OUT_DURATION).OnEnd(SetZoomInFlag);
 
-    /// <summary>For a screen of another shape. Who saw all of the puzzle sees all of it again, with the tray or without, and who was near stays there.</summary>
+    /// <summary>
+    /// For a screen of another shape. Who saw all of the puzzle sees all of it again, with the tray or without. Who was near stays there, but for
+    /// a view of the bare table beside the puzzle.
+    /// </summary>
     public void Refit(CameraZoomOutCalculator zoomOut)
     {
         var (place, isNear, wasWholeWithTray) = (_camera.GetPosition(), !IsMaxZoomOut, IsWholeWithTray);
+        if (refitted is { } last && last.Shown == place) place = last.Chosen;
         _zoomCalculator.Fit(zoomOut);
         if (wasWholeWithTray || (isNear && hasTray() && place.Y > WholeWithTray.Y)) _camera.SetPosition(WholeWithTray);
-        else if (isNear && place.Y < _zoomCalculator.ZoomOutPosition.Y) _camera.SetPosition(place);
+        else if (isNear && place.Y < _zoomCalculator.ZoomOutPosition.Y)
+        {
+            _camera.SetPosition(_camera.GetPlaceOverPuzzle(place));
+            refitted = (place, _camera.GetPosition());
+        }
+
         ZoomChanged();
     }
 

@@ -14,6 +14,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     [Field] private Rectangle overviewArea = null!;
 
     [Field] private StartHint startHint = null!;
+    [Field] private Canvas hintCanvas = null!;
     private readonly List<IDisposable> owned = [];
     private Camera _gameplayCamera = null!;
     private CameraManager? cameraManager;
@@ -125,6 +126,7 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var handCamera = PuzzleAssets.Instantiate<Camera>("HandCamera");
         handCamera.Node.SetParent(_gameplayCamera.Node, keepWorldPlacement: false);
         _gameplayCamera.Stack.AddRange([footer.Camera, handCamera]);
+        hintCanvas.Camera = footer.Camera;
         var suppliers = new SuppliersDependencies(time, updater, new InputDependencies(registrar, footer.InteractiveArea), pieces);
         return new ScrollBuilder(footer, suppliers, content).Build();
     }

@@ -1,0 +1,71 @@
+using Orvane.ArtScene;
+using Orvane.Engine.Drawing;
+using Orvane.Gameplays.BlockJigsaw;
+using Orvane.Tests;
+using Orvane.Toolkit;
+
+namespace Orvane.Gameplays.Puzzles.Tests;
+
+public sealed class BlocksTests : OpenedScene
+{
+    private const string Id = "good_morning";
+
+    private static string Package => Path.Combine(PersistentData.Folder, "zipFile.epjd");
+
+    private static IEnumerable<IPuzzlePieceController> Waiting =>
+        Orl.Get<IPuzzlePieces>()!.OfferedPieces.Select(piece => Orl.Get<IPuzzlePiecesFactory>()!.Get(piece)!.Controller);
+
+    public BlocksTests()
+    {
+        (Device.Game, Assets.Variant) = ("blockjigsaw", "BlockJigsaw");
+        Files.Write(Package, Program.Library.Get("blockjigsaw", $"art_{Id}/zipFile.epjd").Result!);
+        Start();
+        // Nobody is asked which hand holds the phone.
+        Input.IsMouse = true;
+    }
+
+    [Theory]
+    [InlineData(540)]
+    [InlineData(700)]
+    [InlineData(790)]
+    [InlineData(810)]
+    [InlineData(1600)]
+    public void The_feeder_lies_beside_the_puzzle_and_wholly_in_the_window(int width)
+    {
+        Screen.Fit(DeviceProfile.For(width, 1000));
+        Open("ArtSceneBlockJigsaw", Id, Package);
+        Host.Seconds(1);
+
+        var card = Node.FindComponents<PuzzlePiecesFeederView>()[0].Card.Get<MeshRenderer>()!.WorldBounds;
+        var puzzle = Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds();
+        var sheet = new Vector3(0.04f, 0, 0.04f);
+        // The card takes four fifths of its plane.
+        var (low, high) = (OnScreen(card.Center - 0.8f * card.Extents), OnScreen(card.Center + 0.8f * card.Extents));
+        Assert.True(low.X > 0 && low.Y > 0 && high.X < Screen.Width && high.Y < Screen.Height, $"{low} to {high}");
+        Assert.True(high.Y < OnScreen(puzzle.Min - sheet).Y || low.X > OnScreen(puzzle.Max + sheet).X, $"{low} to {high} over {puzzle}");
+    }
+
+    [Fact]
+    public void A_block_stays_under_the_pointer_when_the_window_takes_another_shape()
+    {
+        Open("ArtSceneBlockJigsaw", Id, Package);
+        Host.Seconds(1);
+        var block = Waiting.First();
+        var from = OnScreen(block.Position);
+        Touch(from, TouchPhase.Began);
+        for (var step = 1; step <= 5; step++) Touch(from + new Vector2(0, 60 * step), TouchPhase.Moved);
+
+        Screen.Fit(DeviceProfile.For(1920, 1080));
+        Gameplay.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new(Vector2.Zero, Screen.Size), HasAdditionalBottomLimitations: true));
+        // Far from any slot.
+        var place = new Vector2(100, Screen.Height / 2f);
+        Touch(place, TouchPhase.Moved);
+        Assert.Equal(place, OnScreen(block.Position), (a, b) => Vector2.Distance(a, b) < 2);
+
+        Touch(place, TouchPhase.Ended);
+        Host.Seconds(1);
+        Assert.Equal(Waiting.Last().Position.x, block.Position.x, 0.001f);
+    }
+
+    private static Vector2 OnScreen(Vector3 place) => Camera.Main!.WorldToScreen(place).AsVector2();
+}
