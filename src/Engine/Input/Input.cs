@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Engine;
@@ -9,12 +10,16 @@ namespace Orvane.Engine;
 /// </summary>
 public static class Input
 {
+    /// <summary>Something that never goes must not keep the player from the rest.</summary>
+    private const double LongestWayOut = 0.5;
+
     private static readonly List<Touch> ActiveTouches = [];
     private static readonly List<Event> Waiting = [];
     private static readonly List<Key> PressedKeys = [];
     private static readonly List<int> Settled = [];
     private static Vector2 wheel;
     private static Vector2 drag;
+    private static (Node Node, double Until)? leaving;
     private static ITextTarget? textTarget;
 
     /// <param name="Key">Of a key that went down; the rest says nothing then.</param>
@@ -127,6 +132,12 @@ public static class Input
 
     public static void ReportText(string text) => textTarget?.Type(text);
 
+    /// <summary>
+    /// What closes fades or slides away for a moment, and takes no more presses. Whoever presses meanwhile means what comes to
+    /// light: that waits until the node is switched off.
+    /// </summary>
+    public static void LetPressesWaitFor(Node closing) => leaving = (closing, GameTime.UnscaledNow + LongestWayOut);
+
     /// <summary>Ends all touches, as when the window loses the focus.</summary>
     public static void CancelTouches()
     {
@@ -147,6 +158,7 @@ public static class Input
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         LastTime = 0;
         (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
+        leaving = null;
         textTarget = null;
         AllowsSeveralTouches = true;
         IsOverInterface = HitTest.IsOverInterface;
@@ -156,8 +168,8 @@ public static class Input
     /// <summary>Brings the frame's events into the touches.</summary>
     internal static void Step()
     {
-        (Wheel, wheel) = (wheel, default);
-        (OtherDrag, drag) = (drag, default);
+        Wheel = OtherDrag = default;
+        PassedPlaces.Clear();
         for (var i = ActiveTouches.Count - 1; i >= 0; i--)
         {
             var touch = ActiveTouches[i];
@@ -165,25 +177,34 @@ public static class Input
             else ActiveTouches[i] = touch with { Phase = TouchPhase.Stationary, PreviousPosition = touch.Position };
         }
 
-        // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
-        // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
-        Settled.Clear();
-        PassedPlaces.Clear();
-        var kept = 0;
-        for (var i = 0; i < Waiting.Count; i++)
-        {
-            var next = Waiting[i];
-            if (next is { Key: Key.None, Phase: TouchPhase.Began } && PressedKeys.Count > 0) Settled.Add(next.Id);
-            if (next.Key != Key.None ? kept > 0 : Settled.Contains(next.Id)) Waiting[kept++] = next;
-            else Take(next);
-        }
-
-        Waiting.RemoveRange(kept, Waiting.Count - kept);
+        // Whoever clicks at a picture that the window holds means what it shows, and behind it that may not be there yet.
+        if (!Renderer.HoldsPicture) TakeWaiting();
         Fingers.Step();
     }
 
     /// <summary>Keys are heard for one frame.</summary>
     internal static void EndFrame() => PressedKeys.Clear();
+
+    private static void TakeWaiting()
+    {
+        (Wheel, wheel) = (wheel, default);
+        (OtherDrag, drag) = (drag, default);
+
+        // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
+        // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
+        Settled.Clear();
+        if (leaving is (var closing, var until) && (!closing.IsActive || GameTime.UnscaledNow > until)) leaving = null;
+        var kept = 0;
+        for (var i = 0; i < Waiting.Count; i++)
+        {
+            var next = Waiting[i];
+            if (next is { Key: Key.None, Phase: TouchPhase.Began } && (PressedKeys.Count > 0 || leaving is not null)) Settled.Add(next.Id);
+            if (next.Key != Key.None ? kept > 0 : Settled.Contains(next.Id)) Waiting[kept++] = next;
+            else Take(next);
+        }
+
+        Waiting.RemoveRange(kept, Waiting.Count - kept);
+    }
 
     private static void Take(Event happened)
     {

@@ -140,6 +140,7 @@ public sealed class UISettingsAC : OrvaneSceneObject
     {
         StopFade();
         Async.Run(() => Fade(isShowing: false));
+        Input.LetPressesWaitFor(holder);
         headerRightSideItemsAnimation?.Show();
     }
 
