@@ -11,7 +11,7 @@ namespace Orvane.Engine;
 public static class Input
 {
     /// <summary>Something that never goes must not keep the player from the rest.</summary>
-    private const double LongestWayOut = 0.5;
+    private const double LongestWayOut = 1;
 
     private static readonly List<Touch> ActiveTouches = [];
     private static readonly List<Event> Waiting = [];

@@ -31,7 +31,7 @@ public sealed class UiDocumentPopupSkeleton : OrvaneSceneObject
     {
         await Async.WaitFor(popup.WaitUntilClosed());
         inputBlocker.SetActive(true);
-        Input.LetPressesWaitFor(inputBlocker);
+        Input.LetPressesWaitFor(Node);
         await Fade(0, ANIMATION_OUT_DURATION, InputWorkingWhenAlpha.EqualToOne);
         Destroy(Node);
     }
