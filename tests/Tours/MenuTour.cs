@@ -299,7 +299,8 @@ public class MenuTour
 
         tour.Restart();
         tour.Until(() => Tour.IsUncovered);
-        Assert.True(Orl.Get<IThemesManager>()!.IsDarkMode);
+        // Tours are started with light colours, which hold for the run and leave the choice alone.
+        Assert.Equal((false, ColorMode.Dark), (Orl.Get<IThemesManager>()!.IsDarkMode, ChosenColorMode.Value));
     }
 
     [Theory]
