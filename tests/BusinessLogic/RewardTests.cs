@@ -81,7 +81,7 @@ public class RewardTests
     [Fact]
     public void A_popup_that_is_taken_away_ends_the_flow_and_keeps_the_reward()
     {
-        using var world = new EconomyWorld(Doubling.Replace("\"max\": 7", "\"max\": 1000000")).With("a");
+        using var world = new EconomyWorld(Doubling.Replace("\"max\": 7", "\"max\": 1000")).With("a");
         FinishAndRecord("a1", "a2");
         int promised;
         using (var reward = Use<IArtFinishedRewardUseCase>())

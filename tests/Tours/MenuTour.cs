@@ -194,10 +194,14 @@ public class MenuTour
         tour.WaitUntilGone("CollectionPreview");
         tour.Seconds(1);
 
-        // The menu is built anew behind its last picture.
-        Orl.Get<IMainSceneReloader>()!.ReloadOnceInList();
-        tour.Until(() => Renderer.HoldsPicture);
-        ClickCollection();
+        // The menu is built anew behind its last picture, and behind the loading screen if that takes long.
+        foreach (var isSlow in (bool[])[false, true])
+        {
+            Orl.Get<IMainSceneReloader>()!.ReloadOnceInList();
+            tour.Until(() => Renderer.HoldsPicture);
+            if (isSlow) Renderer.HoldsPicture = false;
+            ClickCollection();
+        }
 
         void ClickCollection()
         {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 
 namespace Orvane.Engine;
@@ -62,6 +61,12 @@ public static class Input
 
     /// <summary>How far the mouse has gone with that button since the last frame, even if it is up again.</summary>
     public static Vector2 OtherDrag { get; private set; }
+
+    /// <summary>
+    /// What the player does waits. Whoever clicks at a picture that is held means what it shows, and behind it that may not be
+    /// there yet.
+    /// </summary>
+    public static bool IsHeldBack { get; set; }
 
     /// <summary>When the player's hands last did anything, on the game's unscaled clock.</summary>
     public static double LastTime { get; private set; }
@@ -158,7 +163,7 @@ public static class Input
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         LastTime = 0;
         (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
-        leaving = null;
+        (leaving, IsHeldBack) = (null, false);
         textTarget = null;
         AllowsSeveralTouches = true;
         IsOverInterface = HitTest.IsOverInterface;
@@ -177,8 +182,7 @@ public static class Input
             else ActiveTouches[i] = touch with { Phase = TouchPhase.Stationary, PreviousPosition = touch.Position };
         }
 
-        // Whoever clicks at a picture that the window holds means what it shows, and behind it that may not be there yet.
-        if (!Renderer.HoldsPicture) TakeWaiting();
+        if (!IsHeldBack) TakeWaiting();
         Fingers.Step();
     }
 
