@@ -132,23 +132,20 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
 
     private async Task AddRewardForGroup(Amounts regular, Amounts bonus, DoublingRewardResult result)
     {
-        var positions = result.RewardPositions;
-        if (regular.Exp > 0) _addExperienceUseCase.AddExp(regular.Exp, positions[0], useDelay: false);
-        if (bonus.Exp > 0) _addExperienceUseCase.AddExp(bonus.Exp, positions[3], useDelay: false);
+        if (regular.Exp > 0) _addExperienceUseCase.AddExp(regular.Exp, result.RewardPositions[0], useDelay: false);
+        if (bonus.Exp > 0) _addExperienceUseCase.AddExp(bonus.Exp, result.RewardPositions[3], useDelay: false);
         _playerDataManager.SaveLocalData();
         await Async.Delay(SecondsBetweenParts);
 
-        positions = result.RewardPositions;
         unpaidCoins.Value = 0;
-        if (regular.Coins > 0) _addCoins.AddWithAnimation(regular.Coins, CoinsSource, new Vector3(positions[1], 0), useDelay: false);
-        if (bonus.Coins > 0) _addCoins.AddWithAnimation(bonus.Coins, CoinsSource, new Vector3(positions[4], 0), useDelay: false);
+        if (regular.Coins > 0) _addCoins.AddWithAnimation(regular.Coins, CoinsSource, new Vector3(result.RewardPositions[1], 0), useDelay: false);
+        if (bonus.Coins > 0) _addCoins.AddWithAnimation(bonus.Coins, CoinsSource, new Vector3(result.RewardPositions[4], 0), useDelay: false);
         _playerDataManager.SaveLocalData();
         if (unpaidLotuses.Value == 0) return;
 
         await Async.Delay(SecondsBetweenParts);
-        positions = result.RewardPositions;
-        if (regular.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(regular.Lotuses, positions[2], useDelay: false);
-        if (bonus.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(bonus.Lotuses, positions[5], useDelay: false);
+        if (regular.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(regular.Lotuses, result.RewardPositions[2], useDelay: false);
+        if (bonus.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(bonus.Lotuses, result.RewardPositions[5], useDelay: false);
         PayTheRest();
     }
 
