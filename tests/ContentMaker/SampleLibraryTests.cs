@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Orvane.ContentMaker.Grid;
 using Orvane.ContentMaker.Library;
 using SkiaSharp;
 
@@ -79,6 +80,15 @@ public sealed class SampleLibraryTests : IDisposable
         File.WriteAllText(Path.Combine(folder.FullName, "coloring"), "a file in the way of the folder");
 
         Assert.NotEmpty((await Open().Get("coloring", Package))!);
+    }
+
+    /// <summary>Of a mandala any cell that is left out makes a crooked one.</summary>
+    [Fact]
+    public void The_card_of_gems_shows_the_cells_of_the_board()
+    {
+        var art = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Single(art => art.Id == "dly_pic_21_12_2026");
+        using var card = SKBitmap.Decode(new GridWriter(isCloth: false).MakePreview(art, "preview.png"));
+        Assert.Equal(PatternMaker.Make(art.Draw(), leavesBare: false).Cells, card.Pixels);
     }
 
     [Theory]

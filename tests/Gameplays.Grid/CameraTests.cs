@@ -111,6 +111,23 @@ public class CameraTests
         Assert.InRange(BoardPosition.Distance(whole, Camera.GetPosition()), 0, 0.01f);
     }
 
+    /// <summary>As after a pull at the window, which takes a while to draw.</summary>
+    [Theory]
+    [InlineData(0.016)]
+    [InlineData(0.3)]
+    public void A_flick_of_the_wheel_leads_as_near_and_as_far_as_it_goes_in_slow_frames_too(double frame)
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        var heights = Orl.Get<IGridPaintingPanningLimits>()!.GetCameraHeightLimits();
+        Input.ReportPointer(Screen.Size / 2);
+        foreach (var (notches, height) in new[] { (30, heights.X), (-30, heights.Y) })
+        {
+            Input.ReportWheel(new Vector2(0, notches));
+            for (var time = 0.0; time < 2; time += frame) grid.Host.Frame(frame);
+            Assert.Equal(height, Camera.GetPosition().h, 0.01f);
+        }
+    }
+
     [Fact]
     public void A_mouse_that_goes_on_after_a_notch_of_the_wheel_does_not_drag_the_board_along()
     {
@@ -128,6 +145,25 @@ public class CameraTests
         }
         grid.Host.Seconds(1);
         Assert.InRange(Vector2.Distance(middle, translator.BoardToScreen(seen).Position), 0, 60);
+    }
+
+    [Fact]
+    public void The_wheel_counts_while_the_mouse_draws_the_board_along()
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        Input.IsMouse = true;
+        Camera.Move(new BoardPosition(0, 0, 80));
+        var middle = Screen.Size / 2;
+        grid.Touch(middle, TouchPhase.Began);
+        for (var step = 1; step <= 20; step++)
+        {
+            grid.Touch(middle + new Vector2(step * 5, 0), TouchPhase.Moved);
+            if (step == 10) Input.ReportWheel(Vector2.UnitY);
+        }
+        grid.Host.Seconds(0.5);
+        Assert.Equal(Fingers.ZoomOfNotch, 80 / Camera.GetPosition().h, 0.03f);
+        var held = Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(middle + new Vector2(100, 0)));
+        Assert.InRange(BoardPosition.Distance(default, held), 0, 1);
     }
 
     [Fact]

@@ -109,12 +109,12 @@ public class StrokeTests
     }
 
     [Fact]
-    public void A_double_click_only_comes_near()
+    public void A_double_click_only_comes_near_and_the_next_one_counts_before_the_camera_is_there()
     {
         using var grid = Open(50);
         Input.IsMouse = true;
         var pattern = Orl.Get<IPatternGrid>()!;
-        foreach (var (pause, placed) in new[] { (0.2, 0), (1, 0), (1, 1) })
+        foreach (var (pause, placed) in new[] { (0.1, 0), (0.25, 0), (1, 1) })
         {
             grid.Touch(Screen.Size / 2, TouchPhase.Began);
             grid.Touch(Screen.Size / 2, TouchPhase.Ended);
@@ -228,6 +228,38 @@ public class StrokeTests
         }
         grid.Host.Seconds(1);
         Assert.Equal(6, MathF.Log(overview / camera.GetPosition().h, Fingers.ZoomOfNotch), 0.3f);
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, 3)]
+    [InlineData(1, 12)]
+    [InlineData(-1, 0)]
+    [InlineData(-1, 6)]
+    [InlineData(-3, 1)]
+    public void Clicks_and_strokes_count_while_the_wheel_still_turns(int notches, int framesBetween)
+    {
+        using var grid = Open(80);
+        Input.IsMouse = true;
+        var (pattern, translator, board) = (Orl.Get<IPatternGrid>()!, Orl.Get<ICameraRigCoordinatesTranslator>()!, Orl.Get<IBoardPositionProvider>()!);
+        foreach (var isStroke in (bool[])[false, true])
+        {
+            // At the picture's side, to the middle of which the camera comes back from further away.
+            Orl.Get<ICameraManipulator>()!.Move(new BoardPosition(30, -30, 30));
+            grid.Host.Seconds(1);
+            var at = Screen.Size * new Vector2(0.7f, isStroke ? 0.4f : 0.6f);
+            Input.ReportPointer(at);
+            Input.ReportWheel(new Vector2(0, notches));
+            grid.Host.Frames(framesBetween);
+            var seen = board.GetPixelPosition(translator.ScreenToBoard(new ScreenPosition(at)))!.Value;
+            if (isStroke) Orl.Get<IColorSelection>()!.SelectColor(pattern.GetColor(seen));
+            Input.Report(0, at, TouchPhase.Began);
+            if (isStroke) Input.Report(0, at + new Vector2(20, 0), TouchPhase.Moved);
+            Input.Report(0, at + new Vector2(isStroke ? 20 : 0, 0), TouchPhase.Ended);
+            grid.Host.Seconds(1);
+            Assert.True(pattern.IsPlaced(seen), $"{seen} is left open");
+            Assert.Equal(notches, MathF.Log(30 / Orl.Get<ICameraManipulator>()!.GetPosition().h, Fingers.ZoomOfNotch), 0.3f);
+        }
     }
 
     [Theory]

@@ -9,8 +9,6 @@ public sealed record Pattern(int Width, int Height, SKColor[] Cells)
 {
     public static readonly SKColor Bare = new(255, 0, 0);
 
-    private const int LargestPreview = 64;
-
     public int OpaqueCount => Cells.Count(cell => cell != Bare);
 
     /// <summary>The plain archive that a game opens.</summary>
@@ -48,19 +46,14 @@ public sealed record Pattern(int Width, int Height, SKColor[] Cells)
         return SKRectI.Create((int)((Width - side) * focus), (int)((Height - side) * focus), side, side);
     }
 
-    /// <summary>The cells of a square, thinned out until a tile can show each, with that colour where the cloth is bare.</summary>
-    public Pattern Preview(SKRectI square, SKColor bare)
+    /// <summary>The cells of a square, all of them: a picture with fewer is another one. The cloth has that colour.</summary>
+    public Pattern Preview(SKRectI square, SKColor cloth)
     {
-        var side = Math.Min(square.Width, LargestPreview);
-        var cells = new SKColor[side * side];
-        for (var i = 0; i < cells.Length; i++)
-        {
-            // The rows are counted from below, as the games do when they lay a player's progress over this.
-            var row = square.Bottom - 1 - (side - 1 - i / side) * square.Width / side;
-            var cell = Cells[row * Width + square.Left + i % side * square.Width / side];
-            cells[i] = cell == Bare ? bare : cell;
-        }
-        return new Pattern(side, side, cells);
+        var cells = from y in Enumerable.Range(square.Top, square.Height)
+            from x in Enumerable.Range(square.Left, square.Width)
+            let cell = Cells[y * Width + x]
+            select cell == Bare ? cloth : cell;
+        return new Pattern(square.Width, square.Height, [.. cells]);
     }
 
     public SKBitmap ToBitmap() => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Unpremul) { Pixels = Cells };

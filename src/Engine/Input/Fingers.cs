@@ -47,6 +47,8 @@ public static class Fingers
     /// </summary>
     public static IReadOnlyList<Finger> OfWheel => pinch;
 
+    internal static bool IsWheelZooming => pinch.Length > 0 && !Input.IsOtherButtonHeld;
+
     /// <summary>
     /// The fingers that play: without those that began over the interface, unless they are asked for. The list is valid
     /// until the next call.
@@ -164,7 +166,8 @@ public static class Fingers
 
         // The two come down in one frame and go on from there, as true fingers do: some compare them with their own last frame.
         var isNew = pinch.Length == 0;
-        var step = isNew ? 0 : wheelWay * (1 - MathF.Pow(1 - WheelPace, (float)GameTime.UnscaledDelta * 60));
+        var share = Input.IsTouchBehindWheel ? 1 : 1 - MathF.Pow(1 - WheelPace, (float)GameTime.UnscaledDelta * 60);
+        var step = isNew ? 0 : wheelWay * share;
         wheelWay -= step;
         var apart = isNew ? 100 : wheelApart;
         // A drag may be over within a frame, and still goes its whole way.

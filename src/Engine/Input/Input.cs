@@ -56,6 +56,9 @@ public static class Input
     /// <summary>Notches of the wheel since the last frame; up and right are positive.</summary>
     public static Vector2 Wheel { get; private set; }
 
+    /// <summary>A touch waits for the wheel, which therefore zooms all that is left in one step.</summary>
+    internal static bool IsTouchBehindWheel { get; private set; }
+
     /// <summary>Whether the right or the middle button of the mouse is down.</summary>
     public static bool IsOtherButtonHeld { get; private set; }
 
@@ -162,7 +165,7 @@ public static class Input
         PressedKeys.Clear();
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         LastTime = 0;
-        (Pen, IsOtherButtonHeld, IsMouse) = (null, false, false);
+        (Pen, IsOtherButtonHeld, IsMouse, IsTouchBehindWheel) = (null, false, false, false);
         (leaving, IsHeldBack) = (null, false);
         textTarget = null;
         AllowsSeveralTouches = true;
@@ -191,18 +194,27 @@ public static class Input
 
     private static void TakeWaiting()
     {
-        (Wheel, wheel) = (wheel, default);
+        // A wheel that runs on must not hold up the touch before it for ever.
+        (Wheel, wheel) = IsTouchBehindWheel ? (Vector2.Zero, wheel) : (wheel, Vector2.Zero);
         (OtherDrag, drag) = (drag, default);
+        if (leaving is (var closing, var until) && (!closing.IsActive || GameTime.UnscaledNow > until)) leaving = null;
 
         // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
         // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
+        // Behind a turn of the wheel it would be taken for a third finger.
+        var isZooming = Wheel.Y != 0 || Fingers.IsWheelZooming;
+        IsTouchBehindWheel = false;
         Settled.Clear();
-        if (leaving is (var closing, var until) && (!closing.IsActive || GameTime.UnscaledNow > until)) leaving = null;
         var kept = 0;
         for (var i = 0; i < Waiting.Count; i++)
         {
             var next = Waiting[i];
-            if (next is { Key: Key.None, Phase: TouchPhase.Began } && (PressedKeys.Count > 0 || leaving is not null)) Settled.Add(next.Id);
+            if (next is { Key: Key.None, Phase: TouchPhase.Began } && (isZooming || PressedKeys.Count > 0 || leaving is not null))
+            {
+                Settled.Add(next.Id);
+                IsTouchBehindWheel = isZooming;
+            }
+
             if (next.Key != Key.None ? kept > 0 : Settled.Contains(next.Id)) Waiting[kept++] = next;
             else Take(next);
         }

@@ -35,9 +35,8 @@ public class GestureTests
     [Theory]
     [InlineData(false, 0.15, true)]
     [InlineData(false, 0.25, false)]
-    [InlineData(true, 0.4, true)]
-    [InlineData(true, 0.6, false)]
-    public void A_short_touch_is_a_tap_and_so_is_an_unhurried_click(bool isMouse, double seconds, bool isTap)
+    [InlineData(true, 2, true)]
+    public void A_short_touch_is_a_tap_and_so_is_every_click(bool isMouse, double seconds, bool isTap)
     {
         using var world = Start();
         Input.IsMouse = isMouse;

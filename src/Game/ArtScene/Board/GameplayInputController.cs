@@ -1,4 +1,5 @@
 using System.Numerics;
+using Orvane.Engine;
 using Orvane.Toolkit;
 
 namespace Orvane.ArtScene;
@@ -17,7 +18,7 @@ public interface IGameplayPinchEvents
 {
     OrvaneEventSource<GameplayPinchInfo> OnPinchStarted { get; set; }
 
-    /// <summary>With the previous and the present moment.</summary>
+    /// <summary>With the previous and the present moment. The wheel beside a finger raises it alone: it is no gesture of its own there.</summary>
     OrvaneEventSource<GameplayPinchInfo, GameplayPinchInfo> OnPinching { get; set; }
 
     OrvaneEventSource<GameplayPinchInfo> OnPinchEnded { get; set; }
@@ -42,6 +43,7 @@ public class GameplayInputController : OrvaneObject, IInteractableArea, IGamepla
         _pinchInputController.OnPinchStarted += CreateHandler(OnPinchStarted);
         _pinchInputController.OnPinching += CreateHandler(OnPinching);
         _pinchInputController.OnPinchEnded += CreateHandler(OnPinchEnded);
+        _ = Async.EachFrame(HearWheelBesideFinger);
     }
 
     public OrvaneEventSource<ScreenPosition, ScreenPosition> OnDragStarted { get; set; } = new();
@@ -62,6 +64,13 @@ public class GameplayInputController : OrvaneObject, IInteractableArea, IGamepla
     void IPinchableAreaEventHandler.OnPinched(PinchInfo pinch) => _pinchInputController.Pinch(pinch.Fingers);
     void IPinchableAreaEventHandler.OnPinchEnded() => _pinchInputController.EndPinch();
     void ITappableAreaEventHandler.OnTap(TouchInfo touch) => OnTap.Invoke(new ScreenPosition(touch.Position));
+
+    private void HearWheelBesideFinger()
+    {
+        if (Fingers.List().Count == 1
+            && Fingers.OfWheel is [{ BeganOverInterface: false, PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
+            OnPinching.Invoke(GameplayPinchInfo.Between(leftBefore, rightBefore), GameplayPinchInfo.Between(left.Position, right.Position));
+    }
 
     protected override void OnDispose()
     {

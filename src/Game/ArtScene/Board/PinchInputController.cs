@@ -1,4 +1,3 @@
-using System.Numerics;
 using Orvane.Toolkit;
 
 namespace Orvane.ArtScene;
@@ -21,9 +20,10 @@ public class PinchInputController : OrvaneObject, IGameplayPinchEvents
             return;
         }
 
-        var pinch = Between(fingers[0].CurrentPosition, fingers[1].CurrentPosition);
+        var pinch = GameplayPinchInfo.Between(fingers[0].CurrentPosition, fingers[1].CurrentPosition);
         // The two fingers that the wheel stands for go with the mouse, and do not drag the board along.
-        if (_isPinching) OnPinching.Invoke(fingers is [{ LastPosition: { } first }, { LastPosition: { } second }] ? Between(first, second) : _lastPinchInfo, pinch);
+        var before = fingers is [{ LastPosition: { } first }, { LastPosition: { } second }] ? GameplayPinchInfo.Between(first, second) : _lastPinchInfo;
+        if (_isPinching) OnPinching.Invoke(before, pinch);
         else OnPinchStarted.Invoke(pinch);
         (_isPinching, _lastPinchInfo) = (true, pinch);
     }
@@ -35,6 +35,4 @@ public class PinchInputController : OrvaneObject, IGameplayPinchEvents
         OnPinchEnded.Invoke(_lastPinchInfo);
         _isPinching = false;
     }
-
-    private static GameplayPinchInfo Between(Vector2 first, Vector2 second) => new(new ScreenPosition((first + second) * 0.5f), Vector2.Distance(first, second));
 }

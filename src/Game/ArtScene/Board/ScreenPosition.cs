@@ -25,4 +25,7 @@ public record struct ScreenVector(Vector2 Vector)
 }
 
 /// <summary>One moment of a pinch: the middle between two fingers, and their distance in pixels.</summary>
-public readonly record struct GameplayPinchInfo(ScreenPosition PinchCenter, float PinchDistance);
+public readonly record struct GameplayPinchInfo(ScreenPosition PinchCenter, float PinchDistance)
+{
+    public static GameplayPinchInfo Between(Vector2 first, Vector2 second) => new(new ScreenPosition((first + second) * 0.5f), Vector2.Distance(first, second));
+}

@@ -54,7 +54,6 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         {
             if (isDragging) Pan(from, to);
         });
-        _ = Async.EachFrame(ZoomBelowBlock);
     }
 
     public bool IsEnabled { get; set; }
@@ -122,15 +121,6 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
         var height = Math.Clamp(eye.Y * before.PinchDistance / now.PinchDistance, Nearest * whole.Y, whole.Y);
         MoveTo(center + (eye - center) * (height / eye.Y));
         Pan(before.PinchCenter, now.PinchCenter);
-    }
-
-    /// <summary>Beside a finger the wheel is no gesture of its own.</summary>
-    private void ZoomBelowBlock()
-    {
-        if (IsBlockInHand && Fingers.OfWheel is [{ BeganOverInterface: false, PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
-            Pinch(PinchOf(leftBefore, rightBefore), PinchOf(left.Position, right.Position));
-
-        static GameplayPinchInfo PinchOf(Vector2 left, Vector2 right) => new(new ScreenPosition((left + right) / 2), Vector2.Distance(left, right));
     }
 
     private void Pan(ScreenPosition from, ScreenPosition to) =>

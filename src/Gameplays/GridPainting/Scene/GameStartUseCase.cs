@@ -208,13 +208,13 @@ public sealed class GameStartUseCase : OrvaneUseCase, IGameStartUseCase
 
         public PlayingRenderScale()
         {
-            _cameraManipulator.OnCameraPositionChanged += CreateHandler<BoardPosition>(Follow);
-            Follow(_cameraManipulator.GetPosition());
+            _cameraManipulator.OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => Follow());
+            Follow();
         }
 
-        private void Follow(BoardPosition camera)
+        private void Follow()
         {
-            if (camera.h <= HighestWithLargeSymbols) _renderScale.EnableGameplayValues();
+            if (_cameraManipulator.GetPosition().h <= HighestWithLargeSymbols) _renderScale.EnableGameplayValues();
             else _renderScale.EnableZoomOutValues();
         }
     }

@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.GridPainting;
 
-/// <summary>From too high up nothing can be painted.</summary>
+/// <summary>From too high up nothing can be painted. On a glide the place counts where it leads: a player clicks before it is over.</summary>
 public interface ICameraLimits
 {
     bool IsColoringAllowed();
@@ -17,9 +17,9 @@ public sealed class CameraLimitsProvider : OrvaneObject, ICameraLimits
 {
     private const float MAX_CAMERA_HEIGHT_COLORING_LIMIT = 70;
 
-    [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [Inject] private readonly IGridPaintingPanningLimits _panningLimits = null!;
 
-    public bool IsColoringAllowed() => _cameraManipulator.GetPosition().h <= MAX_CAMERA_HEIGHT_COLORING_LIMIT;
+    public bool IsColoringAllowed() => _panningLimits.HeightAhead <= MAX_CAMERA_HEIGHT_COLORING_LIMIT;
 
     public float GetCameraHeightColoringLimit() => MAX_CAMERA_HEIGHT_COLORING_LIMIT;
 }

@@ -9,7 +9,7 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
 {
     private const float _scaleFactor = 1.2f;
 
-    // The last step of a pinch that would lead above the highest is undone whole.
+    // So little lower, the whole picture is still seen.
     private const float NearlyHighest = 0.9f;
 
     // From here up the screen is wider than the picture.
@@ -33,6 +33,13 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     {
         var height = Math.Clamp(eye.Y, Heights.X, Heights.Y);
         return new Vector3(eye.X, height, eye.Z + (eye.Y - height) * Tilt);
+    }
+
+    /// <summary>The last place within the heights on the way from one that is to one that is not.</summary>
+    public Vector3 OnWay(Vector3 from, Vector3 to)
+    {
+        var height = Math.Clamp(to.Y, Heights.X, Heights.Y);
+        return Vector3.Lerp(from, to, (height - from.Y) / (to.Y - from.Y)) with { Y = height };
     }
 
     /// <summary>From where the picture is seen in the middle. The further down, the more it alone counts, and not the chart beside it.</summary>

@@ -8,6 +8,9 @@ public interface IGridPaintingPanningLimits
     /// <summary>Whether the camera is lower than where the whole picture is seen.</summary>
     bool IsNear { get; }
 
+    /// <summary>The camera's own, or that to which it glides.</summary>
+    float HeightAhead { get; }
+
     void SetCamera(Camera camera);
 
     void Initialize(Vector3 paintingSize, Vector2 heightBounds);
@@ -84,6 +87,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     }
 
     public bool IsNear => room.IsNear(_camera.Position);
+
+    public float HeightAhead => mover == Mover.Glide ? goal.Y : _camera.Position.Y;
 
     private bool IsInteracting => _isDragging || _isPinching;
 
@@ -197,8 +202,13 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
                 // Of what is left, for the goal may have moved.
                 Move(Vector3.Lerp(_camera.Position, goal, done >= 1 ? 1 : (now - done) / (1 - done)));
                 done = now;
-                await Async.DelayFrame();
-                if (own != takeovers) return;
+                do
+                {
+                    await Async.DelayFrame();
+                    if (own != takeovers) return;
+                }
+                // A press stops it, and so meets what the player saw there.
+                while (Fingers.All.Count > 0);
             }
             Move(goal);
             Release();
@@ -226,7 +236,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         if (mover == Mover.Scene || to == from) return;
         if (!room.HasHeightOf(to))
         {
-            _camera.Position = from;
+            // As far as it goes: in a slow frame all notches of a wheel are one step. That place is told here in turn.
+            _cameraManipulator.Move(new BoardPosition(room.OnWay(from, to)));
             return;
         }
 

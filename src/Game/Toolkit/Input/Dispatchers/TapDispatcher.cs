@@ -2,14 +2,11 @@ using Orvane.Engine;
 
 namespace Orvane.Toolkit;
 
-/// <summary>Tells areas of short touches with one finger that hardly moves.</summary>
+/// <summary>Tells areas of short touches with one finger that hardly moves, and of clicks, which may take their time.</summary>
 /// <param name="maximumDragDistance">How far the finger may move within a frame, in pixels.</param>
 public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maximumDragDistance)
 {
     private const float MAXIMUM_TAP_DURATION_IN_MILLISECONDS = 200;
-
-    // Many people hold a button down for longer than they touch a screen.
-    private const float LongestClickInMilliseconds = 500;
 
     private readonly DispatcherHelper _dispatcherHelper = dispatcherHelper;
     private readonly float _maximumDragDistance = maximumDragDistance;
@@ -45,14 +42,13 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
         if (_previouslyTouchedArea is not { } area) return;
 
         // What is over by the next frame was a tap, however long that frame has taken.
-        var isTap = _isHistoryValid == true && ValidateTouch() && (frames == 1 || IsShort());
+        var isTap = _isHistoryValid == true && ValidateTouch() && (frames == 1 || Input.IsMouse || IsShort());
         _previouslyTouchedArea = null;
         _isHistoryValid = null;
         if (isTap) area.OnTap(_lastInput!.Value.TouchInfo!.Value);
     }
 
-    private bool IsShort() => Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001)
-        < (Input.IsMouse ? LongestClickInMilliseconds : MAXIMUM_TAP_DURATION_IN_MILLISECONDS);
+    private bool IsShort() => Math.Floor((GameTime.UnscaledNow - _startTime) * 1000 + 0.001) < MAXIMUM_TAP_DURATION_IN_MILLISECONDS;
 
     private bool ValidateDrag(InputInfo input) => !input.HasValidDrag || input.DragInfo!.Value.Offset.Length() <= _maximumDragDistance;
 
