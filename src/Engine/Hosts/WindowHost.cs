@@ -214,6 +214,7 @@ public sealed class WindowHost : IDisposable
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
         ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
+        Device.AreColorsGiven = settings.IsDark is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
 
         if (!settings.IsUnseen && settings.Icon is { } path && Assets.Load<Sprite>(path) is { } sprite) icon = Task.Run(() => WindowIcon.Of(sprite.Texture));
