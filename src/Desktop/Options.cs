@@ -18,7 +18,7 @@ internal sealed class Options
           --art ID|FILE       opens one picture straight away: a sample, a drawing or a package
           --profile NAME      phone or tablet, whatever the window; otherwise its shape decides, at any time
           --size WxH          size of the window, such as 540x960
-          --dark, --light     the colours; otherwise those of the system
+          --dark, --light     the colours of this run; otherwise those chosen in the settings, or the system's
           --language NAME     the language, such as fr or French; otherwise that of the system
           --data DIR          folder for everything that is kept; all five games may share it
           --backend HOST:PORT a backend that runs already; otherwise the game brings its own

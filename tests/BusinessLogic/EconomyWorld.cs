@@ -27,8 +27,7 @@ public sealed class EconomyWorld : IDisposable
         GameplayType gameplay = GameplayType.Coloring, EconomyExperimentVariantType economy = EconomyExperimentVariantType.Old)
     {
         world = new LibraryWorld($"{{ {remoteValues} }}", preferences, gameplay, economy);
-        world.ServerTime.SetLocalDate(Host.UtcNow = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc));
-        world.ServerTime.SetUtcDate(Host.UtcNow);
+        world.BeginAtNoonOf(new DateTime(2026, 3, 2));
         Orl.AddInterface<ILifetimeScopeProvider>(world.Game.Scopes);
         NoAccount.Install();
         NativePlugins.Register();

@@ -96,6 +96,8 @@ public class LevelUpTests
     public void A_level_that_opens_nothing_counts_down_to_what_comes_soon(int level)
     {
         using var world = new EconomyWorld().With("a >soon");
+        // Collections come out everywhere at the same moment.
+        world.Host.UtcNow = new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
         _ = RiseTo(level);
         world.Host.Seconds(1.5);
         Assert.Equal(["11:59:58"], TextsOf("Countdown"));

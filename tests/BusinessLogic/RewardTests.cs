@@ -1,3 +1,4 @@
+using System.Globalization;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Toolkit;
@@ -19,6 +20,8 @@ public class RewardTests
             finish.TrySetArtIdToGrantReward(Art(id));
         }
     }
+
+    private static bool IsAmount(string text) => int.TryParse(text, out _);
 
     /// <summary>Shows what waits, as the menu does at its start, and claims it.</summary>
     private static bool ClaimWhatWaits(EconomyWorld world)
@@ -63,8 +66,6 @@ public class RewardTests
         world.Host.Run(flow);
         world.Host.Seconds(0.5);
         Assert.Equal((CoinsOnStart + 21, true, false), (Coins, world.BackButton.IsShown, Shows(Popup)));
-
-        static bool IsAmount(string text) => int.TryParse(text, out _);
     }
 
     [Fact]
@@ -80,12 +81,14 @@ public class RewardTests
     [Fact]
     public void A_popup_that_is_taken_away_ends_the_flow_and_keeps_the_reward()
     {
-        using var world = new EconomyWorld(Doubling).With("a");
+        using var world = new EconomyWorld(Doubling.Replace("\"max\": 7", "\"max\": 1000")).With("a");
         FinishAndRecord("a1", "a2");
+        int promised;
         using (var reward = Use<IArtFinishedRewardUseCase>())
         {
             var flow = reward.TryShowRewardPopup(world.BackButton);
             world.Host.Seconds(0.5);
+            promised = int.Parse(TextsOf("Regular").Single(IsAmount), CultureInfo.InvariantCulture);
             Node.FindByName(Popup)!.Get<UIPopup>()!.ClosePopup();
             world.Host.Seconds(0.5);
             Assert.True(flow.IsCanceled);
@@ -93,6 +96,7 @@ public class RewardTests
 
         Assert.True(world.BackButton.IsShown);
         Assert.True(ClaimWhatWaits(world));
+        Assert.Equal(CoinsOnStart + 3 * promised, Coins);
     }
 
     [Theory]

@@ -69,9 +69,12 @@ public class ColoringTests
         Assert.False(replay.IsCompleted);
 
         art.Tap(OpenedArt.Middle);
-        art.Host.Seconds(0.5);
-
+        art.Host.Seconds(0.3);
         Assert.True(replay.IsCompleted);
+
+        // One that comes too late to end it.
+        art.Tap(OpenedArt.Middle + new Vector2(100, 0));
+        art.Host.Seconds(0.5);
         Assert.Equal(1, art.Hand.CameraZoom.ZoomNormalized);
     }
 

@@ -24,6 +24,7 @@ public sealed class LibraryWorld : IDisposable
         Orl.Remove(typeof(IUserIdProvider));
         Orl.AddInterface<IApplicationEvents>(new Node("events").Add<ApplicationEvents>());
         Orl.AddInterface<IValidDateTimeProvider>(ServerTime = new ManualClock(Game.Host.UtcNow));
+        BeginAtNoonOf(new DateTime(2026, 3, 1));
         Orl.AddInterface<IContentInfosProvider>(Catalogue);
         Orl.AddInterface<IContentDBController>(Catalogue);
 
@@ -43,6 +44,13 @@ public sealed class LibraryWorld : IDisposable
     public TestCatalogue Catalogue { get; } = new();
 
     public static T Get<T>() where T : class => Orl.Get<T>() ?? throw new InvalidOperationException($"Nobody provides {typeof(T).Name}.");
+
+    /// <summary>It is noon where the player lives, so that it is the same day there in every zone.</summary>
+    public void BeginAtNoonOf(DateTime day)
+    {
+        ServerTime.SetUtcDate(Host.UtcNow = day.AddHours(12).ToUniversalTime());
+        ServerTime.SetLocalDate(GameTime.LocalNow);
+    }
 
     /// <summary>Ends the services and begins with new ones, as the next start of the program does.</summary>
     public void Restart()

@@ -1,9 +1,11 @@
 using System.Numerics;
 using Orvane.ArtScene;
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Gameplays.Coloring;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -211,6 +213,21 @@ public class FinishTour
         ClaimWhatIsLeft(tour);
         Assert.Equal(standing, Player.Standing);
         Assert.InRange(Player.Coins - coins, 15, 48);
+    }
+
+    [Fact]
+    public void Coins_come_from_where_the_reward_stands_after_the_window_was_pulled()
+    {
+        using var tour = new Tour(Dummy);
+        OpenSecondArt(tour);
+        Player.Do(100);
+        tour.Tap("ClaimAll");
+        tour.Resize("1920x1080");
+        var effects = Orl.Get<IAnimationEffectsCanvas>()!.Root;
+        // Experience flies by then.
+        tour.Until(() => effects.Children.Count > 1);
+        var coins = effects.Children[^1].Children[0].Position;
+        Assert.Contains(Node.FindComponents<RewardSection>(), section => Vector2.Distance(section.CoinPosition, new(coins.X, coins.Y)) < 1);
     }
 
     [Fact]

@@ -44,7 +44,11 @@ public class JourneyTour
 
         tour.Tap(Tour.Middle);
         TapCard(tour, "One journey, five games", byKey: true);
+        // The card is on its way out, and the player goes on.
+        tour.Seconds(0.8);
+        tour.Tap(Sight.MiddleOf(Sight.Find("MarowenRanking").First()));
         tour.WaitUntilGone(Tutorial);
+        tour.See("RankingPage");
         Assert.Equal((10, coins + 15), (Lotuses, Player.Coins));
         tour.Seconds(1);
         if (Sight.Shows("SetOff")) tour.Tap("SetOff");

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.MultiMetaGame;
 using Orvane.Toolkit;
 using Orvane.UI;
@@ -171,6 +173,47 @@ public class MenuTour
     }
 
     [Fact]
+    public void A_click_that_comes_while_something_makes_way_counts_when_it_has_gone()
+    {
+        using var tour = OpenMenu("");
+        var collection = Sight.PlaceToTap(tour.See("CollectionTile#first_strokes"))!.Value;
+        foreach (var screen in (string[])["Header/SettingsButton", "Coins/ShopHolder/Shop", "CollectionTile#first_strokes"])
+        {
+            tour.Tap(screen);
+            tour.Seconds(1);
+            tour.Press(Key.Escape);
+            ClickCollection();
+        }
+
+        tour.Tap("CollectionTile#first_strokes");
+        tour.Tap($"ArtTile#{Player.Arts.First(art => art.Collection.Id == "first_strokes").Id}");
+        tour.See("OpenArt");
+        tour.Seconds(1);
+        tour.Press(Key.Escape);
+        tour.Tap(Sight.MiddleOf(Sight.Find("CloseCollection").First()));
+        tour.WaitUntilGone("CollectionPreview");
+        tour.Seconds(1);
+
+        // The menu is built anew behind its last picture, and behind the loading screen if that takes long.
+        foreach (var isSlow in (bool[])[false, true])
+        {
+            Orl.Get<IMainSceneReloader>()!.ReloadOnceInList();
+            tour.Until(() => Renderer.HoldsPicture);
+            if (isSlow) Renderer.HoldsPicture = false;
+            ClickCollection();
+        }
+
+        void ClickCollection()
+        {
+            tour.Tap(collection);
+            tour.See("CloseCollection", seconds: 3);
+            tour.Seconds(1);
+            tour.Press(Key.Escape);
+            tour.Seconds(1);
+        }
+    }
+
+    [Fact]
     public void A_locked_collection_is_bought_once_there_are_coins_enough()
     {
         using var tour = OpenMenu("--language en-GB");
@@ -260,7 +303,8 @@ public class MenuTour
 
         tour.Restart();
         tour.Until(() => Tour.IsUncovered);
-        Assert.True(Orl.Get<IThemesManager>()!.IsDarkMode);
+        // Tours are started with light colours, which hold for the run and leave the choice alone.
+        Assert.Equal((false, ColorMode.Dark), (Orl.Get<IThemesManager>()!.IsDarkMode, ChosenColorMode.Value));
     }
 
     [Theory]

@@ -47,7 +47,7 @@ public sealed class Tour : IDisposable
     {
         (this.arguments, this.greetings, this.name) = (arguments, greetings, name);
         // One that fails by chance can be had again, nearly: how many frames a wait takes is up to the machine.
-        var seed = ulong.TryParse(Environment.GetEnvironmentVariable("ORVANE_CHANCE"), out var chosen) ? chosen : new Chance().Next();
+        var seed = HeadlessHost.ChosenSeed ?? new Chance().Next();
         Console.WriteLine($"{name}: ORVANE_CHANCE={seed}");
         Chance.Shared.Reseed(seed);
         UtcNow = now ?? new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);

@@ -33,7 +33,11 @@ public static class DrawingPainter
             using var path = GridPoint.PathOf(patch.Rings);
             fill.Color = isBlank ? Pale(patch.Color) : patch.Color;
             canvas.DrawPath(path, fill);
-            if (isBlank && hasLines) canvas.DrawPath(path, line);
+            if (!isBlank || !hasLines) continue;
+
+            // Rings that touch are one area, and have one line around them.
+            using var outline = patch.Rings.Count > 1 ? path.Simplify() : null;
+            canvas.DrawPath(outline ?? path, line);
         }
     }
 

@@ -50,6 +50,9 @@ public static class Device
     /// <summary>Whether the language was named when the program was started.</summary>
     public static bool IsLanguageGiven { get; internal set; }
 
+    /// <summary>Whether dark or light colours were named when the program was started. They hold for that run.</summary>
+    public static bool AreColorsGiven { get; internal set; }
+
     public static TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 
     /// <summary>A random name made at the first start. It chooses experiments and signs in, so it outlives the persistent data folder.</summary>

@@ -29,6 +29,7 @@ public sealed class HeadlessHost : IDisposable
     {
         start = now ?? new DateTime(2026, 3, 1, 12, 0, 0, DateTimeKind.Utc);
         HostState.Reset();
+        Chance.Shared.Reseed(ChosenSeed ?? 1);
         if (preferences is not null) Preferences.Store = new PreferenceStore(preferences);
         Device.Profile = profile ?? DeviceProfile.Phone;
         (Device.Game, Device.Language) = ("coloring", "en");
@@ -52,6 +53,9 @@ public sealed class HeadlessHost : IDisposable
         Loop.QuitRequested += () => HasQuit = true;
         Directory.CreateDirectory(PersistentData.Folder);
     }
+
+    /// <summary>Other numbers than usual for all that comes by chance, so that a test can be tried with several.</summary>
+    public static ulong? ChosenSeed { get; } = ulong.TryParse(Environment.GetEnvironmentVariable("ORVANE_CHANCE"), out var seed) ? seed : null;
 
     public GameLoop Loop { get; }
 

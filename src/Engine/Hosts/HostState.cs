@@ -5,7 +5,7 @@ internal static class HostState
 {
     public static void Reset()
     {
-        Device.IsEditor = Device.IsDeveloper = Device.IsLanguageGiven = false;
+        Device.IsEditor = Device.IsDeveloper = Device.IsLanguageGiven = Device.AreColorsGiven = false;
         Device.IsPlaying = true;
         Device.Pretences = [];
         Device.Network = NetworkReach.Local;

@@ -20,6 +20,7 @@ internal sealed class RunningCopy : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
 
     private readonly FileStream mark;
+    private readonly Task listening;
     private readonly CancellationTokenSource ending = new();
     private readonly ConcurrentQueue<(string Link, TaskCompletionSource Taken)> arrived = new();
 
@@ -27,7 +28,7 @@ internal sealed class RunningCopy : IDisposable
     {
         this.mark = mark;
         // The first pipe of a process takes a while to make, as does the first digest, and nobody waits for them here.
-        _ = Task.Run(() => Listen(folder));
+        listening = Task.Run(() => Listen(folder));
     }
 
     /// <summary>Becomes the running copy; none when there is one already, which has taken the link then.</summary>
@@ -66,6 +67,8 @@ internal sealed class RunningCopy : IDisposable
     public void Dispose()
     {
         TakeNoMore();
+        // A process that ends at once would leave its pipe behind.
+        listening.Wait();
         mark.Dispose();
     }
 

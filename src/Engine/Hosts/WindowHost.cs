@@ -96,7 +96,15 @@ public sealed class WindowHost : IDisposable
             throw new HostException($"The data folder '{settings.DataFolder}' cannot be written to: {exception.Message.TrimEnd('.')}. Please mend that, and start the game again.", exception);
         }
 
-        return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;
+        try
+        {
+            return settings.IsUnseen || copy is not null ? new WindowHost(settings, copy) : null;
+        }
+        catch
+        {
+            copy?.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Runs frames until the program ends: the application is told that it pauses, and awaited until it has closed.</summary>
@@ -206,6 +214,7 @@ public sealed class WindowHost : IDisposable
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
         ProtectedStorage.Folder = settings.DataFolder;
         Device.IsLanguageGiven = settings.Language is not null;
+        Device.AreColorsGiven = settings.IsDark is not null;
         if (settings.Language is { } language) Terms.ShowIn(language);
 
         if (!settings.IsUnseen && settings.Icon is { } path && Assets.Load<Sprite>(path) is { } sprite) icon = Task.Run(() => WindowIcon.Of(sprite.Texture));

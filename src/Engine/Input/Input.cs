@@ -9,12 +9,16 @@ namespace Orvane.Engine;
 /// </summary>
 public static class Input
 {
+    /// <summary>Something that never goes must not keep the player from the rest.</summary>
+    private const double LongestWayOut = 1;
+
     private static readonly List<Touch> ActiveTouches = [];
     private static readonly List<Event> Waiting = [];
     private static readonly List<Key> PressedKeys = [];
     private static readonly List<int> Settled = [];
     private static Vector2 wheel;
     private static Vector2 drag;
+    private static (Node Node, double Until)? leaving;
     private static ITextTarget? textTarget;
 
     /// <param name="Key">Of a key that went down; the rest says nothing then.</param>
@@ -67,6 +71,12 @@ public static class Input
 
     /// <summary>How far the mouse has gone with that button since the last frame, even if it is up again.</summary>
     public static Vector2 OtherDrag { get; private set; }
+
+    /// <summary>
+    /// What the player does waits. Whoever clicks at a picture that is held means what it shows, and behind it that may not be
+    /// there yet.
+    /// </summary>
+    public static bool IsHeldBack { get; set; }
 
     /// <summary>When the player's hands last did anything, on the game's unscaled clock.</summary>
     public static double LastTime { get; private set; }
@@ -137,6 +147,12 @@ public static class Input
 
     public static void ReportText(string text) => textTarget?.Type(text);
 
+    /// <summary>
+    /// What closes fades or slides away for a moment, and takes no more presses. Whoever presses meanwhile means what comes to
+    /// light: that waits until the node is switched off. Only the second half of a double click was still meant for what closes.
+    /// </summary>
+    public static void LetPressesWaitFor(Node closing) => leaving = (closing, GameTime.UnscaledNow + LongestWayOut);
+
     /// <summary>Ends all touches, as when the window loses the focus.</summary>
     public static void CancelTouches()
     {
@@ -157,6 +173,7 @@ public static class Input
         wheel = Wheel = drag = OtherDrag = PointerPosition = default;
         LastTime = 0;
         (Pen, IsOtherButtonHeld, IsMouse, IsCarrying, IsTouchBehindWheel) = (null, false, false, false, false);
+        (leaving, IsHeldBack) = (null, false);
         textTarget = null;
         AllowsSeveralTouches = true;
         IsOverInterface = HitTest.IsOverInterface;
@@ -166,9 +183,8 @@ public static class Input
     /// <summary>Brings the frame's events into the touches.</summary>
     internal static void Step()
     {
-        // A wheel that runs on must not hold up the touch before it for ever.
-        (Wheel, wheel) = IsTouchBehindWheel ? (Vector2.Zero, wheel) : (wheel, Vector2.Zero);
-        (OtherDrag, drag) = (drag, default);
+        Wheel = OtherDrag = default;
+        PassedPlaces.Clear();
         for (var i = ActiveTouches.Count - 1; i >= 0; i--)
         {
             var touch = ActiveTouches[i];
@@ -176,19 +192,35 @@ public static class Input
             else ActiveTouches[i] = touch with { Phase = TouchPhase.Stationary, PreviousPosition = touch.Position };
         }
 
+        if (!IsHeldBack) TakeWaiting();
+        IsCarrying &= IsPointerHeld;
+        Fingers.Step();
+    }
+
+    /// <summary>Keys are heard for one frame.</summary>
+    internal static void EndFrame() => PressedKeys.Clear();
+
+    private static void TakeWaiting()
+    {
+        // A wheel that runs on must not hold up the touch before it for ever.
+        (Wheel, wheel) = IsTouchBehindWheel ? (Vector2.Zero, wheel) : (wheel, Vector2.Zero);
+        (OtherDrag, drag) = (drag, default);
+        if (leaving is (var closing, var until) && (!closing.IsActive || GameTime.UnscaledNow > until)) leaving = null;
+
         // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
         // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
         // Behind a turn of the wheel it would be taken for a third finger.
         var isZooming = Wheel.Y != 0 || Fingers.IsWheelZooming;
         IsTouchBehindWheel = false;
         Settled.Clear();
-        PassedPlaces.Clear();
         var kept = 0;
         for (var i = 0; i < Waiting.Count; i++)
         {
             var next = Waiting[i];
-            if (next is { Key: Key.None, Phase: TouchPhase.Began } && (isZooming || PressedKeys.Count > 0))
+            if (next is { Key: Key.None, Phase: TouchPhase.Began } && (isZooming || PressedKeys.Count > 0 || leaving is not null))
             {
+                if (leaving is not null && PointerInput.IsDoubleClick(next.Position)) continue;
+
                 Settled.Add(next.Id);
                 IsTouchBehindWheel = isZooming;
             }
@@ -198,12 +230,7 @@ public static class Input
         }
 
         Waiting.RemoveRange(kept, Waiting.Count - kept);
-        IsCarrying &= IsPointerHeld;
-        Fingers.Step();
     }
-
-    /// <summary>Keys are heard for one frame.</summary>
-    internal static void EndFrame() => PressedKeys.Clear();
 
     private static void Take(Event happened)
     {

@@ -103,6 +103,10 @@ public static class PointerInput
         DragThreshold = (int)MathF.Round(Screen.Dpi / 100 * 8);
     }
 
+    /// <summary>Whether a press there is the second half of one.</summary>
+    internal static bool IsDoubleClick(Vector2 position) => lastClick is (_, var place, var time)
+        && GameTime.UnscaledNow - time < DoubleClickSeconds && Vector2.Distance(position, place) <= DragThreshold;
+
     private static Contact? FindHeld(int pointer)
     {
         foreach (var contact in Contacts)
@@ -114,7 +118,7 @@ public static class PointerInput
     {
         var hit = HitTest.Topmost(touch.Position)?.Node;
         // The second half of a double click is meant for what the first has pressed, and not for what has come in its place.
-        var isLate = IsMeantForAnother(touch.Position, hit);
+        var isLate = IsDoubleClick(touch.Position) && FindListener<IPointerClick>(hit) != lastClick!.Value.Node;
         if (isLate) hit = null;
         var contact = new Contact(new Press(touch.Id, touch.Position)) { IsLate = isLate };
         Contacts.Add(contact);
@@ -128,9 +132,6 @@ public static class PointerInput
         press.DragNode = FindListener<IDrag>(hit) ?? FindListener<IDragBegin>(hit);
         if (contact.Down is null || !Send<IPointerDown>(contact.Down, press, static (listener, to) => listener.OnPointerDown(to))) contact.Down = contact.Click;
     }
-
-    private static bool IsMeantForAnother(Vector2 position, Node? hit) => lastClick is (var node, var place, var time)
-        && GameTime.UnscaledNow - time < DoubleClickSeconds && Vector2.Distance(position, place) <= DragThreshold && FindListener<IPointerClick>(hit) != node;
 
     private static void Follow(Contact contact, Touch touch)
     {

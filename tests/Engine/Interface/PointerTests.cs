@@ -41,21 +41,29 @@ public class PointerTests
         Assert.Equal(["above", "below"], heard);
     }
 
-    [Fact]
-    public void The_second_half_of_a_double_click_presses_nothing_that_the_first_has_uncovered()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_second_half_of_a_double_click_presses_nothing_that_the_first_has_uncovered(bool fadesAway)
     {
         using var canvas = new TestCanvas();
         List<string> heard = [];
         MakeButton(canvas, "below", heard);
         var popup = MakeButton(canvas, "popup", heard);
-        popup.Clicked.AddListener(() => popup.Node.SetActive(false));
+        popup.Clicked.AddListener(() =>
+        {
+            Engine.Input.LetPressesWaitFor(popup.Node);
+            popup.Node.SetActive(fadesAway);
+        });
 
         canvas.Tap(50, 50);
         canvas.Host.Seconds(0.35);
         canvas.Tap(50, 50);
+        canvas.Host.Seconds(0.15);
+        popup.Node.SetActive(false);
+        canvas.Host.Frames(3);
         Assert.Equal(["popup"], heard);
         // Whoever goes on clicking is heard again.
-        canvas.Host.Seconds(0.15);
         canvas.Tap(50, 50);
         Assert.Equal(["popup", "below"], heard);
     }

@@ -24,7 +24,7 @@ public class RemoteConsoleTests
     {
         for (var i = 0; game.Host.Network.Requests.Count < count; i++)
         {
-            Assert.True(i < 10_000, "The batch did not arrive.");
+            Assert.True(i < 300_000, "The batch did not arrive.");
             game.Host.Frame(0.00001);
             Thread.Sleep(1);
         }

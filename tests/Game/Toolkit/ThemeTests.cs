@@ -74,12 +74,18 @@ public class ThemeTests
         var themes = Orl.Get<IThemesManager>()!;
         ChosenColorMode.Value = ColorMode.Dark;
         themes.ForceMode(ColorMode.Dark);
+        Assert.Equal(ColorMode.Dark, ModeAtNextStart());
 
         SystemEvents.TellDarkMode(true);
         SystemEvents.TellDarkMode(false);
         world.Host.Frames(2);
-        using var atTheNextStart = Orl.Get<IUseCaseProvider>()!.CreateInstance<IColorModeManager>();
-        Assert.Equal((false, ColorMode.Light), (themes.IsDarkMode, atTheNextStart.CurrentMode));
+        Assert.Equal((false, ColorMode.Light), (themes.IsDarkMode, ModeAtNextStart()));
+
+        static ColorMode ModeAtNextStart()
+        {
+            using var manager = Orl.Get<IUseCaseProvider>()!.CreateInstance<IColorModeManager>();
+            return manager.CurrentMode;
+        }
     }
 
     [Fact]

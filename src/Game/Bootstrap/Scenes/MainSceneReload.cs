@@ -28,6 +28,9 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
     /// <summary>A player who clicks at a still picture for longer believes that the game hangs: from then on the loading screen tells why.</summary>
     private const float LongestHoldSeconds = 2;
 
+    /// <summary>What the player clicked at the old menu counts in the new one, unless that is far too long in coming.</summary>
+    private const float LongestWaitSeconds = 10;
+
     /// <summary>Whoever has just come back, or moves the mouse, may be about to click, and a menu that is built anew takes no clicks.</summary>
     private const double SecondsOfRest = 0.5;
 
@@ -90,17 +93,20 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
 
         // Nobody has asked for it, so nobody has to see it: the old menu stays in sight until the new one is there.
         var loadingScreen = GetDependency<ILoadingScreenManager>();
-        Renderer.HoldsPicture = true;
+        Renderer.HoldsPicture = Input.IsHeldBack = true;
         try
         {
             RequestReload(allowReloadEvenIfPopupOpened: false);
             // Without a director, the player is on the way into a picture already.
-            await Async.WaitForAny(Async.WaitUntil(() => !_isBlocked && (!loadingScreen.IsActive || _mainSceneDirector is null)), Async.Delay(LongestHoldSeconds));
+            var built = Async.WaitUntil(() => !_isBlocked && (!loadingScreen.IsActive || _mainSceneDirector is null));
+            await Async.WaitForAny(built, Async.Delay(LongestHoldSeconds));
+            Renderer.HoldsPicture = false;
+            await Async.WaitForAny(built, Async.Delay(LongestWaitSeconds - LongestHoldSeconds));
         }
         finally
         {
-            // Also when the session ends meanwhile, as with a change of accounts: the window would stand still for ever.
-            Renderer.HoldsPicture = false;
+            // Also when the session ends meanwhile, as with a change of accounts: the window would stand still and deaf for ever.
+            Renderer.HoldsPicture = Input.IsHeldBack = false;
         }
     }
 

@@ -4,8 +4,14 @@ using Orvane.Toolkit;
 
 namespace Orvane.BusinessLogic;
 
-/// <param name="RewardPositions">Where on the screen experience, coins and lotuses stand: the regular ones, then those of the bonus.</param>
-public readonly record struct DoublingRewardResult(Vector2[] RewardPositions);
+public readonly struct DoublingRewardResult(Func<Vector2[]> findRewardPositions)
+{
+    /// <summary>
+    /// Where on the screen experience, coins and lotuses stand by now: the regular ones, then those of the bonus. They are paid
+    /// one after the other, and the window may be pulled in between.
+    /// </summary>
+    public Vector2[] RewardPositions => findRewardPositions();
+}
 
 /// <summary>The popup with the reward of a finished art. It is open for as long as this lives.</summary>
 public interface IArtFinishedRewardComponent : IDisposable

@@ -24,6 +24,7 @@ public interface IArtFinishedRewardUseCase : IDisposable
 public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
 {
     private const string EMPTY_ITEM_ID = "none";
+    private const int NotDrawn = -1;
     private const string CoinsSource = "MarowenRewardArtFinished";
     private const int BonusCoinsFactor = 2;
     private const float SecondsBetweenParts = 0.6f;
@@ -34,6 +35,10 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     [AutoDispose] private readonly IAddCoins _addCoins;
     [AutoDispose] private readonly IEventPointsAdd _eventPointsAdd;
     private readonly PrefsValue<string> _itemIdToGrantReward = new("ArtFinishedRewardUseCase_itemIdToGrantReward", EMPTY_ITEM_ID);
+
+    /// <summary>What the popup has shown, and shows again if the reward was not claimed then.</summary>
+    private readonly PrefsValue<int> promisedCoins = new("ArtFinishedRewardUseCase_promisedCoins", NotDrawn);
+
     private readonly PrefsValue<int> unpaidCoins = new("ArtFinishedRewardUseCase_unpaidCoins", 0);
     private readonly PrefsValue<int> unpaidLotuses = new("ArtFinishedRewardUseCase_unpaidLotuses", 0);
     private IStackedBackButton? _backButton;
@@ -56,7 +61,13 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     [LogEvent("OnArtFinishedReward", "WithRewardedVideoRewardClicked", ["coins", "exp", "lotuses"])]
     public OrvaneEventSource<int, int, int> OnRewardWithRewardedVideoClicked { get; set; } = new();
 
-    public void SetArtIdToGrantReward(IPlayableContentItem artID) => _itemIdToGrantReward.Value = artID.Id;
+    public void SetArtIdToGrantReward(IPlayableContentItem artID)
+    {
+        if (_itemIdToGrantReward.Value == artID.Id) return;
+
+        _itemIdToGrantReward.Value = artID.Id;
+        promisedCoins.Value = NotDrawn;
+    }
 
     public async Task TryShowRewardPopup(IStackedBackButton backButton)
     {
@@ -103,7 +114,8 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         using var expData = CreateUseCase<IExpDataProviderUseCase>();
         using var lotusesPerArt = hasJourney ? CreateUseCase<IMultiMetaLotusesPerArtProvider>() : null;
         var lotuses = lotusesPerArt?.GetRewardForArt(artId);
-        var coins = _config.CoinsRewardValue;
+        if (promisedCoins.Value == NotDrawn) promisedCoins.Value = _config.CoinsRewardValue;
+        var coins = promisedCoins.Value;
         return (new Amounts(0, coins, lotuses?.FreeCount ?? 0),
             new Amounts(expData.GetBaseExpForArt(artId), coins * BonusCoinsFactor, lotuses?.ForRewardedVideoCount ?? 0));
     }
@@ -113,26 +125,27 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         unpaidCoins.Value = regular.Coins + bonus.Coins;
         unpaidLotuses.Value = regular.Lotuses + bonus.Lotuses;
         _itemIdToGrantReward.Value = EMPTY_ITEM_ID;
+        promisedCoins.Value = NotDrawn;
         OnRewardClaimClicked.Invoke(unpaidCoins.Value, regular.Exp + bonus.Exp, unpaidLotuses.Value);
-        return Async.Run(() => AddRewardForGroup(regular, bonus, result.RewardPositions));
+        return Async.Run(() => AddRewardForGroup(regular, bonus, result));
     }
 
-    private async Task AddRewardForGroup(Amounts regular, Amounts bonus, Vector2[] positions)
+    private async Task AddRewardForGroup(Amounts regular, Amounts bonus, DoublingRewardResult result)
     {
-        if (regular.Exp > 0) _addExperienceUseCase.AddExp(regular.Exp, positions[0], useDelay: false);
-        if (bonus.Exp > 0) _addExperienceUseCase.AddExp(bonus.Exp, positions[3], useDelay: false);
+        if (regular.Exp > 0) _addExperienceUseCase.AddExp(regular.Exp, result.RewardPositions[0], useDelay: false);
+        if (bonus.Exp > 0) _addExperienceUseCase.AddExp(bonus.Exp, result.RewardPositions[3], useDelay: false);
         _playerDataManager.SaveLocalData();
         await Async.Delay(SecondsBetweenParts);
 
         unpaidCoins.Value = 0;
-        if (regular.Coins > 0) _addCoins.AddWithAnimation(regular.Coins, CoinsSource, new Vector3(positions[1], 0), useDelay: false);
-        if (bonus.Coins > 0) _addCoins.AddWithAnimation(bonus.Coins, CoinsSource, new Vector3(positions[4], 0), useDelay: false);
+        if (regular.Coins > 0) _addCoins.AddWithAnimation(regular.Coins, CoinsSource, new Vector3(result.RewardPositions[1], 0), useDelay: false);
+        if (bonus.Coins > 0) _addCoins.AddWithAnimation(bonus.Coins, CoinsSource, new Vector3(result.RewardPositions[4], 0), useDelay: false);
         _playerDataManager.SaveLocalData();
         if (unpaidLotuses.Value == 0) return;
 
         await Async.Delay(SecondsBetweenParts);
-        if (regular.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(regular.Lotuses, positions[2], useDelay: false);
-        if (bonus.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(bonus.Lotuses, positions[5], useDelay: false);
+        if (regular.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(regular.Lotuses, result.RewardPositions[2], useDelay: false);
+        if (bonus.Lotuses > 0) _eventPointsAdd.RunOnlyAnimation(bonus.Lotuses, result.RewardPositions[5], useDelay: false);
         PayTheRest();
     }
 

@@ -70,7 +70,7 @@ public sealed class ArtFinishedRewardView : UIPopupView, IArtFinishedRewardView
         var (regular, bonus) = (_regularRewadSection, _bonusRewadSection);
         await Async.WaitFor(bonus.OnClaimClick());
         bonus.InteractableButton(false);
-        OnClaimClicked.Invoke(new DoublingRewardResult(
+        OnClaimClicked.Invoke(new DoublingRewardResult(() =>
             [regular.ExpPosition, regular.CoinPosition, regular.LotusPosition, bonus.ExpPosition, bonus.CoinPosition, bonus.LotusPosition]));
     }
 }

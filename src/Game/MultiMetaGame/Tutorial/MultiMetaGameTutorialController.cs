@@ -74,6 +74,7 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
         await Async.Delay(1.5f);
 
         await Show(new(LEVEL_ARE_SHARED_TITLE_TERM, light, FontSize: 44) { FirstInfoPartTwo = LEVEL_ARE_SHARED_DESC_TERM, GameIcons = await icons });
+        _view.BlockInput(false);
         await Hide();
     }
 

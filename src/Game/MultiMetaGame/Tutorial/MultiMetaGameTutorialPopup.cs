@@ -70,7 +70,12 @@ public sealed class MultiMetaGameTutorialPopup : JourneyPopupView, IMultiMetaGam
     private Text _secondInfoText = null!;
     private AsyncTrigger onClickTrigger = new();
 
-    public void BlockInput(bool isBlocked) => _inputBlocker.SetActive(isBlocked);
+    public void BlockInput(bool isBlocked)
+    {
+        _inputBlocker.SetActive(isBlocked);
+        // Below the last card, which needs a moment to go, the player has something in mind already.
+        if (!isBlocked) Input.LetPressesWaitFor(Node);
+    }
 
     public Vector2 GetButtonPosition() => PositionOf(_specialButton);
 

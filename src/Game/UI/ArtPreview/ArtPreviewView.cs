@@ -101,6 +101,7 @@ public sealed class ArtPreviewView : OrvaneSceneObject, IArtPreviewView
         _isClosing = true;
         _clearAnimation.Stop();
         _stackedBackButton.AddTransparentAction(SkipClosing);
+        Input.LetPressesWaitFor(Node);
         if (_cacheRoundness > 0) ArtPreviewVisualOverride.Current.RestorePreviewRoundness(TileMaterial, _cacheRoundness);
 
         // The list may have changed meanwhile, and left the tile no place to fly to.

@@ -39,6 +39,8 @@ public sealed class DailiesReleaseDateFixController : OrvaneSceneObject
         _isNewUserProvider = GetDependency<IIsNewUserProvider>();
         time = GetDependency<IValidDateTimeProvider>();
         time.OnRefreshed += CreateHandler(OnValidDateTimeRefresh);
+        // The time was first refreshed before this began, and by the next time nobody is new any more.
+        if (_isNewUserProvider.IsNewUser) OnValidDateTimeRefresh();
     }
 
     public void OnValidDateTimeRefresh()

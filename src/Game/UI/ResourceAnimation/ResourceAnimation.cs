@@ -52,6 +52,7 @@ public sealed class ResourceAnimationController : OrvaneObject
 
     [AutoDispose] private readonly List<SingleResourceAnimation> items = [];
     private IResourceAnimationSink? animationSink;
+    private Vector2 target;
     private ResourceAnimationSettings animationSettings = null!;
 
     public OrvaneEventSource OnAnimationStarted { get; set; } = new();
@@ -96,7 +97,7 @@ public sealed class ResourceAnimationController : OrvaneObject
             current.StartAnimation(animationSettings.AnimationDuration);
         }
 
-        await WaitForAll([.. items.Select(item => item.AnimateFlight(FindTarget(resourceType)))]);
+        await WaitForAll([.. items.Select(item => item.AnimateFlight(() => FindTarget(resourceType)))]);
         foreach (var item in items) item.Dispose();
         items.Clear();
     }
@@ -111,6 +112,8 @@ public sealed class ResourceAnimationController : OrvaneObject
             animationSink = animationSinkProvider.GetDefaultAnimationSinkAndClear(resourceType).GetValueOrDefault();
         }
 
-        return animationSink?.Position ?? DefaultResourceAnimationSink.TopCenter;
+        // A counter that goes while they fly leaves them its place.
+        if (animationSink is not Component counter || counter != null) target = animationSink?.Position ?? DefaultResourceAnimationSink.TopCenter;
+        return target;
     }
 }

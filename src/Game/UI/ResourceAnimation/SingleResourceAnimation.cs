@@ -18,7 +18,7 @@ public sealed class SingleResourceAnimation(ResourceAnimationSettings animationS
     {
         await AnimateSpread(from, direction);
         await Async.Delay(ValueWithVariation(animationSettings.animationPauseDuration, animationSettings.animationPauseVariability));
-        await AnimateFlight(to);
+        await AnimateFlight(() => to);
     }
 
     /// <param name="from">In screen pixels.</param>
@@ -36,24 +36,25 @@ public sealed class SingleResourceAnimation(ResourceAnimationSettings animationS
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(direction + deviation));
         var target = from + new Vector2(cos, sin) * distance;
         var duration = ValueWithVariation(animationSettings.animationSpreadDuration, animationSettings.animationSpreadVariability);
-        await Move(target, duration, animationSettings.animationSpreadCurve);
+        await Move(() => target, duration, animationSettings.animationSpreadCurve);
         animatedObject.Position = new(target, 0);
     }
 
-    public async Task AnimateFlight(Vector2 to)
+    /// <param name="findTarget">Asked in each frame: the window may be pulled meanwhile.</param>
+    public async Task AnimateFlight(Func<Vector2> findTarget)
     {
-        await Move(to, animationSettings.animationFlightDuration, animationSettings.animationFlightCurve);
+        await Move(findTarget, animationSettings.animationFlightDuration, animationSettings.animationFlightCurve);
         isAnimationRotate = false;
         animatedObject.SafeDestroy();
         animatedObject = null;
     }
 
-    private async Task Move(Vector2 to, float duration, Curve curve)
+    private async Task Move(Func<Vector2> findTarget, float duration, Curve curve)
     {
         var from = animatedObject!.Position;
         for (var time = 0f; time < duration; time += GameTime.Delta)
         {
-            animatedObject.Position = Vector3.Lerp(from, new(to, 0), Math.Clamp(curve.Evaluate(time / duration), 0, 1));
+            animatedObject.Position = Vector3.Lerp(from, new(findTarget(), 0), Math.Clamp(curve.Evaluate(time / duration), 0, 1));
             await Async.DelayFrame();
         }
     }

@@ -140,6 +140,7 @@ public sealed class UISettingsAC : OrvaneSceneObject
     {
         StopFade();
         Async.Run(() => Fade(isShowing: false));
+        Input.LetPressesWaitFor(holder);
         headerRightSideItemsAnimation?.Show();
     }
 
@@ -176,7 +177,8 @@ public sealed class UIDarkThemeSwitch : OrvaneSceneObject
 
     private void Choose(ColorMode mode)
     {
-        ChosenColorMode.Value = mode == GetDependency<IDarkModeService>().GetSystemColorMode() ? null : mode;
+        var isSystems = !Device.AreColorsGiven && mode == GetDependency<IDarkModeService>().GetSystemColorMode();
+        ChosenColorMode.Value = isSystems ? null : mode;
         _themesManager.ForceMode(mode);
     }
 

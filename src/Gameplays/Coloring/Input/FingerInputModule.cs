@@ -6,12 +6,13 @@ namespace Orvane.Gameplays.Coloring;
 public abstract class FingerInputModule : InputModule
 {
     private readonly IAdaptingEventSystemDragThreshold dragThreshold = Orl.Get<IAdaptingEventSystemDragThreshold>()!;
+    private double enabledFrom;
     private bool isDragging;
     private bool lastIsMoving;
     private bool lastIsColoring;
 
     protected Finger? mainFinger { get; set; }
-    protected bool isEnabled { get; private set; } = true;
+    protected bool isEnabled => GameTime.Now >= enabledFrom;
     protected bool blockColorSelect { get; set; }
     protected bool shouldMoving { get; set; }
     protected bool shouldColoring { get; set; }
@@ -40,8 +41,8 @@ public abstract class FingerInputModule : InputModule
         Fingers.Tapped -= OnFingerTap;
     }
 
-    public void Enable() => isEnabled = true;
-    public void Disable() => isEnabled = false;
+    public void Enable(float afterSeconds = 0) => enabledFrom = GameTime.Now + afterSeconds;
+    public void Disable() => enabledFrom = double.PositiveInfinity;
 
     public override void Tick()
     {

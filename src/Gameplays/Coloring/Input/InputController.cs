@@ -7,6 +7,9 @@ public sealed class InputController : OrvaneSceneObject
     private const int MostInterpolatedPoints = 6;
     private const float SecondsBeforeEndZoomOut = 0.6f;
 
+    /// <summary>Whoever means to end the replay, and clicks when it has just ended, wants to come near no part of the picture.</summary>
+    private const float SecondsAfterReplay = 0.5f;
+
     [Field] private CameraMove cameraMove = null!;
     [Field] private CameraZoom cameraZoom = null!;
     private readonly OneFingerInputModule fingerModule = new();
@@ -106,7 +109,7 @@ public sealed class InputController : OrvaneSceneObject
     public void LockZoom() => cameraZoom.IsEnable = false;
     public void UnlockZoom() => cameraZoom.IsEnable = true;
     public void DisableInput() => fingerModule.Disable();
-    public void EnableInput() => fingerModule.Enable();
+    public void EnableInput() => fingerModule.Enable(SecondsAfterReplay);
 
     public void EnableOnlyRightScrolling() => onlyRightScrollingEnabled = true;
 

@@ -105,6 +105,7 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
         IsClosing = true;
         // What lets clicks through while it is open does so to its end.
         _skeleton.InputBlocker.SetActive(!disableSkeletonBackground);
+        Input.LetPressesWaitFor(_skeleton.Node);
         if (!waitForFaderToClose || _fader == null)
         {
             StartClosingAnimation();

@@ -31,6 +31,7 @@ public sealed class UiDocumentPopupSkeleton : OrvaneSceneObject
     {
         await Async.WaitFor(popup.WaitUntilClosed());
         inputBlocker.SetActive(true);
+        Input.LetPressesWaitFor(Node);
         await Fade(0, ANIMATION_OUT_DURATION, InputWorkingWhenAlpha.EqualToOne);
         Destroy(Node);
     }

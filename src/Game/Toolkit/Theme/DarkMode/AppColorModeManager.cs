@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Toolkit;
 
 /// <summary>The mode that its owner shows: the system's, or one that was forced until the system's changes.</summary>
@@ -16,7 +18,7 @@ public sealed class AppColorModeManager : OrvaneUseCase, IColorModeManager
 
     public AppColorModeManager()
     {
-        CurrentMode = ChosenColorMode.Value ?? _darkModeService.GetSystemColorMode();
+        CurrentMode = (Device.AreColorsGiven ? null : ChosenColorMode.Value) ?? _darkModeService.GetSystemColorMode();
         _darkModeService.OnSystemModeChanged.Join(CreateHandler<ColorMode>(ForceMode));
     }
 
@@ -40,7 +42,7 @@ public static class ChosenColorMode
 
     public static ColorMode? Value
     {
-        get => Enum.TryParse<ColorMode>(Engine.Preferences.GetChoice(Key), out var mode) ? mode : null;
-        set => Engine.Preferences.SetChoice(Key, $"{value}");
+        get => Enum.TryParse<ColorMode>(Preferences.GetChoice(Key), out var mode) ? mode : null;
+        set => Preferences.SetChoice(Key, $"{value}");
     }
 }
