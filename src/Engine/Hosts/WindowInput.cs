@@ -14,8 +14,11 @@ internal sealed unsafe class WindowInput(GlWindow window)
     /// </summary>
     private const ulong LongestEcho = 50_000_000;
 
+    // In pixels of the window. All that a slow frame finds waiting has the same time: a second click elsewhere is one.
+    private const float LargestEcho = 8;
+
     private readonly List<SDL_FingerID> fingers = [];
-    private ulong lastPress;
+    private (ulong Time, Vector2 Place) lastPress;
     private Vector2 penTilt;
     private float penPressure;
     private ulong lastBarrelPress;
@@ -103,8 +106,10 @@ internal sealed unsafe class WindowInput(GlWindow window)
         Input.IsMouse = true;
         if (button.Button == SDLButton.SDL_BUTTON_LEFT)
         {
-            var isEcho = button.down && lastPress > 0 && button.timestamp - lastPress < LongestEcho;
-            if (button.down) lastPress = button.timestamp;
+            var place = new Vector2(button.x, button.y);
+            var isEcho = button.down && lastPress.Time > 0 && button.timestamp - lastPress.Time < LongestEcho
+                && Vector2.Distance(place, lastPress.Place) < LargestEcho;
+            if (button.down) lastPress = (button.timestamp, place);
             // The end of a touch that has not begun says nothing.
             if (!isEcho) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
         }
