@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Toolkit;
 
@@ -94,6 +95,24 @@ public class GestureTests
             art.Host.Seconds(1);
             return Node.FindComponents<UIColorButton>().Single(static button => button.IsSelected).ColorID;
         }
+    }
+
+    /// <summary>The round spots of its neighbours reach over the edges.</summary>
+    [Fact]
+    public void A_tap_chooses_the_colour_of_the_shape_that_it_is_on()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var coloring = Node.FindComponents<ColoringController>()[0];
+        var wrong = from x in Enumerable.Range(6, 96)
+                    from y in Enumerable.Range(40, 130)
+                    let place = new Vector3(10 * x, 10 * y, 0)
+                    let world = art.Eye.ScreenToWorld(place)
+                    let shapes = art.Shapes.Where(shape => Outline2D.Contains(shape.Area, new Vector2(world.X, -world.Y))).ToList()
+                    where shapes.Count == 1 && coloring.GetColorToSelect(place) != shapes[0].Paintable.CorrectColor
+                    select place;
+
+        Assert.Empty(wrong);
     }
 
     /// <summary>There a spot of the neighbour may be nearer than that of the place itself.</summary>

@@ -252,11 +252,24 @@ public sealed class ColoringController : OrvaneSceneObject
 
     private int GetColor(SVGObject? spot) => spot is null ? -1 : artMetadata.GetColorIDForShape(spot.SpotShapeID);
 
+    /// <summary>Of the shape that the finger is on, or else of those that it touches: round spots reach over the edges of theirs.</summary>
     private static SVGObject? GetNearest(List<SVGObject> spots, FingerArea area)
     {
+        var shapes = spots.Select(static spot => spot.ParentShape).OfType<SVGObject>().Distinct().ToList();
+        var meant = shapes.FindAll(shape => Outline2D.Contains(shape.Area, area.Circle.Center));
+        if (meant.Count == 0) meant = shapes.FindAll(shape => Touches(area.Circle, shape.Area));
+
         var (nearest, distance) = ((SVGObject?)null, float.PositiveInfinity);
         foreach (var spot in spots)
-            if (Vector2.DistanceSquared(spot.Rect.Center, area.Rect.Center) is var found && found < distance) (nearest, distance) = (spot, found);
+            if (meant.Contains(spot.ParentShape!) && Vector2.DistanceSquared(spot.Rect.Center, area.Rect.Center) is var found && found < distance) (nearest, distance) = (spot, found);
         return nearest;
+    }
+
+    private static bool Touches(Circle finger, List<Vector2[]> area)
+    {
+        foreach (var outline in area)
+            for (int i = 0, last = outline.Length - 1; i < outline.Length; last = i++)
+                if (Outline2D.DistanceTo(finger.Center, outline[last], outline[i]) < finger.Radius) return true;
+        return false;
     }
 }
