@@ -10,12 +10,16 @@ internal sealed unsafe class WindowInput(GlWindow window)
 {
     /// <summary>
     /// In nanoseconds. X11 tells of a press as it happens, and again when the window manager has let it through. Where the
-    /// button is up by then, that looks like a second click. No hand clicks as fast.
+    /// button is up by then, that looks like a second click. No hand clicks as fast, but after a slow frame all that was
+    /// clicked meanwhile bears one time: only the place tells it from an echo.
     /// </summary>
     private const ulong LongestEcho = 50_000_000;
 
+    /// <summary>In pixels of the window. The mouse may have moved by a hair.</summary>
+    private const float FarthestEcho = 4;
+
     private readonly List<SDL_FingerID> fingers = [];
-    private ulong lastPress;
+    private (ulong Time, Vector2 Place) lastPress;
     private Vector2 penTilt;
     private float penPressure;
     private ulong lastBarrelPress;
@@ -103,8 +107,10 @@ internal sealed unsafe class WindowInput(GlWindow window)
         Input.IsMouse = true;
         if (button.Button == SDLButton.SDL_BUTTON_LEFT)
         {
-            var isEcho = button.down && lastPress > 0 && button.timestamp - lastPress < LongestEcho;
-            if (button.down) lastPress = button.timestamp;
+            var place = new Vector2(button.x, button.y);
+            var isEcho = button.down && lastPress.Time > 0 && button.timestamp - lastPress.Time < LongestEcho
+                && Vector2.Distance(place, lastPress.Place) < FarthestEcho;
+            if (button.down) lastPress = (button.timestamp, place);
             // The end of a touch that has not begun says nothing.
             if (!isEcho) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
         }

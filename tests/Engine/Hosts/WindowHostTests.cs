@@ -62,23 +62,26 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 1)]
-    [InlineData(100, 2)]
-    public void A_click_that_the_system_tells_of_twice_counts_once(ulong millisecondsBetween, int clicks)
+    [InlineData(1, 0, 1)]
+    [InlineData(1, 1, 1)]
+    [InlineData(100, 0, 2)]
+    // After a slow frame, the system tells of all clicks at one time.
+    [InlineData(0, 9, 2)]
+    public void A_click_that_the_system_tells_of_twice_counts_once(ulong millisecondsBetween, int pixelsBetween, int clicks)
     {
         using var host = WindowHost.Open(new HostSettings { DataFolder = folder, IsUnseen = true, WindowSize = (54, 96) })!;
         var heard = 0;
         Fingers.Tapped += _ => heard++;
-        foreach (var time in (ulong[])[1, 1 + millisecondsBetween])
-            foreach (var isDown in (bool[])[true, false]) Push(isDown, time * 1_000_000);
+        foreach (var (time, x) in ((ulong, int)[])[(1, 20), (1 + millisecondsBetween, 20 + pixelsBetween)])
+            foreach (var isDown in (bool[])[true, false]) Push(isDown, time * 1_000_000, x);
         for (var frame = 0; frame < 9; frame++) host.Frame();
 
         Assert.Equal(clicks, heard);
 
-        static unsafe void Push(bool isDown, ulong time)
+        static unsafe void Push(bool isDown, ulong time, int x)
         {
             var type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
-            var happened = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, timestamp = time, button = 1, down = isDown, x = 20, y = 20 } };
+            var happened = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, timestamp = time, button = 1, down = isDown, x = x, y = 20 } };
             SDL3.SDL_PushEvent(&happened);
         }
     }
