@@ -49,6 +49,24 @@ public class CameraTests
         Assert.InRange(BoardPosition.Distance(before, Camera.GetPosition()), 0, 0.01f);
     }
 
+    [Fact]
+    public void A_window_that_is_widened_at_the_edge_of_the_picture_shows_more_of_it_and_not_the_desk_and_leads_back()
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        var edge = Orl.Get<IBoardPositionProvider>()!.GetWorldPosition(new Cell(79, 40));
+        Camera.Move(new BoardPosition(edge.x, 0, 30));
+        grid.Host.Seconds(1);
+        var before = Camera.GetPosition();
+
+        Screen.Fit(Wide);
+        grid.Host.Seconds(1);
+        Assert.InRange(Orl.Get<ICameraRigCoordinatesTranslator>()!.BoardToScreen(edge).Position.X / Screen.Width, 0.7f, 1);
+
+        Screen.Fit(Upright);
+        grid.Host.Seconds(1);
+        Assert.InRange(BoardPosition.Distance(before, Camera.GetPosition()), 0, 0.01f);
+    }
+
     /// <summary>A small picture is near enough to paint all of it in a wide window.</summary>
     [Fact]
     public void The_palette_comes_and_goes_with_the_window_s_shape()

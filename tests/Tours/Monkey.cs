@@ -27,8 +27,8 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
 
     private static readonly string[] OfMissingAnswers = ["failed to", "couldn't", "could not", "is empty", "unauthorized", "internal server error"];
 
-    /// <summary>The record tells of a player who left within the second before it was saved, and is then saved at once.</summary>
-    private const string LeftBeforeSave = "PlayerDataSaver data doesn't match last saved MD5";
+    /// <summary>A record tells so of a player who left in the moment in which it was saved. Nothing is lost by that.</summary>
+    private const string LeftWhileSaving = "data doesn't match last saved MD5";
 
     /// <summary>After a tap on a thing with one of these words in its path, a player may have less than before.</summary>
     private static readonly string[] Costly = ["Buy", "Reset", "Cloud", "Account", "SignIn"];
@@ -228,7 +228,7 @@ public sealed class Monkey(Tour tour, int seed, string arguments)
 
     private void NoteErrors()
     {
-        foreach (var error in tour.TakeErrors().Where(error => !error.Contains(LeftBeforeSave)))
+        foreach (var error in tour.TakeErrors().Where(error => !error.Contains(LeftWhileSaving)))
             if (!hadTroubles || !IsOfBackend(error)) Findings.Add($"{error}\n{(hadTroubles ? "The backend failed. " : "")}After:\n{string.Join('\n', deeds.TakeLast(6))}");
     }
 

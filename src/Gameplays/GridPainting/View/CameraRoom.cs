@@ -65,6 +65,10 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
         return eye + Vector3.Clamp(seen, middle - room, middle + room) - seen;
     }
 
+    /// <summary>The nearest one from which a screen that sees more shows more of the picture, and little more of the desk. Both views as above.</summary>
+    public Vector3 ForWiderView(Vector3 eye, Vector3 before, Vector3 now) =>
+        eye + AbovePicture(eye, Vector3.Max(before, now)) - AbovePicture(eye, before);
+
     /// <summary>What it looks at, from 0 to 1 across the picture and its surroundings.</summary>
     public Vector2 GetNormalizedPointing(Vector3 eye) =>
         new(eye.X / ActiveWorldArea.X + 0.5f, GetCameraPointingPosition(eye).Z / ActiveWorldArea.Z + 0.5f);

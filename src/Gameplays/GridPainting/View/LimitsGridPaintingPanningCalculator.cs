@@ -15,7 +15,10 @@ public interface IGridPaintingPanningLimits
 
     void Initialize(Vector3 paintingSize, Vector2 heightBounds);
 
-    /// <summary>Takes the view of the whole picture on a screen of another shape. Who saw all of it sees all of it again.</summary>
+    /// <summary>
+    /// Takes the view of the whole picture on a screen of another shape. Who saw all of it sees all of it again, and who was near stays there, but
+    /// a wider screen shows more of the picture rather than of the bare desk beside it.
+    /// </summary>
     void Refit(Vector2 heightBounds, Vector3 newOverview);
 
     /// <summary>What the player does on the way counts as if the camera had arrived.</summary>
@@ -65,7 +68,10 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private Vector2? _gestureRawNormalized;
 
     /// <summary>What the player looked at before the window was pulled at. Until the camera is moved again, the way back leads there.</summary>
-    private (Vector3 Eye, bool IsNear)? chosen;
+    private (Vector3 Eye, bool IsNear, Vector3 HalfView)? chosen;
+
+    /// <summary>On the screen's shape before the present pull at the window.</summary>
+    private Vector3 lastHalfView;
 
     /// <summary>Who moves the camera.</summary>
     private enum Mover
@@ -99,7 +105,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
 
     public void Initialize(Vector3 paintingSize, Vector2 heightBounds)
     {
-        lastAllowedPosition = _camera.Position;
+        (lastAllowedPosition, lastHalfView) = (_camera.Position, HalfView);
         room = new CameraRoom(paintingSize, heightBounds, _camera.Position, _camera.Node.Forward.Z / -_camera.Node.Forward.Y);
         var positive = Assets.Need<BounceParametersSO>("PositiveBounceParametersDiamonds");
         var negative = Assets.Need<BounceParametersSO>("NegativeBounceParametersDiamonds");
@@ -139,16 +145,16 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     {
         // What moves by itself arrives at the new place.
         var eye = mover is Mover.Glide or Mover.Return ? goal : _camera.Position;
-        var kept = chosen ?? (eye, room.IsNear(eye));
+        var kept = chosen ?? (eye, room.IsNear(eye), lastHalfView);
         room = room with { Heights = heightBounds, Overview = newOverview };
-        var place = kept.IsNear && room.IsNear(kept.Eye) ? room.WithinHeights(kept.Eye) : newOverview;
+        var place = kept.IsNear && room.IsNear(kept.Eye) ? room.ForWiderView(room.WithinHeights(kept.Eye), kept.HalfView, HalfView) : newOverview;
         if (mover == Mover.Glide) goal = place;
         else
         {
             Move(place);
             Release();
         }
-        chosen = kept;
+        (chosen, lastHalfView) = (kept, HalfView);
     }
 
     public Task GlideTo(Vector3 place, float seconds)
