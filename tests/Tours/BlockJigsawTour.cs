@@ -153,6 +153,25 @@ public class BlockJigsawTour
         tour.Until(Orl.Get<IProgressInfoProvider>()!.IsFinished);
     }
 
+    [Fact]
+    public void A_wider_window_shows_no_smaller_board()
+    {
+        using var tour = new Tour("--game blockjigsaw --art good_morning --size 600x1000");
+        Input.IsMouse = true;
+        tour.Until(() => Tour.IsUncovered && Node.FindComponents<PuzzlePieceView>().Count > 0);
+        var last = 0f;
+        for (var width = 600; width <= 1600; width += 50)
+        {
+            tour.Resize($"{width}x1000");
+            tour.Seconds(0.2);
+            var board = Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds();
+            var share = Vector2.Distance(OnScreen(new BoardPosition(board.Min)), OnScreen(new BoardPosition(board.Max))) / Screen.Height;
+            // The header takes a little more of a wide screen.
+            Assert.True(share > 0.95f * last, $"At {width} it shrinks from {last} to {share}");
+            last = share;
+        }
+    }
+
     /// <summary>Where the finger is when its block floats at that point.</summary>
     private static Vector2 FingerFor(Vector2 point)
     {

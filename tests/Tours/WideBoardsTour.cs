@@ -33,6 +33,9 @@ public class WideBoardsTour
         tour.Seconds(4);
         SeeAllOfIt(tour, game, "whole");
 
+        // Colouring lets nothing stop its way out.
+        if (game != "coloring") LeaveWhileTheWheelTurns(tour, game);
+
         ComeNear(tour, game);
         var laid = Percentage;
         tour.Resize(Usual);
@@ -88,6 +91,18 @@ public class WideBoardsTour
             Assert.True(place.XMin >= 0 && place.YMin >= 0 && place.XMax <= Screen.Width && place.YMax <= Screen.Height, $"Cut at {window}: {place}");
             if (Screen.IsWide) Assert.InRange(place.Height / Screen.Height, 0.5f, 0.9f);
         }
+    }
+
+    private static void LeaveWhileTheWheelTurns(Tour tour, string game)
+    {
+        var whole = PlaceOfPicture(game).Width;
+        tour.Wheel(Tour.Middle, 3);
+        Assert.True(PlaceOfPicture(game).Width > 1.1f * whole);
+        Input.IsMouse = true;
+        tour.Press(Key.Escape);
+        Input.IsMouse = false;
+        tour.Seconds(1.5);
+        Assert.InRange(PlaceOfPicture(game).Width / whole, 0.99f, 1.01f);
     }
 
     private static void ComeNear(Tour tour, string game)

@@ -89,6 +89,9 @@ public static class Fingers
         return now > 0 && before > 0 ? before / now : 1;
     }
 
+    /// <summary>Forgets what the wheel has yet to zoom, for whoever now takes the view elsewhere.</summary>
+    public static void StopWheel() => (wheelWay, pinch) = (0, []);
+
     internal static void Reset()
     {
         Down.Clear();

@@ -89,7 +89,7 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
     /// <summary>From there the whole finished picture is seen, above the buttons where these lie in the middle. A phone that stays one keeps its height.</summary>
     private BoardPosition? FindFinishedView()
     {
-        if (!AdjustBoardDimensionsUseCase.IsFeederBeside && !hasNewShape) return null;
+        if (Screen.Width <= 0.8f * Screen.Height && !hasNewShape) return null;
 
         var size = GetDependency<IPuzzleContentStatsProvider>().GetPuzzleBounds().Size + new Vector3(2 * Rim);
         var below = Screen.Width < WidthForButtonsBeside ? HeightOfButtons / Screen.Height : 0;

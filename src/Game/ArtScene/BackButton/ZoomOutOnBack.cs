@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.ArtScene;
 
 /// <summary>
@@ -39,6 +41,7 @@ public sealed class ZoomOutOnBack(IBackButtonRegistrar backButton, Func<Task> zo
     {
         // The press has taken this from the stack.
         (IsOffered, isOnWayOut) = (false, true);
+        Fingers.StopWheel();
         Async.Run(async () =>
         {
             await Async.WaitFor(zoomOut());

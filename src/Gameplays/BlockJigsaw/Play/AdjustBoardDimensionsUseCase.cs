@@ -2,7 +2,7 @@ using Orvane.ArtScene;
 
 namespace Orvane.Gameplays.BlockJigsaw;
 
-/// <summary>Shares the safe area out: the puzzle at the top and the feeder below, or both side by side.</summary>
+/// <summary>Shares the safe area out: the puzzle at the top and the feeder below, or both side by side where that makes the puzzle larger.</summary>
 [AutoRegisterUseCase]
 public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDimensionsUseCase
 {
@@ -13,9 +13,6 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
 
     [Inject] private readonly IProgressInfoProvider _progressInfoProvider = null!;
 
-    /// <summary>Whether the board has more room beside the feeder than above it.</summary>
-    public static bool IsFeederBeside => Screen.Width > 0.8f * Screen.Height;
-
     public void AdjustToRect(Camera camera, Rect rect)
     {
         if (_progressInfoProvider.IsFinished()) return;
@@ -23,8 +20,11 @@ public sealed class AdjustBoardDimensionsUseCase : OrvaneUseCase, IAdjustBoardDi
         var controller = new CameraController(camera, rect, GetDependency<ICameraRigCoordinatesTranslator>());
         GetDependency<IBoardZoom>().TakeWholeView(() =>
         {
-            if (IsFeederBeside) LaySideBySide(controller, rect);
-            else LayFeederBelow(controller, rect);
+            LayFeederBelow(controller, rect);
+            var height = camera.Position.Y;
+            LaySideBySide(controller, rect);
+            // The nearer the camera, the larger the board.
+            if (camera.Position.Y > height) LayFeederBelow(controller, rect);
         });
     }
 
