@@ -86,6 +86,21 @@ public class BoardTests
     }
 
     [Fact]
+    public void A_sewn_cover_that_is_never_shown_leaves_nothing_behind_in_its_scene()
+    {
+        using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);
+        var tile = new Node("Tile");
+        tile.SetActive(false);
+        tile.Add<Rectangle>();
+        var setup = new CrossStitchArtPreviewSetupBuilder().CreateFinished(new Texture(64, 64), new HSBCData(), 0, TextureSize.Normal);
+        setup.Apply(tile.Add<RawImage>(), skipTheme: true);
+        setup.Clear();
+        EngineObject.Destroy(tile);
+        // Which fails with anything that is left.
+        grid.Close();
+    }
+
+    [Fact]
     public void Every_stitch_of_a_wild_stroke_is_sewn_once_and_few_rigs_stay()
     {
         using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);

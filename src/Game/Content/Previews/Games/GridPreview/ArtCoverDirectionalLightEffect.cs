@@ -24,7 +24,8 @@ public class ArtCoverDirectionalLightEffect : OrvaneSceneObject
 
     public void GyroscopeEffectInit()
     {
-        if (_tiltSource is not null) return;
+        // A preview may come for a tile that is never shown, and that does not hear of its end.
+        if (_tiltSource is not null || !IsActiveAndEnabled) return;
 
         using (var factory = CreateUseCase<ITiltSourceFactory>()) _tiltSource = factory.Create();
         _tiltSource.TiltChanged += CreateHandler<Vector2>(OnTiltChanged);
@@ -37,6 +38,12 @@ public class ArtCoverDirectionalLightEffect : OrvaneSceneObject
     {
         _currentMaterial = material;
         ApplyToMaterial();
+    }
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        GyroscopeEffectInit();
     }
 
     protected override void OnDispose()
