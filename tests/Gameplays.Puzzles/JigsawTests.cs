@@ -1,3 +1,4 @@
+using Orvane.Engine.Interface;
 using Orvane.Gameplays.Jigsaw;
 
 namespace Orvane.Gameplays.Puzzles.Tests;
@@ -39,15 +40,17 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Theory]
-    [InlineData(400)]
-    [InlineData(200)]   // still over the tray
-    public void A_piece_that_is_flicked_out_and_let_go_at_once_comes_back(float height)
+    [InlineData(150, 400)]
+    [InlineData(150, 200)]   // still over the tray
+    [InlineData(20, 400)]    // from just below the piece
+    public void A_piece_that_is_flicked_out_and_let_go_at_once_comes_back(float from, float height)
     {
         jigsaw.Open();
+        jigsaw.Parts.Scroll.FitToSafeArea(new Rect(0, 80, Screen.Width, Screen.Height - 80));
         jigsaw.ZoomIn();
         var item = Node.FindComponents<ScrollItem>().MinBy(item => Math.Abs(item.Position.X - 540))!;
 
-        jigsaw.Touch(new Vector2(item.Position.X, 150), TouchPhase.Began);
+        jigsaw.Touch(new Vector2(item.Position.X, from), TouchPhase.Began);
         jigsaw.Touch(new Vector2(item.Position.X, height), TouchPhase.Moved);
         Assert.Single(Node.FindComponents<Piece3DWithEffects>());
         jigsaw.Touch(new Vector2(item.Position.X, height), TouchPhase.Ended);

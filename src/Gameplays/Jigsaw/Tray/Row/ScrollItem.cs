@@ -63,7 +63,9 @@ public sealed class ScrollItem : Component, IScrollItem
         shadowHolder.LocalPosition = piece3DHolder.LocalPosition + new Vector3(0.01f, -0.055f, 1) * height;
 
         (textMesh.LocalPosition, textMesh.FontSize) = (new Vector3(0, LabelHeight * height, 0), LabelSize * height);
-        (boxCollider.Center, boxCollider.Size) = (new Vector3(0, height / 2, 0), new Vector3(DefaultSize.X, height, 1));
+
+        // Reaches down to the edge of the screen: the tray may be higher than its row.
+        (boxCollider.Center, boxCollider.Size) = (Vector3.Zero, new Vector3(DefaultSize.X, 2 * height, 1));
     }
 
     public Rect GetRect() => new(new Vector2(LocalPosition.X, PieceHeight * trayHeight) - CurrentSize / 2, CurrentSize);
