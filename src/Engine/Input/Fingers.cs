@@ -47,7 +47,10 @@ public static class Fingers
     /// </summary>
     public static IReadOnlyList<Finger> OfWheel => pinch;
 
-    internal static bool IsWheelZooming => pinch.Length > 0 && !Input.IsOtherButtonHeld;
+    /// <summary>Or is about to. A list that it scrolls takes a press at any time.</summary>
+    internal static bool IsWheelZooming => Input.Wheel.Y != 0
+        ? !IsForInterface(Input.PointerPosition)
+        : pinch is [{ BeganOverInterface: false }, _] && !Input.IsOtherButtonHeld;
 
     /// <summary>
     /// The fingers that play: without those that began over the interface, unless they are asked for. The list is valid
@@ -182,11 +185,13 @@ public static class Fingers
         Place(pinch[0], -1);
         Place(pinch[1], 1);
 
-        Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = Input.IsOverInterface(at) && PointerInput.TakesWheel(at) };
+        Finger Make(int id) => new() { Id = id, StartPosition = at, StartTime = 0, BeganOverInterface = IsForInterface(at) };
 
         void Place(Finger finger, int side) =>
             (finger.Position, finger.PreviousPosition) = (at + new Vector2(now * side, 0), before + new Vector2(apart * side, 0));
     }
+
+    private static bool IsForInterface(Vector2 wheel) => Input.IsOverInterface(wheel) && PointerInput.TakesWheel(wheel);
 
     private static Vector2 Mean(IReadOnlyList<Finger> fingers, Func<Finger, Vector2> value)
     {

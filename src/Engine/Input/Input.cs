@@ -210,19 +210,20 @@ public static class Input
         // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
         // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
         // Behind a turn of the wheel it would be taken for a third finger.
-        var isZooming = Wheel.Y != 0 || Fingers.IsWheelZooming;
+        var isZooming = Fingers.IsWheelZooming;
         IsTouchBehindWheel = false;
         Settled.Clear();
         var kept = 0;
         for (var i = 0; i < Waiting.Count; i++)
         {
             var next = Waiting[i];
-            if (next is { Key: Key.None, Phase: TouchPhase.Began } && (isZooming || PressedKeys.Count > 0 || leaving is not null))
+            if (next is { Key: Key.None, Phase: TouchPhase.Began })
             {
-                if (leaving is not null && PointerInput.IsDoubleClick(next.Position)) continue;
+                var isTooEarly = HitsLeaving(next.Position);
+                if (isTooEarly && PointerInput.IsDoubleClick(next.Position)) continue;
 
-                Settled.Add(next.Id);
-                IsTouchBehindWheel = isZooming;
+                if (isZooming || isTooEarly || PressedKeys.Count > 0) Settled.Add(next.Id);
+                IsTouchBehindWheel |= isZooming;
             }
 
             if (next.Key != Key.None ? kept > 0 : Settled.Contains(next.Id)) Waiting[kept++] = next;
@@ -231,6 +232,8 @@ public static class Input
 
         Waiting.RemoveRange(kept, Waiting.Count - kept);
     }
+
+    private static bool HitsLeaving(Vector2 position) => leaving is (var closing, _) && HitTest.Topmost(position)?.Node.IsWithin(closing) == true;
 
     private static void Take(Event happened)
     {
