@@ -415,18 +415,28 @@ public class GestureTests
     [Fact]
     public void A_colour_of_two_digits_stays_in_view_when_it_is_typed()
     {
-        using var art = new OpenedArt("good_morning");
+        using var art = new OpenedArt("three_scoops");
         art.ZoomIn();
+        var palette = Node.FindComponents<ColorButtonsController>()[0];
         var last = Node.FindComponents<UIColorButton>().MaxBy(static button => button.ColorID)!;
+        Assert.InRange(last.ColorID + 1, 11, 19);
         for (var time = 0; time < 2; time++)
+        {
+            TypeLast();
+            Assert.True(last.IsSelected);
+            Assert.InRange(last.Node.Position.X, 84, Screen.Width - 84);
+        }
+
+        palette.SetColorAsCompleted(last.ColorID);
+        TypeLast();
+        Assert.Equal((last.ColorID + 1) % 10, 1 + Node.FindComponents<UIColorButton>().Single(static button => button.IsSelected).ColorID);
+
+        void TypeLast()
         {
             Engine.Input.ReportKey(Key.Digit1);
             art.Host.Frames(3);
             Engine.Input.ReportKey(Key.Digit0 + (last.ColorID + 1) % 10);
             art.Host.Seconds(1);
-
-            Assert.True(last.IsSelected);
-            Assert.InRange(last.Node.Position.X, 84, Screen.Width - 84);
         }
     }
 

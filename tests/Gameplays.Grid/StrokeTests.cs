@@ -270,9 +270,12 @@ public class StrokeTests
     [InlineData("312", 12)]
     [InlineData("19", 9)] // there are 14
     [InlineData("40", 4)]
-    public void Typing_a_number_of_the_legend_chooses_its_colour(string typed, int expected)
+    [InlineData("12", 2, 12)]
+    [InlineData("12", 12, 1)]
+    public void Typing_a_number_of_the_legend_chooses_its_colour(string typed, int expected, int finished = 0)
     {
         using var grid = Open(42, threads: 14);
+        if (finished > 0) Finish(Orl.Get<IDiamondPictureMetaData>()!.ColorPalette[finished - 1].CurrentColor);
         grid.LookFrom(5);
         grid.Host.Seconds(1);
         foreach (var letter in typed)
@@ -290,8 +293,8 @@ public class StrokeTests
         using var grid = new OpenedGrid("CrossStitch", new Cell(12, 12), 3);
         grid.Open();
         grid.Host.Seconds(2.5);
-        var (pattern, palette) = (Orl.Get<IPatternGrid>()!, Orl.Get<IDiamondPictureMetaData>()!.ColorPalette);
-        foreach (var cell in pattern.GetDiamondPositionsForColor(palette[0].CurrentColor)) Orl.Get<IFinishPiece>()!.FinishPiece(cell);
+        var palette = Orl.Get<IDiamondPictureMetaData>()!.ColorPalette;
+        Finish(palette[0].CurrentColor);
         foreach (var (typed, expected) in new[] { (2, 2), (1, 1) })
         {
             Input.ReportKey(Key.Digit0 + typed);
@@ -517,6 +520,11 @@ public class StrokeTests
         grid.Open();
         grid.Host.Seconds(2.5);
         return grid;
+    }
+
+    private static void Finish(Color colour)
+    {
+        foreach (var cell in Orl.Get<IPatternGrid>()!.GetDiamondPositionsForColor(colour)) Orl.Get<IFinishPiece>()!.FinishPiece(cell);
     }
 
     private static bool IsHandShown() => Node.FindByName("HandPointerPopup")?.Find("Holder/Hand")!.IsActive ?? false;

@@ -4,11 +4,10 @@ using Orvane.Engine.Interface;
 namespace Orvane.ArtScene;
 
 /// <summary>Chooses a colour by the number that the picture shows for it, as long as a click could reach the palette.</summary>
-/// <param name="getCount">The colours are numbered from 1 to this.</param>
-/// <param name="choose">Gets the number, also of a colour that is done.</param>
-public sealed class NumberKeys(Node palette, Func<int> getCount, Action<int> choose)
+/// <param name="canChoose">Whether a colour has this number, from 1 on, and is not done.</param>
+public sealed class NumberKeys(Node palette, Func<int, bool> canChoose, Action<int> choose)
 {
-    /// <summary>Two digits within this time are one number.</summary>
+    /// <summary>Two digits within this time are one number, if that can be chosen.</summary>
     private const double LongestPause = 0.8;
 
     private int typed;
@@ -23,9 +22,9 @@ public sealed class NumberKeys(Node palette, Func<int> getCount, Action<int> cho
 
     private void Take(int digit)
     {
-        var (longer, count) = (typed * 10 + digit, getCount());
-        typed = GameTime.UnscaledNow - typedTime < LongestPause && longer <= count ? longer : digit;
+        var longer = typed * 10 + digit;
+        typed = GameTime.UnscaledNow - typedTime < LongestPause && canChoose(longer) ? longer : digit;
         typedTime = GameTime.UnscaledNow;
-        if (typed > 0 && typed <= count) choose(typed);
+        if (canChoose(typed)) choose(typed);
     }
 }

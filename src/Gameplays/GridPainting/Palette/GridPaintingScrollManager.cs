@@ -58,7 +58,7 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
         Controller.OnColorSelectRequested += CreateHandler<Color>(TrySelectColorAfterControllerRequest);
         GetDependency<ICameraManipulator>().OnCameraPositionChanged += CreateHandler<BoardPosition>(_ => RefreshScrollVisibility());
         GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(RunElementClueAfterTime);
-        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(new NumberKeys(Controller.Strip, () => Numbered.Count, ChooseByNumber).Step);
+        GetDependency<IApplicationEvents>().OnUpdated += CreateHandler(new NumberKeys(Controller.Strip, CanChoose, ChooseByNumber).Step);
         _gameState.OnColorProgressChanged += CreateHandler<Color>(UpdateColorProgress);
         // Not with the colour's progress, which is told before the last cell is counted.
         _gameState.OnGameFinished += CreateHandler(HideScrollOnColoringFinish);
@@ -123,11 +123,11 @@ public sealed class GridPaintingScrollManager : OrvaneObject, IGridPaintingScrol
         _lastSelectColorWasRequestedFromScroll = false;
     }
 
+    private bool CanChoose(int number) => number >= 1 && number <= Numbered.Count && IsUnfinished(Numbered[number - 1]);
+
     private void ChooseByNumber(int number)
     {
         var color = Numbered[number - 1];
-        if (!IsUnfinished(color)) return;
-
         _userActionsTracker.TrackToSelectColorFromPalette(color);
         if (color == _colorSelection.SelectedColor) ShowChosenColor();
         else TryRequestSelectColor(color);

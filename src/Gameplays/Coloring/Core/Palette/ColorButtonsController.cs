@@ -27,7 +27,7 @@ public sealed class ColorButtonsController : OrvaneSceneObject
         _selectedColorController = selectedColorController;
         selectedButtonCircle.SetActive(false);
         buttonsSpawner.SpawnButtonsFor(palette, SelectNewColor);
-        numberKeys = new NumberKeys(scrollRect.Node, () => buttonsSpawner.colorButtons.Count, ChooseByNumber);
+        numberKeys = new NumberKeys(scrollRect.Node, CanChoose, ChooseByNumber);
         scrollRect.ValueChanged.AddListener(UpdateSelectionCirclePosition);
         Screen.Changed += ShowChosenColor;
         Async.Run(SelectFirstColor);
@@ -70,6 +70,8 @@ public sealed class ColorButtonsController : OrvaneSceneObject
     }
 
     protected override void OnUpdate() => numberKeys?.Step();
+
+    private bool CanChoose(int number) => buttonsSpawner.colorButtons.ElementAtOrDefault(number - 1) is { IsCompleted: false };
 
     private void ChooseByNumber(int number)
     {
