@@ -137,6 +137,24 @@ public class StrokeTests
         Assert.False(Orl.Get<IPatternGrid>()!.IsPlaced(other));
     }
 
+    [Fact]
+    public void A_flick_of_the_mouse_counts_for_two_small_cells_and_a_click_right_behind_it_for_a_third()
+    {
+        using var grid = Open(42, threads: 1);
+        Input.IsMouse = true;
+        grid.LookFrom(60);
+        grid.Host.Seconds(1);
+        Cell[] cells = [new(20, 20), new(21, 20), new(20, 25)];
+        var places = cells.Select(PlaceOf).ToList();
+        Input.Report(0, places[0], TouchPhase.Began);
+        Input.Report(0, places[1], TouchPhase.Moved);
+        Input.Report(0, places[1], TouchPhase.Ended);
+        Input.Report(0, places[2], TouchPhase.Began);
+        Input.Report(0, places[2], TouchPhase.Ended);
+        grid.Host.Frames(12);
+        Assert.All(cells, cell => Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(cell), $"{cell} is left open"));
+    }
+
     /// <summary>Their events wait for the frames after a slow one.</summary>
     [Fact]
     public void Strokes_that_follow_each_other_at_once_all_count()

@@ -28,8 +28,10 @@ public sealed class TouchLibraryInputProvider : OrvaneObject, IInputProvider
     private void OnUpdate()
     {
         var fingers = Fingers.List();
-        // What a stroke does in the frame of its release is still a part of it: in a slow frame that may be its better half.
-        var isLastStep = fingers.Count == 0 && Fingers.All is [{ IsUp: true, HasSlipped: true, BeganOverInterface: false } last] && last.Delta != Vector2.Zero;
+        // What a stroke does in the frame of its release is still a part of it: in a slow frame that may be its better half. A finger that
+        // taps rolls a little; a mouse means each step.
+        var isLastStep = fingers.Count == 0 && Fingers.All is [{ IsUp: true, BeganOverInterface: false } last]
+            && (last.HasSlipped || Input.IsMouse) && last.Delta != Vector2.Zero;
         if (isLastStep) fingers = Fingers.All;
         if (fingers.Count is 0 or > MostFingers)
         {

@@ -94,7 +94,7 @@ public sealed class GameplayInputControllerActionsTracker
     public bool IsLocked => _blockingInput || _isActionActive || GameTime.UnscaledNow - _lastInputTime < ACTIONS_COOLDOWN;
 
     /// <summary>A short stroke is told as a tap, too, when the finger leaves.</summary>
-    public bool IsEndOfStroke => GameTime.UnscaledNow - lastStrokeTime < ACTIONS_COOLDOWN;
+    public bool IsEndOfStroke => GameTime.UnscaledNow == lastStrokeTime;
 
     public void StartAction() => _isActionActive = true;
 
