@@ -218,6 +218,31 @@ public class GestureTests
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_wheel_zooms_while_the_button_colours_or_pans(bool colors)
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var under = Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(OpenedArt.Middle, 0));
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(colors ? under : (under + 1) % 3, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+        var zoom = art.Hand.CameraZoom.Zoom;
+        Engine.Input.Report(0, OpenedArt.Middle, TouchPhase.Began);
+        art.Host.Frame();
+        Engine.Input.Report(0, OpenedArt.Middle + Way / 4, TouchPhase.Moved);
+        art.Host.Frame();
+        Engine.Input.ReportWheel(Vector2.UnitY);
+        art.Host.Seconds(1);
+        Assert.Equal(Fingers.ZoomOfNotch, zoom / art.Hand.CameraZoom.Zoom, 0.02f);
+
+        var (colored, place) = (art.ColoredSpots, art.Eye.Node.Position);
+        Engine.Input.Report(0, OpenedArt.Middle + Way, TouchPhase.Moved);
+        art.Host.Frames(3);
+        Assert.Equal((colors, !colors), (art.ColoredSpots > colored, Vector3.Distance(place, art.Eye.Node.Position) > 10));
+    }
+
     [Fact]
     public void A_picture_that_the_right_button_has_moved_too_far_returns_before_the_next_click()
     {

@@ -280,6 +280,35 @@ public class StrokeTests
         }
     }
 
+    [Fact]
+    public void A_stroke_goes_on_while_the_wheel_zooms_but_not_from_too_far_away()
+    {
+        using var grid = Open(80, threads: 1);
+        Input.IsMouse = true;
+        grid.LookFrom(40);
+        grid.Host.Seconds(1);
+        var pattern = Orl.Get<IPatternGrid>()!;
+        Cell[] row = [new(40, 40), new(41, 40), new(42, 40), new(43, 40)];
+        grid.Touch(PlaceOf(row[0]), TouchPhase.Began);
+        grid.Touch(PlaceOf(row[1]), TouchPhase.Moved);
+        Turn(1, 40 / Fingers.ZoomOfNotch);
+        grid.Touch(PlaceOf(row[3]), TouchPhase.Moved);
+        Assert.All(row, cell => Assert.True(pattern.IsPlaced(cell), $"{cell} is left open"));
+
+        Turn(-5, 40 * MathF.Pow(Fingers.ZoomOfNotch, 4));
+        grid.Touch(PlaceOf(new Cell(50, 50)), TouchPhase.Moved);
+        grid.Touch(PlaceOf(new Cell(50, 50)), TouchPhase.Ended);
+        grid.Host.Frames(3);
+        Assert.Equal(row.Length, pattern.GetOpaqueCells().Count(pattern.IsPlaced));
+
+        void Turn(int notches, float expectedHeight)
+        {
+            Input.ReportWheel(new Vector2(0, notches));
+            grid.Host.Seconds(1);
+            Assert.Equal(expectedHeight, Orl.Get<ICameraManipulator>()!.GetPosition().h, 0.5f);
+        }
+    }
+
     [Theory]
     [InlineData("3", 3)]
     [InlineData("12", 12)]

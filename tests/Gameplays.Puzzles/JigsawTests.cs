@@ -145,6 +145,14 @@ public sealed class JigsawTests : IDisposable
         jigsaw.Host.Frames(2);
         Assert.False(jigsaw.Parts.InteractablePieceOnBoard.IsHolding);
 
+        // So it does while the button only holds the board.
+        jigsaw.Host.Seconds(2);
+        jigsaw.Touch(hand, TouchPhase.Began);
+        jigsaw.Touch(hand + new Vector2(20, 0), TouchPhase.Moved);
+        width = Width();
+        Turn(1);
+        Assert.InRange(width / Width(), 1.19f, 1.21f);
+
         float Width() => jigsaw.Parts.Camera.GetViewport() is var (left, right) ? right.X - left.X : 0;
 
         Vector2 PlaceOfPiece() => jigsaw.Parts.Camera.TranslateWorldPositionToPixels(Node.FindComponents<Piece3DWithEffects>().Single().Position with { Y = 0 });

@@ -42,10 +42,10 @@ public static class Fingers
     public static bool AreAllUp => Down.TrueForAll(static finger => finger.IsUp || finger.BeganOverInterface);
 
     /// <summary>
-    /// The wheel's two, or none while it rests. Beside a true finger they are no gesture, and <see cref="List"/> leaves them out: that is for
-    /// whoever holds something and zooms meanwhile.
+    /// The wheel's two while it turns beside the one finger that plays, or none. They are no gesture there, and <see cref="List"/> leaves them out:
+    /// whatever the finger holds, draws or drags goes on while these zoom.
     /// </summary>
-    public static IReadOnlyList<Finger> OfWheel => pinch;
+    public static IReadOnlyList<Finger> WheelBesideFinger => pinch is [{ BeganOverInterface: false }, _] && List().Count == 1 ? pinch : [];
 
     /// <summary>Or is about to. A list that it scrolls takes a press at any time.</summary>
     internal static bool IsWheelZooming => Input.Wheel.Y != 0

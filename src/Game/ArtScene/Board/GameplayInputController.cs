@@ -67,8 +67,7 @@ public class GameplayInputController : OrvaneObject, IInteractableArea, IGamepla
 
     private void HearWheelBesideFinger()
     {
-        if (Fingers.List().Count == 1
-            && Fingers.OfWheel is [{ BeganOverInterface: false, PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
+        if (Fingers.WheelBesideFinger is [{ PreviousPosition: { } leftBefore } left, { PreviousPosition: { } rightBefore } right])
             OnPinching.Invoke(GameplayPinchInfo.Between(leftBefore, rightBefore), GameplayPinchInfo.Between(left.Position, right.Position));
     }
 

@@ -29,6 +29,8 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
     [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
+    [Inject] private readonly ICameraLimits _cameraLimits = null!;
+    [AutoDispose] private readonly BoardPinchingUtility zooming = new();
     private readonly Func<Cell, bool> fits;
     private readonly Color color;
     private readonly Queue<ScreenPosition> ahead = [];
@@ -53,6 +55,11 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
             if (GameTime.UnscaledNow - coloringStartTime >= GraceSeconds) CatchUp();
         });
         _pinchEvents.OnPinchStarted += CreateHandler<GameplayPinchInfo>(_ => isPinch = true);
+        // Without a start it is the wheel.
+        _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>((before, now) =>
+        {
+            if (!isPinch) zooming.PinchBoard(before, now);
+        });
 
         var finishedPosition = await Async.WaitFor(_dragEvents.OnDragEnded);
         // A flick may be over before the breath is.
@@ -92,7 +99,7 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
 
     private void TryFinishPixel(ScreenPosition position, float radius)
     {
-        if (picker.ClosestPixel(position, fits, radius * RadiusMultiplier) is not { } cell) return;
+        if (!_cameraLimits.IsColoringAllowed() || picker.ClosestPixel(position, fits, radius * RadiusMultiplier) is not { } cell) return;
         _finishPiece.FinishPiece(cell);
         _paintedCount++;
         UpdatePaintedDragArea(cell.ToVector());

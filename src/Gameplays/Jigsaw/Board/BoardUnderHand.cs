@@ -18,7 +18,7 @@ public sealed class BoardUnderHand : Behaviour
     // The camera's own flights have taken their step by now.
     protected override void OnLateUpdate()
     {
-        if (hand.IsHolding && Fingers.OfWheel is [{ BeganOverInterface: false } left, var right] && IsOnBoard(left.StartPosition)) Zoom(left, right);
+        if (Fingers.WheelBesideFinger is [var left, var right] && IsOnBoard(left.StartPosition)) Zoom(left, right);
         else if (isZooming)
         {
             isZooming = false;

@@ -152,6 +152,7 @@ public sealed class CameraZoom : OrvaneSceneObject
     protected override void OnLateUpdate()
     {
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
+        if (fingers.Count == 0) fingers = Fingers.WheelBesideFinger;
         if (IsEnable && mover != Mover.Glide && fingers.Count == REQUIRED_FINGER_COUNT) Follow(fingers);
         else if (mover == Mover.Hand) LetGo();
     }
