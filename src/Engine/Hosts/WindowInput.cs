@@ -20,6 +20,10 @@ internal sealed unsafe class WindowInput(GlWindow window)
 
     private readonly List<SDL_FingerID> fingers = [];
     private (ulong Time, Vector2 Place) lastPress;
+
+    /// <summary>Where the button is down for an echo. Of a quick stroke only that has the way: the first report was up before it moved.</summary>
+    private Vector2? echo;
+
     private Vector2 penTilt;
     private float penPressure;
     private ulong lastBarrelPress;
@@ -34,7 +38,15 @@ internal sealed unsafe class WindowInput(GlWindow window)
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 var at = ToScreen(happened.motion.x, happened.motion.y);
                 Input.ReportPointer(at);
-                if ((happened.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0) Input.Report(0, at, TouchPhase.Moved);
+                if ((happened.motion.state & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) == 0) return true;
+
+                if (echo is { } start && Vector2.Distance(start, at) > PointerInput.DragThreshold)
+                {
+                    Input.Report(0, start, TouchPhase.Began);
+                    echo = null;
+                }
+
+                Input.Report(0, at, TouchPhase.Moved);
                 return true;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 // The back button of a mouse is the one of a phone.
@@ -111,6 +123,7 @@ internal sealed unsafe class WindowInput(GlWindow window)
             var isEcho = button.down && lastPress.Time > 0 && button.timestamp - lastPress.Time < LongestEcho
                 && Vector2.Distance(place, lastPress.Place) < FarthestEcho;
             if (button.down) lastPress = (button.timestamp, place);
+            echo = isEcho ? at : null;
             // The end of a touch that has not begun says nothing.
             if (!isEcho) Input.Report(0, at, button.down ? TouchPhase.Began : TouchPhase.Ended);
         }

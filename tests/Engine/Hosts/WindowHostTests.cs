@@ -1,3 +1,4 @@
+using System.Numerics;
 using SDL;
 
 namespace Orvane.Engine.Tests.Hosts;
@@ -73,22 +74,43 @@ public sealed class WindowHostTests : IDisposable
         var heard = 0;
         Fingers.Tapped += _ => heard++;
         foreach (var (time, x) in ((ulong, int)[])[(1, 20), (1 + millisecondsBetween, 20 + pixelsBetween)])
-            foreach (var isDown in (bool[])[true, false]) Push(isDown, time * 1_000_000, x);
+            foreach (var isDown in (bool[])[true, false]) PushButton(isDown, time * 1_000_000, x);
         for (var frame = 0; frame < 9; frame++) host.Frame();
 
         Assert.Equal(clicks, heard);
+    }
 
-        static unsafe void Push(bool isDown, ulong time, int x)
-        {
-            var type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
-            var happened = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, timestamp = time, button = 1, down = isDown, x = x, y = 20 } };
-            SDL3.SDL_PushEvent(&happened);
-        }
+    [Fact]
+    public void A_quick_stroke_that_the_system_tells_of_twice_keeps_its_way()
+    {
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, IsUnseen = true, WindowSize = (54, 96) })!;
+        Vector2? way = null;
+        Fingers.WentUp += finger => way = finger.Swipe;
+        foreach (var isDown in (bool[])[true, false, true]) PushButton(isDown, 1_000_000, 20);
+        PushMotion(30);
+        PushButton(isDown: false, 1_000_000, 30);
+        for (var frame = 0; frame < 9; frame++) host.Frame();
+
+        Assert.Equal(new Vector2(200, 0), way);
     }
 
     private static unsafe void Push(SDL_EventType type, int number = 0)
     {
         var happened = new SDL_Event { window = new SDL_WindowEvent { type = type, data1 = number } };
+        SDL3.SDL_PushEvent(&happened);
+    }
+
+    private static unsafe void PushButton(bool isDown, ulong time, int x)
+    {
+        var type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
+        var happened = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, timestamp = time, button = 1, down = isDown, x = x, y = 20 } };
+        SDL3.SDL_PushEvent(&happened);
+    }
+
+    private static unsafe void PushMotion(int x)
+    {
+        var held = SDL_MouseButtonFlags.SDL_BUTTON_LMASK;
+        var happened = new SDL_Event { motion = new SDL_MouseMotionEvent { type = SDL_EventType.SDL_EVENT_MOUSE_MOTION, state = held, x = x, y = 20 } };
         SDL3.SDL_PushEvent(&happened);
     }
 }
