@@ -36,13 +36,31 @@ public sealed class BlocksTests : OpenedScene
         Open("ArtSceneBlockJigsaw", Id, Package);
         Host.Seconds(1);
 
-        var card = Node.FindComponents<PuzzlePiecesFeederView>()[0].Card.Get<MeshRenderer>()!.WorldBounds;
         var puzzle = Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds();
         var sheet = new Vector3(0.04f, 0, 0.04f);
-        // The card takes four fifths of its plane.
-        var (low, high) = (OnScreen(card.Center - 0.8f * card.Extents), OnScreen(card.Center + 0.8f * card.Extents));
+        var (low, high) = Feeder;
         Assert.True(low.X > 0 && low.Y > 0 && high.X < Screen.Width && high.Y < Screen.Height, $"{low} to {high}");
         Assert.True(high.Y < OnScreen(puzzle.Min - sheet).Y || low.X > OnScreen(puzzle.Max + sheet).X, $"{low} to {high} over {puzzle}");
+    }
+
+    [Theory]
+    [InlineData(950)]
+    [InlineData(1600)]
+    public void What_a_player_has_come_near_to_is_not_hidden_by_the_feeder_of_a_wider_window(int width)
+    {
+        Open("ArtSceneBlockJigsaw", Id, Package);
+        Host.Seconds(1);
+        Input.ReportPointer(OnScreen(Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds().Center));
+        Input.ReportWheel(new Vector2(0, 3));
+        Host.Seconds(1);
+        var (eye, corner) = (Camera.Main!.Position, Feeder.High + new Vector2(0, 0.06f * Screen.Height));
+        var seen = Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(corner)).Position;
+
+        Pull(DeviceProfile.For(width, 1000));
+        var (place, feeder) = (OnScreen(seen), Feeder);
+        Assert.True(place.Y > feeder.High.Y || place.X < feeder.Low.X, $"{place} behind {feeder}");
+        Pull(DeviceProfile.Phone);
+        Assert.Equal(eye, Camera.Main!.Position, (a, b) => Vector3.Distance(a, b) < 0.001f);
     }
 
     [Fact]
@@ -55,8 +73,7 @@ public sealed class BlocksTests : OpenedScene
         Touch(from, TouchPhase.Began);
         for (var step = 1; step <= 5; step++) Touch(from + new Vector2(0, 60 * step), TouchPhase.Moved);
 
-        Screen.Fit(DeviceProfile.For(1920, 1080));
-        Gameplay.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new(Vector2.Zero, Screen.Size), HasAdditionalBottomLimitations: true));
+        Pull(DeviceProfile.For(1920, 1080));
         // Far from any slot.
         var place = new Vector2(100, Screen.Height / 2f);
         Touch(place, TouchPhase.Moved);
@@ -66,6 +83,18 @@ public sealed class BlocksTests : OpenedScene
         Host.Seconds(1);
         Assert.Equal(Waiting.Last().Position.x, block.Position.x, 0.001f);
     }
+
+    private void Pull(DeviceProfile window)
+    {
+        Screen.Fit(window);
+        Gameplay.SafeAreaAdjuster.AdjustToRect(new SafeAreaInfo(new(Vector2.Zero, Screen.Size), HasAdditionalBottomLimitations: true));
+    }
+
+    /// <summary>Its corners on the screen. The card takes four fifths of its plane.</summary>
+    private static (Vector2 Low, Vector2 High) Feeder =>
+        Node.FindComponents<PuzzlePiecesFeederView>()[0].Card.Get<MeshRenderer>()!.WorldBounds is var card
+            ? (OnScreen(card.Center - 0.8f * card.Extents), OnScreen(card.Center + 0.8f * card.Extents))
+            : default;
 
     private static Vector2 OnScreen(Vector3 place) => Camera.Main!.WorldToScreen(place).AsVector2();
 }

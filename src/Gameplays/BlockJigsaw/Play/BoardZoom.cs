@@ -43,6 +43,12 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     /// <summary>Of the screen's edges on the board, seen from an eye at the height of 1.</summary>
     private Rect edges;
 
+    /// <summary>
+    /// The place and height that the player has come near to, none for the whole view, and the eye that a window of another shape has made of it.
+    /// While that stays as it is, the way back leads to their choice.
+    /// </summary>
+    private ((Vector3 Middle, float Height)? Chosen, Vector3 Fitted) pulled;
+
     private Tween? glide;
     private bool isDragging;
 
@@ -76,15 +82,16 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     public void TakeWholeView(Action showAll)
     {
         glide?.Kill();
-        var (nearness, middle) = (zoomOutOnBack.IsOffered || IsBlockInHand ? Eye.Y / whole.Y : 1, Middle);
+        if (Eye != pulled.Fitted) pulled.Chosen = (zoomOutOnBack.IsOffered || IsBlockInHand) && Eye.Y < whole.Y ? (Middle, Eye.Y) : null;
         showAll();
         whole = Eye;
         var (low, high) = (At(Screen.Width / 2f, 0), At(Screen.Width / 2f, Screen.Height));
         var (left, right) = (At(0, Screen.Height / 2f), At(Screen.Width, Screen.Height / 2f));
         edges = Rect.FromCorners(new Vector2(left.X, low.Z), new Vector2(right.X, high.Z));
         _feeder.BoardAdjustingController.TakePlace();
-        if (nearness < 1) MoveTo(middle + (whole - Middle) * nearness);
+        if (pulled.Chosen is var (middle, height)) MoveTo(middle + (whole - Middle) * (WithinHeights(height) / whole.Y));
         else FollowWithBackButton();
+        pulled.Fitted = Eye;
 
         Vector3 At(float x, float y) => (_translator.ScreenToBoard(new ScreenPosition(x, y)).Position - whole) / whole.Y;
     }
@@ -118,10 +125,12 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
 
         glide?.Kill();
         var (center, eye) = (_translator.ScreenToBoard(now.PinchCenter).Position, Eye);
-        var height = Math.Clamp(eye.Y * before.PinchDistance / now.PinchDistance, Nearest * whole.Y, whole.Y);
+        var height = WithinHeights(eye.Y * before.PinchDistance / now.PinchDistance);
         MoveTo(center + (eye - center) * (height / eye.Y));
         Pan(before.PinchCenter, now.PinchCenter);
     }
+
+    private float WithinHeights(float height) => Math.Clamp(height, Nearest * whole.Y, whole.Y);
 
     private void Pan(ScreenPosition from, ScreenPosition to) =>
         MoveTo(Eye + _translator.ScreenToBoard(from).Position - _translator.ScreenToBoard(to).Position);
