@@ -81,7 +81,7 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
     }
 }
 
-/// <summary>Lets one gesture run at a time. After a pinch comes a breath, for two fingers seldom leave together; a stroke may follow the last one at once.</summary>
+/// <summary>Lets one gesture run at a time. After a pinch comes a breath, for two fingers seldom leave together; strokes and taps may follow a stroke at once.</summary>
 public sealed class GameplayInputControllerActionsTracker
 {
     private const float ACTIONS_COOLDOWN = 0.05f;
