@@ -209,8 +209,9 @@ public class MenuTour
         void ClickCollection()
         {
             tour.Tap(collection);
-            tour.See("CloseCollection", seconds: 3);
+            // The one that closes has gone by then.
             tour.Seconds(1);
+            tour.See("CloseCollection", seconds: 3);
             tour.Press(Key.Escape);
             tour.Seconds(1);
         }
