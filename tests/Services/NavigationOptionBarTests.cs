@@ -37,6 +37,12 @@ public sealed class NavigationOptionBarTests : IDisposable
         world.Host.Seconds(2);
         Assert.Equal(("", true), (Buttons, shown.IsCompletedSuccessfully));
 
+        var reward = world.Popups.SpawnOnDemand<UIPopup>(PopupType.InfoPopup, null)!;
+        world.Host.Seconds(5);
+        reward.ClosePopup();
+        world.Host.Seconds(2);
+        Assert.Equal("", Buttons);
+
         world.Host.Seconds(2);
         Assert.Equal("ExtraOptionButton", Buttons);
     }

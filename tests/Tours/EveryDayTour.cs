@@ -235,6 +235,33 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void The_home_tab_invites_to_the_picture_of_the_day_until_it_is_finished()
+    {
+        using var tour = Install("--language en-GB", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 20, 13, 0, 0));
+        tour.Tap("HomeTabButton");
+        tour.See("OfferOfToday/Today’s picture is here");
+        tour.AskFor(Today);
+        tour.WaitForArt();
+        tour.Seconds(1);
+        Player.Do(100);
+        tour.LeaveFinishedArt();
+        tour.Tap("HomeTabButton");
+        tour.See("OfferOfToday/Your picture is finished");
+        tour.Seconds(1);
+        tour.Picture("done for today");
+        Assert.False(Sight.Shows("OwnAction"));
+
+        using (var reset = Orl.Get<IUseCaseProvider>()!.CreateInstance<IResetArt>()) reset.Reset(Today);
+        tour.Tap("LibraryTabButton");
+        tour.Tap("HomeTabButton");
+        tour.See("OfferOfToday/Today’s picture is here");
+        tour.Seconds(1);
+        tour.Picture("once more");
+        Assert.True(Sight.Shows("OwnAction"));
+    }
+
+    [Fact]
     public void A_daily_picture_that_was_begun_is_still_there_after_half_a_year()
     {
         using var tour = Install("", new DateTime(2026, 3, 20, 12, 0, 0), hasLoginReward: false, hasSeasons: false);

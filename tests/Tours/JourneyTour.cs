@@ -43,6 +43,10 @@ public class JourneyTour
         }
 
         tour.Tap(Tour.Middle);
+        // A click that was meant for the menu does not close the card unread.
+        tour.See("One journey, five games");
+        tour.Tap(Sight.MiddleOf(Sight.Find("LibraryTabButton").First()));
+        tour.Seconds(2);
         TapCard(tour, "One journey, five games", byKey: true);
         // The card is on its way out, and the player goes on.
         tour.Seconds(0.8);

@@ -177,11 +177,14 @@ public class MenuTour
     {
         using var tour = OpenMenu("");
         var collection = Sight.PlaceToTap(tour.See("CollectionTile#first_strokes"))!.Value;
-        foreach (var screen in (string[])["Header/SettingsButton", "Coins/ShopHolder/Shop", "CollectionTile#first_strokes"])
+        // The sheet of a collection soon has slid past the place of the click.
+        foreach (var (screen, passed) in ((string, double)[])
+            [("Header/SettingsButton", 0), ("Coins/ShopHolder/Shop", 0), ("CollectionTile#first_strokes", 0), ("CollectionTile#first_strokes", 0.25)])
         {
             tour.Tap(screen);
             tour.Seconds(1);
             tour.Press(Key.Escape);
+            tour.Seconds(passed);
             ClickCollection();
         }
 
@@ -206,8 +209,9 @@ public class MenuTour
         void ClickCollection()
         {
             tour.Tap(collection);
-            tour.See("CloseCollection", seconds: 3);
+            // The one that closes has gone by then.
             tour.Seconds(1);
+            tour.See("CloseCollection", seconds: 3);
             tour.Press(Key.Escape);
             tour.Seconds(1);
         }

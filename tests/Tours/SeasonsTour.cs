@@ -25,6 +25,9 @@ public class SeasonsTour
 
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 12, 0, 0));
         tour.See(Popup);
+        tour.Seconds(0.5);
+        // Meant for what lay there a moment ago.
+        tour.Tap(new System.Numerics.Vector2(20, 900));
         tour.Seconds(1);
         tour.Picture("it has begun");
         tour.Tap($"{Popup}/Close");

@@ -18,7 +18,7 @@ public static class Input
     private static readonly List<int> Settled = [];
     private static Vector2 wheel;
     private static Vector2 drag;
-    private static (Node Node, double Until)? leaving;
+    private static (Node Node, Node? Cover, double Until)? leaving;
     private static ITextTarget? textTarget;
 
     /// <param name="Key">Of a key that went down; the rest says nothing then.</param>
@@ -151,7 +151,9 @@ public static class Input
     /// What closes fades or slides away for a moment, and takes no more presses. Whoever presses meanwhile means what comes to
     /// light: that waits until the node is switched off. Only the second half of a double click was still meant for what closes.
     /// </summary>
-    public static void LetPressesWaitFor(Node closing) => leaving = (closing, GameTime.UnscaledNow + LongestWayOut);
+    /// <param name="closing">What closes.</param>
+    /// <param name="cover">What takes the presses beside it until it has gone.</param>
+    public static void LetPressesWaitFor(Node closing, Node? cover = null) => leaving = (closing, cover, GameTime.UnscaledNow + LongestWayOut);
 
     /// <summary>Ends all touches, as when the window loses the focus.</summary>
     public static void CancelTouches()
@@ -205,7 +207,7 @@ public static class Input
         // A wheel that runs on must not hold up the touch before it for ever.
         (Wheel, wheel) = IsTouchBehindWheel ? (Vector2.Zero, wheel) : (wheel, Vector2.Zero);
         (OtherDrag, drag) = (drag, default);
-        if (leaving is (var closing, var until) && (!closing.IsActive || GameTime.UnscaledNow > until)) leaving = null;
+        if (leaving is (var closing, _, var until) && (!closing.IsActive || GameTime.UnscaledNow > until)) leaving = null;
 
         // A touch that has begun or ended in this frame keeps its further events for the next. What is typed behind those
         // waits as well, and so does a touch that begins behind a key: after a slow frame, a colour counts from its turn on.
@@ -233,7 +235,8 @@ public static class Input
         Waiting.RemoveRange(kept, Waiting.Count - kept);
     }
 
-    private static bool HitsLeaving(Vector2 position) => leaving is (var closing, _) && HitTest.Topmost(position)?.Node.IsWithin(closing) == true;
+    private static bool HitsLeaving(Vector2 position) =>
+        leaving is (var closing, var cover, _) && HitTest.Topmost(position)?.Node is { } hit && (hit == cover || hit.IsWithin(closing));
 
     private static void Take(Event happened)
     {

@@ -81,7 +81,11 @@ public sealed class MultiMetaGameTutorialPopup : JourneyPopupView, IMultiMetaGam
 
     public void Close() => ClosePopup();
 
-    public void OnPointerClick(Press press) => onClickTrigger.Invoke();
+    public void OnPointerClick(Press press)
+    {
+        // Whoever clicks before the card can be read means what was there until now.
+        if (_firstSectionCanvasGroup.Alpha == 1) onClickTrigger.Invoke();
+    }
 
     public void SpecialButtonClicked() => onClickTrigger.Invoke();
 

@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Toolkit;
 
 namespace Orvane.Services;
 
@@ -18,7 +19,7 @@ public interface INavigationOptionController : IDisposable
     /// <summary>Ends when the player goes on; at once without the button for that.</summary>
     Task EnablePanel(bool hideNextButton);
 
-    /// <summary>Goes on. The bar comes back a little later, but the next button only when it is asked for again.</summary>
+    /// <summary>Goes on. For whoever stays the bar comes back a little later, but the next button only when it is asked for again.</summary>
     void TemporaryDisablePanel();
 
     void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options);
@@ -48,6 +49,7 @@ public sealed class NavigationOptionController : OrvaneObject, INavigationOption
 {
     private const float SecondsUntilReturn = 3;
 
+    [Inject] private readonly IPopupsSpawn popups = null!;
     private readonly INavigationOptionListView view;
     private AsyncTrigger? releaseTrigger;
 
@@ -76,15 +78,23 @@ public sealed class NavigationOptionController : OrvaneObject, INavigationOption
     {
         view.HidePanel();
         view.DisableNextButton();
-        var left = releaseTrigger;
-        Async.RunAfterTime(() =>
-        {
-            if (releaseTrigger == left) EnablePanel(hideNextButton: true);
-        }, SecondsUntilReturn);
+        Async.Run(() => ReturnUnlessShownAgain(releaseTrigger));
         OnNextRequested.Invoke();
         // Last, for whoever waits goes on inside this call, and may close the scene there.
         releaseTrigger?.Invoke();
     }
 
     public void BuildExtraOptions(IReadOnlyList<ExtraOptionDescriptor> options) => view.BuildExtraOptions(options);
+
+    private async Task ReturnUnlessShownAgain(AsyncTrigger? left)
+    {
+        // Behind the reward it would only flash up when that leads on to the next picture.
+        var since = GameTime.Now;
+        await Async.WaitUntil(() =>
+        {
+            if (popups.PopupSystem.IsAnyPopupActive()) since = GameTime.Now;
+            return GameTime.Now - since >= SecondsUntilReturn;
+        });
+        if (releaseTrigger == left) await EnablePanel(hideNextButton: true);
+    }
 }

@@ -156,6 +156,7 @@ public sealed class UIViewCollectionsController : UIScreen, ICollectionOpener, I
         if (_leadsBackToAnotherTab) _stackedBackButton.RemoveLastActionWithoutInvoking();
         else _stackedBackButton.RemoveAction(CloseCategory);
         _viewsAnimator.ShowBottomView(reason, callBottomViewEvents: true, callTopViewEvents: true, customDuration, waitFrame: true);
+        Input.LetPressesWaitFor(OpenedCollectionPreviewComponentManager.GetOpenedCollectionViewport().Node, _image.Node);
     }
 
     private void CloseCollectionsFromScrollingInUpperView() => BeforeOpened(TransitionReason.TryingOpenThroughScrolling);

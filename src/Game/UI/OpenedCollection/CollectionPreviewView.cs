@@ -105,7 +105,6 @@ public sealed class CollectionPreviewView : UIScreen, ICollectionPreviewView
     {
         (_isAtRest, _isWanted) = (true, false);
         BlockInput(true);
-        Input.LetPressesWaitFor(Node);
     }
 
     public override void OnClosed(TransitionReason reason)

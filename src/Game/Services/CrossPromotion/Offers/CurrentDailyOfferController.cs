@@ -17,6 +17,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
     private const string CLAIM_BUTTON_TERM = "Common/claim_caps";
     private const string OPEN_BUTTON_TERM = "Common/open";
     private const string NEW_DAILY_TITLE2 = "CrossPromoOffers/new_daily_title2";
+    private const string FINISHED_TERM = "DoublingRewardPopup/text";
 
     [Inject] private readonly IUserState userState = null!;
     [Inject] private readonly IDaily daily = null!;
@@ -25,6 +26,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
     [Inject] private readonly IPreviewProvidersFactory previewProviders = null!;
     private IOfferWithArtView? view;
     private IPlayableContentItem? lastShowedItem;
+    private float lastShowedProgress;
     private (IArtPreviewProvider Provider, IResourceHandler Handler)? preview;
 
     /// <summary>Whether it was still to claim.</summary>
@@ -41,7 +43,7 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
         if (!applications.GetCurrentApplicationInfo().TryGetValue(out var app)) return;
 
         (view, wasClaimedOnLastOpen) = (tile, IsToClaim);
-        view.UseColoredButton();
+        view.UseColoredButton(true);
         Fill(view, app, ActionTerm, app.ShortName ?? "", NEW_DAILY_TITLE2, config.GradientColors);
         view.OnActionButtonClicked += CreateHandler(PerformActionOnClick);
         Async.Run(Refresh);
@@ -49,10 +51,16 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
 
     public override async Task Refresh()
     {
-        if (view is null || Today is not { } today || today == lastShowedItem && IsToClaim == wasClaimedOnLastOpen) return;
+        if (view is null || Today is not { } today) return;
 
-        (lastShowedItem, wasClaimedOnLastOpen) = (today, IsToClaim);
+        // In the menu it changes when the picture is begun anew.
+        var progress = today.NormalizedProgress();
+        if (today == lastShowedItem && IsToClaim == wasClaimedOnLastOpen && progress == lastShowedProgress) return;
+
+        (lastShowedItem, wasClaimedOnLastOpen, lastShowedProgress) = (today, IsToClaim, progress);
         view.SetActionTerm(ActionTerm);
+        view.SetDescriptionTerm(today.IsFinished() ? FINISHED_TERM : NEW_DAILY_TITLE2);
+        view.UseColoredButton(!today.IsFinished());
         view.SetMainTexture(await DownloadCorrectPreview(today));
     }
 

@@ -39,8 +39,8 @@ public interface IOfferWithArtView : ITiltedOfferView
     void SetMainTexture(ArtPreviewSetup? preview);
     void SetMainTexture(Optional<Texture> picture, Material? material);
 
-    /// <summary>Only this game's own tile has a coloured button.</summary>
-    void UseColoredButton();
+    /// <summary>Only this game's own tile has a coloured button, and only while something is to be done.</summary>
+    void UseColoredButton(bool isColored);
 }
 
 public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
@@ -68,9 +68,9 @@ public sealed class OfferWithArtView : TiltedOfferView, IOfferWithArtView
         ShowPicture(_artImage, picture);
     }
 
-    public void UseColoredButton()
+    public void UseColoredButton(bool isColored)
     {
-        _softButton.SetActive(false);
-        _coloredButton.SetActive(true);
+        _softButton.SetActive(!isColored);
+        _coloredButton.SetActive(isColored);
     }
 }

@@ -9,9 +9,6 @@ public class GenericUIPopup : UIPopup
     /// <summary>A button of the template's own on which the view closes.</summary>
     [Field] private Button? backgroundBackButton;
 
-    /// <summary>For a popup that comes by itself: a click that was meant for what lies below must not close it unseen.</summary>
-    [Field] private float secondsBeforeBackground;
-
     public OrvaneEventSource OnBackButtonCloseRequested { get; set; } = new();
 
     public void RegisterOnClose(EventSink sink)
@@ -30,7 +27,11 @@ public class GenericUIPopup : UIPopup
         LetBackgroundTakeInput(false);
     }
 
-    protected override void OnFullyShown() => Async.RunAfterTime(() => LetBackgroundTakeInput(true), secondsBeforeBackground);
+    protected override void LetBackgroundClose()
+    {
+        base.LetBackgroundClose();
+        LetBackgroundTakeInput(true);
+    }
 
     protected override void OnFullyClosed() => OnFullyClosedPopup.Invoke();
 

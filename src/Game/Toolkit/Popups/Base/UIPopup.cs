@@ -28,6 +28,9 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
     /// <summary>Whether a tap beside the popup closes it.</summary>
     [Field] private bool hasBackButtonOnBackground = true;
 
+    /// <summary>For a popup that comes by itself: a click that was meant for what lies below must not close it unseen.</summary>
+    [Field] private float secondsBeforeBackground;
+
     [Field] private bool waitForFaderToClose;
     [Field] private bool overrideSortingOrder;
     [Field] private CanvasOrder customSortingOrder;
@@ -139,6 +142,9 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
 
     protected virtual void OnFullyShown() { }
 
+    /// <summary>From now on a tap beside the popup counts.</summary>
+    protected virtual void LetBackgroundClose() => _skeleton!.BackButtonImage.Enabled = hasBackButtonOnBackground;
+
     protected abstract void OnFullyClosed();
 
     /// <summary>The player leaves the popup by the back key or by a tap beside it; it closes afterwards.</summary>
@@ -169,7 +175,7 @@ public abstract class UIPopup : OrvaneSceneObject, IUIPopupController
         _sequenceAnimation = Fade(skeleton, 1, 1, ANIMATION_IN_DURATION, IN_EASE, InputWorkingWhenAlpha.GreaterThanZero);
         if (holderToFade != null && !disablePopupFade) holderToFade.SetAlphaAndClickable(0);
         if (holderToScale != null && shouldAnimateScale) holderToScale.Node.LocalScale = new Vector3(START_SCALE);
-        _sequenceAnimation.OnEnd(() => skeleton.BackButtonImage.Enabled = hasBackButtonOnBackground).OnEnd(OnFullyShown);
+        _sequenceAnimation.OnEnd(() => Async.RunAfterTime(LetBackgroundClose, secondsBeforeBackground)).OnEnd(OnFullyShown);
         _sequenceAnimation.Pause();
     }
 
