@@ -2,6 +2,7 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.Toolkit;
 using Orvane.UI;
 
@@ -115,6 +116,21 @@ public class EveryDayTour
         tour.Picture("the next morning");
         Assert.Equal("dly_pic_01_04_2026", Today.Id);
         Assert.Equal(ArtLockType.DailyToClaim, Today.GetLockType());
+    }
+
+    [Fact]
+    public void The_home_tab_shows_the_picture_that_it_opens_also_after_midnight()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 30, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 30));
+        tour.Tap("HomeTabButton");
+        var picture = tour.See("OfferOfToday/Picture").Get<RawImage>()!;
+        var yesterdays = picture.Texture;
+        Assert.NotNull(yesterdays);
+
+        tour.Until(() => Today?.Id == "dly_pic_31_03_2026");
+        tour.Until(() => picture.Texture is not null && picture.Texture != yesterdays);
+        tour.Picture("after midnight");
     }
 
     [Fact]

@@ -46,6 +46,8 @@ public sealed class CurrentDailyOfferController : OfferController, ICurrentDaily
         view.UseColoredButton(true);
         Fill(view, app, ActionTerm, app.ShortName ?? "", NEW_DAILY_TITLE2, config.GradientColors);
         view.OnActionButtonClicked += CreateHandler(PerformActionOnClick);
+        // Midnight may pass while the tile is looked at, and a click opens the picture of the new day.
+        GetDependency<IContentUnlockStateManager>().OnUnlockStateRefreshComplete += CreateHandler(() => Async.Run(Refresh));
         Async.Run(Refresh);
     }
 
