@@ -167,7 +167,7 @@ public static class PointerInput
         var press = contact.Press;
         press.IsDown = false;
         Send<IPointerUp>(contact.Down, press, static (listener, to) => listener.OnPointerUp(to));
-        if (!isCancelled && contact.Click is { } click && FindListener<IPointerClick>(HitTest.Topmost(press.Position)?.Node) == click)
+        if (!isCancelled && contact.Click is { } click && IsStillOn(click, press.Position))
             Send<IPointerClick>(click, press, static (listener, to) => listener.OnPointerClick(to));
         // A late one does not count, or whoever goes on clicking would never be heard again.
         if (!press.IsDragging && !contact.IsLate) lastClick = (contact.Click, press.Position, GameTime.UnscaledNow);
@@ -176,6 +176,18 @@ public static class PointerInput
         press.Delta = Vector2.Zero;
         Enter(contact, null);
         Ended.Add(contact);
+    }
+
+    /// <summary>A control shrinks while it is pressed: a pointer at its edge has not left it by that.</summary>
+    private static bool IsStillOn(Node click, Vector2 position)
+    {
+        if (click.Get<Control>() is { PressedScale: not 1 })
+        {
+            var middle = HitTest.ToScreen(HitTest.CanvasOf(click), click.Position);
+            position = middle + (position - middle) * click.LocalScale.X;
+        }
+
+        return FindListener<IPointerClick>(HitTest.Topmost(position)?.Node) == click;
     }
 
     /// <summary>A mouse that nobody presses still lights up what it passes.</summary>

@@ -68,6 +68,21 @@ public class PointerTests
         Assert.Equal(["popup", "below"], heard);
     }
 
+    [Theory]
+    [InlineData(99, true)]
+    [InlineData(101, false)]
+    public void A_button_that_shrinks_under_a_press_is_pressed_up_to_its_edge(float releasedAt, bool isPressed)
+    {
+        using var canvas = new TestCanvas();
+        List<string> heard = [];
+        MakeButton(canvas, "button", heard).PressedScale = 0.9f;
+
+        canvas.Touch(TouchPhase.Began, 99, 50);
+        canvas.Host.Seconds(0.2);
+        canvas.Touch(TouchPhase.Ended, releasedAt, 50);
+        Assert.Equal(isPressed ? ["button"] : [], heard);
+    }
+
     /// <summary>Things that are to grow out of nothing are there a moment before they are seen.</summary>
     [Theory]
     [InlineData(0, 0)]
