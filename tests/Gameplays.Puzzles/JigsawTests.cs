@@ -319,8 +319,10 @@ public sealed class JigsawTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_piece_that_is_pulled_out_within_a_slow_frame_leaves_the_row_where_it_is()
+    [Theory]
+    [InlineData(-120, 150)]   // within a slow frame
+    [InlineData(-400, 60)]    // on a slanting way, along which the finger turns the row at first
+    public void A_piece_that_is_pulled_out_leaves_the_row_where_it_is(float right, float up)
     {
         jigsaw.Open();
         jigsaw.ZoomIn();
@@ -330,9 +332,10 @@ public sealed class JigsawTests : IDisposable
         var from = new Vector2(piece.Position.X, 100);
 
         jigsaw.Touch(from, TouchPhase.Began);
-        jigsaw.Touch(from + new Vector2(-120, 150), TouchPhase.Moved);
-        jigsaw.Touch(from + new Vector2(-200, 600), TouchPhase.Moved);
-        jigsaw.Touch(from + new Vector2(-200, 600), TouchPhase.Ended);
+        jigsaw.Touch(from + new Vector2(right, up) / 2, TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(right, up), TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(right, 600), TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(right, 600), TouchPhase.Ended);
         jigsaw.Host.Seconds(2);
 
         Assert.Equal(place, jigsaw.Parts.Scroll.GetPosition(), 0.01);
