@@ -224,6 +224,20 @@ public sealed class JigsawTests : IDisposable
         Assert.InRange(Node.FindComponents<ScrollItem>().Single(item => item.PieceID == middle).Position.X, 0.3f * Screen.Width, 0.7f * Screen.Width);
     }
 
+    [Fact]
+    public void The_near_board_can_be_pulled_where_it_shows_beside_the_buttons_of_the_header()
+    {
+        const int Header = 168;
+        jigsaw.Open();
+        jigsaw.Parts.FitToSafeAreaController.FitToSafeArea(new Rect(0, 0, Screen.Width, Screen.Height - Header));
+        jigsaw.ZoomIn();
+        var (from, view) = (new Vector2(540, Screen.Height - Header / 2), jigsaw.Parts.Camera.GetViewport());
+
+        jigsaw.Touch(from, TouchPhase.Began);
+        for (var step = 1; step <= 3; step++) jigsaw.Touch(from + new Vector2(20 * step, 0), TouchPhase.Moved);
+        Assert.NotEqual(view, jigsaw.Parts.Camera.GetViewport());
+    }
+
     [Theory]
     [InlineData(-300)]   // a piece that is laid
     [InlineData(300)]    // the board that is pulled
