@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Orvane.ContentMaker.Grid;
+using Orvane.ContentMaker.Jigsaw;
 using Orvane.ContentMaker.Library;
 using SkiaSharp;
 
@@ -89,6 +90,23 @@ public sealed class SampleLibraryTests : IDisposable
         var art = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Single(art => art.Id == "dly_pic_21_12_2026");
         using var card = SKBitmap.Decode(new GridWriter(isCloth: false).MakePreview(art, "preview.png"));
         Assert.Equal(PatternMaker.Make(art.Draw(), leavesBare: false).Cells, card.Pixels);
+    }
+
+    [Fact]
+    public void The_block_that_waits_on_a_tile_is_the_one_of_the_large_preview()
+    {
+        var (writer, art) = (new BlockJigsawWriter(), PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Single(art => art.Id == "sunflowers"));
+        var (tile, large) = (Waiting("unfinished_mini_720.jpg"), Waiting("unfinished_normal_720.jpg"));
+        Assert.InRange(tile.Zip(large).Average(pair => Math.Abs(pair.First.Red - pair.Second.Red)), 0, 15);
+
+        SKColor[] Waiting(string preview)
+        {
+            using var whole = SKBitmap.Decode(writer.MakePreview(art, preview));
+            using var small = whole.Resize(new SKSizeI(90, 90), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            using var block = new SKBitmap();
+            small.ExtractSubset(block, SKRectI.Create(15, 50, 25, 25));
+            return block.Pixels;
+        }
     }
 
     [Theory]

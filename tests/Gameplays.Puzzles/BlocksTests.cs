@@ -25,6 +25,31 @@ public sealed class BlocksTests : OpenedScene
     }
 
     [Theory]
+    [InlineData(600, 0, 1)]
+    [InlineData(1600, -1, 0)]
+    public void The_near_board_cannot_be_pulled_out_of_sight(int width, int right, int up)
+    {
+        Screen.Fit(DeviceProfile.For(width, 1000));
+        Open("ArtSceneBlockJigsaw", Id, Package);
+        Host.Seconds(1);
+        var puzzle = Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds();
+        Input.ReportPointer(OnScreen(puzzle.Center));
+        Input.ReportWheel(new Vector2(0, 9));
+        Host.Seconds(1);
+
+        var (from, way) = (Screen.Size / 2, new Vector2(right, up) * 0.4f * Screen.Size);
+        for (var pull = 0; pull < 6; pull++)
+        {
+            Touch(from, TouchPhase.Began);
+            for (var step = 1; step <= 4; step++) Touch(from + way * step / 4, TouchPhase.Moved);
+            Touch(from + way, TouchPhase.Ended);
+        }
+
+        var (low, high) = (OnScreen(puzzle.Min), OnScreen(puzzle.Max));
+        Assert.True(high.X > 0.4f * Screen.Width && low.Y < 0.6f * Screen.Height, $"{low} to {high}");
+    }
+
+    [Theory]
     [InlineData(540)]
     [InlineData(700)]
     [InlineData(790)]

@@ -232,6 +232,20 @@ public sealed class JigsawTests : IDisposable
         Assert.InRange(Node.FindComponents<ScrollItem>().Single(item => item.PieceID == middle).Position.X, 0.3f * Screen.Width, 0.7f * Screen.Width);
     }
 
+    [Fact]
+    public void The_near_board_can_be_pulled_where_it_shows_beside_the_buttons_of_the_header()
+    {
+        const int Header = 168;
+        jigsaw.Open();
+        jigsaw.Parts.FitToSafeAreaController.FitToSafeArea(new Rect(0, 0, Screen.Width, Screen.Height - Header));
+        jigsaw.ZoomIn();
+        var (from, view) = (new Vector2(540, Screen.Height - Header / 2), jigsaw.Parts.Camera.GetViewport());
+
+        jigsaw.Touch(from, TouchPhase.Began);
+        for (var step = 1; step <= 3; step++) jigsaw.Touch(from + new Vector2(20 * step, 0), TouchPhase.Moved);
+        Assert.NotEqual(view, jigsaw.Parts.Camera.GetViewport());
+    }
+
     [Theory]
     [InlineData(-300)]   // a piece that is laid
     [InlineData(300)]    // the board that is pulled
@@ -327,8 +341,10 @@ public sealed class JigsawTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_piece_that_is_pulled_out_within_a_slow_frame_leaves_the_row_where_it_is()
+    [Theory]
+    [InlineData(-120, 150)]   // within a slow frame
+    [InlineData(-400, 60)]    // on a slanting way, along which the finger turns the row at first
+    public void A_piece_that_is_pulled_out_leaves_the_row_where_it_is(float right, float up)
     {
         jigsaw.Open();
         jigsaw.ZoomIn();
@@ -338,9 +354,10 @@ public sealed class JigsawTests : IDisposable
         var from = new Vector2(piece.Position.X, 100);
 
         jigsaw.Touch(from, TouchPhase.Began);
-        jigsaw.Touch(from + new Vector2(-120, 150), TouchPhase.Moved);
-        jigsaw.Touch(from + new Vector2(-200, 600), TouchPhase.Moved);
-        jigsaw.Touch(from + new Vector2(-200, 600), TouchPhase.Ended);
+        jigsaw.Touch(from + new Vector2(right, up) / 2, TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(right, up), TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(right, 600), TouchPhase.Moved);
+        jigsaw.Touch(from + new Vector2(right, 600), TouchPhase.Ended);
         jigsaw.Host.Seconds(2);
 
         Assert.Equal(place, jigsaw.Parts.Scroll.GetPosition(), 0.01);

@@ -92,7 +92,7 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
             figure.Outline), gold);
         using (var ink = Stroke(new SKColor(0x5D, 0x4A, 0x48, 70), Math.Max(0.017f, side / 330f / scale / cut.Unit))) Draw(canvas, cut.Pieces, ink);
 
-        var piece = cut.Pieces.Where(IsInner).DefaultIfEmpty(cut.Pieces[0]).MaxBy(ring => Liveliness(ring, top))!;
+        var piece = ChooseLively();
         var box = BoundsTracker.Of(piece);
         var size = 0.36f * side / Math.Max(box.Width, box.Height);
         var laid = SKMatrix.CreateTranslation(-box.MiddlePoint.X, -box.MiddlePoint.Y).PostConcat(SKMatrix.CreateScale(size, -size))
@@ -116,17 +116,24 @@ public sealed class PuzzlePainter(FlatDrawing drawing, PuzzleCut cut, ulong seed
         }
     }
 
+    /// <summary>Goes by the plain drawing, so that it is the same piece in a tile and in the large preview that the tile grows into.</summary>
+    private Vector2[] ChooseLively()
+    {
+        using var flat = PaintFlat(longerSide: 300);
+        return cut.Pieces.Where(IsInner).DefaultIfEmpty(cut.Pieces[0]).MaxBy(ring => Liveliness(ring, flat))!;
+    }
+
     private bool IsInner(Vector2[] piece) =>
         piece.All(point => point.X > 0.1f && point.Y > 0.1f && point.X < cut.Columns - 0.1f && point.Y < cut.Rows - 0.1f)
         && !cut.Figures.SelectMany(figure => figure.Pieces).Any(place =>
             cut.Pieces[place] == piece || cut.Neighbours[place].Any(other => cut.Pieces[other] == piece));
 
     /// <summary>How much the colours of a piece differ from each other and from grey.</summary>
-    private float Liveliness(Vector2[] piece, SKBitmap top)
+    private float Liveliness(Vector2[] piece, SKBitmap picture)
     {
-        var (middle, scale) = (BoundsTracker.Of(piece).MiddlePoint, (top.Width - 1f) / cut.Columns);
+        var (middle, scale) = (BoundsTracker.Of(piece).MiddlePoint, (picture.Width - 1f) / cut.Columns);
         var colors = piece.Select(point => Vector2.Lerp(point, middle, 0.4f))
-            .Select(point => Pixel.Of(top)[Math.Min((int)((cut.Rows - point.Y) * scale), top.Height - 1) * top.Width + (int)(point.X * scale)].Color)
+            .Select(point => Pixel.Of(picture)[Math.Min((int)((cut.Rows - point.Y) * scale), picture.Height - 1) * picture.Width + (int)(point.X * scale)].Color)
                 .ToList();
         var mean = colors.Aggregate(Vector3.Add) / colors.Count;
         return colors.Average(color => Vector3.Distance(color, mean) + 0.5f * Vector3.Distance(color, new Vector3(Vector3.Sum(color) / 3)));

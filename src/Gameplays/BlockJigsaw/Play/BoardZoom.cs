@@ -34,6 +34,7 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     [Inject] private readonly ICameraManipulator _camera = null!;
     [Inject] private readonly ICameraRigCoordinatesTranslator _translator = null!;
     [Inject] private readonly IPuzzlePiecesFeederComponent _feeder = null!;
+    [Inject] private readonly IPuzzleContentStatsProvider _content = null!;
     [Inject] private readonly IBackButtonRegistrar _backButton = null!;
     [Inject] private readonly IGameplayDragEvents _dragEvents = null!;
     [Inject] private readonly IGameplayPinchEvents _pinchEvents = null!;
@@ -135,9 +136,12 @@ public sealed class BoardZoom : OrvaneObject, IBoardZoom
     private void Pan(ScreenPosition from, ScreenPosition to) =>
         MoveTo(Eye + _translator.ScreenToBoard(from).Position - _translator.ScreenToBoard(to).Position);
 
-    /// <summary>Nothing comes into view that the whole view does not show.</summary>
+    /// <summary>Nothing comes into view that the whole view does not show, and never only the table beside the board.</summary>
     private void MoveTo(Vector3 eye)
     {
+        var (puzzle, middle) = (_content.GetPuzzleBounds(), eye.Y * edges.Center);
+        eye.X = Math.Clamp(eye.X, puzzle.Min.X - middle.X, puzzle.Max.X - middle.X);
+        eye.Z = Math.Clamp(eye.Z, puzzle.Min.Z - middle.Y, puzzle.Max.Z - middle.Y);
         var room = Math.Max(0, whole.Y - eye.Y);
         _camera.Move(new BoardPosition(
             Math.Clamp(eye.X, whole.X + room * edges.XMin, whole.X + room * edges.XMax),

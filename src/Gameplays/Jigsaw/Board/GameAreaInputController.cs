@@ -25,8 +25,11 @@ public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInter
     /// <summary>A drag that comes out of the tray with nothing in hand must not pull the board along.</summary>
     private bool BeganHere => isEverywhere || Fingers.All is not [var finger, ..] || Contains(finger.StartPosition);
 
-    /// <summary>Left and right there is no edge: the wheel counts as two fingers beside the pointer.</summary>
-    public bool Contains(Vector2 point) => isEverywhere || interactableArea.GetScreenRect() is var area && point.Y >= area.YMin && point.Y < area.YMax;
+    /// <summary>
+    /// It ends only at the tray: the near board shows between the buttons of the header, too, and the wheel counts as two fingers beside
+    /// the pointer.
+    /// </summary>
+    public bool Contains(Vector2 point) => isEverywhere || point.Y >= interactableArea.GetScreenRect().YMin;
 
     public void OnDragStarted(DragInfo dragInfo) { }
     public void OnDragEnteredBounds(DragInfo dragInfo) { }

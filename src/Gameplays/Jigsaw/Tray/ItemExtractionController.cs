@@ -46,10 +46,8 @@ public sealed class ItemExtractionController : OrvaneObject
         return way.Y >= LeastClimb && way.Y >= Steepness * Math.Abs(way.X) && TryExtract(point);
     }
 
-    public void OnDragExceededBounds(Vector2 point)
-    {
-        if (point.Y > pressPosition.Y) TryExtract(point);
-    }
+    /// <inheritdoc cref="OnDragged"/>
+    public bool OnDragExceededBounds(Vector2 point) => point.Y > pressPosition.Y && TryExtract(point);
 
     public void OnDragEnded()
     {

@@ -21,7 +21,7 @@ public sealed class MovementController : IAutoMovement, IDisposable
     private readonly IStrobeEffect strobeEffect;
     private Tween? rubberTween;
     private float glideTarget;
-    private float scrollOffset;
+    private float scrollOffset, dragStartOffset;
     private bool dragStartedInScroll;
 
     // While a drag stretches the row beyond an end, it is shown at another offset than that of the finger.
@@ -45,7 +45,7 @@ public sealed class MovementController : IAutoMovement, IDisposable
 
     public void OnDragStarted()
     {
-        (dragRubber, dragStartedInScroll) = (false, true);
+        (dragRubber, dragStartedInScroll, dragStartOffset) = (false, true, scrollOffset);
         velocityController.OnTouchDown();
         limitsController.OnDragStarted();
         rubberTween?.Kill();
@@ -76,6 +76,13 @@ public sealed class MovementController : IAutoMovement, IDisposable
         ReleaseRubber();
         limitsController.OnDragEnded();
         velocityController.OnDragExceededBounds();
+    }
+
+    /// <summary>On a slanting way to the board the finger has pushed the row aside, and nobody wanted that.</summary>
+    public void OnPieceTaken()
+    {
+        ReleaseRubber();
+        GlideTo(dragStartOffset);
     }
 
     public void SetDistanceFromLeftEdge(float screenWidths)

@@ -15,7 +15,7 @@ public sealed class ScrollInputController(MovementInputTranslatorProxy movementI
 
     public void OnDragged(DragInfo dragInfo)
     {
-        if (itemExtractionController.OnDragged(dragInfo.End)) movementInput.OnDragExceededBounds();
+        if (itemExtractionController.OnDragged(dragInfo.End)) movementInput.OnPieceTaken();
         else movementInput.OnDragged(dragInfo.Offset);
     }
 
@@ -27,8 +27,8 @@ public sealed class ScrollInputController(MovementInputTranslatorProxy movementI
 
     public void OnDragExceededBounds(DragInfo dragInfo)
     {
-        itemExtractionController.OnDragExceededBounds(dragInfo.End);
-        movementInput.OnDragExceededBounds();
+        if (itemExtractionController.OnDragExceededBounds(dragInfo.End)) movementInput.OnPieceTaken();
+        else movementInput.OnDragExceededBounds();
     }
 
     public void OnDragEnteredBounds(DragInfo dragInfo) => movementInput.OnDragEnteredBounds();
@@ -59,6 +59,7 @@ public sealed class MovementInputTranslatorProxy(MovementController movementCont
     public void OnDragStarted() => movementController.OnDragStarted();
     public void OnDragEnded() => movementController.OnDragEnded();
     public void OnDragExceededBounds() => movementController.OnDragExceededBounds();
+    public void OnPieceTaken() => movementController.OnPieceTaken();
     public void OnDragEnteredBounds() => movementController.OnDragEnteredBounds();
     public void OnTouchDown() => movementController.OnTouchDown();
     public void Dispose() => movementController.Dispose();

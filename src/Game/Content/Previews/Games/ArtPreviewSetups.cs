@@ -139,7 +139,7 @@ public sealed class EmptyArtPreviewSetup : ThemedArtPreviewSetup
 }
 
 /// <summary>An art in progress: the colours that the player has laid, on paper.</summary>
-public sealed class NotFullyColoredArtPreviewSetup : ThemedArtPreviewSetup
+public class NotFullyColoredArtPreviewSetup : ThemedArtPreviewSetup
 {
     private Texture? coloredTexture;
     private Texture? progressTexture;
@@ -188,4 +188,10 @@ public sealed class NotFullyColoredArtPreviewSetup : ThemedArtPreviewSetup
         base.Unregister();
         ThemesManager.RemoveFromFloatChange(SetFloat);
     }
+}
+
+/// <summary>A jigsaw in progress. Its paper is light also in the dark theme: so is that of the untouched ones beside it, which are painted.</summary>
+public sealed class JigsawBegunArtPreviewSetup(Texture picture, Texture laid, HSBCData hsbcData) : NotFullyColoredArtPreviewSetup(picture, laid, hsbcData)
+{
+    public override void Apply(RawImage image, bool skipTheme) => base.Apply(image, skipTheme: true);
 }

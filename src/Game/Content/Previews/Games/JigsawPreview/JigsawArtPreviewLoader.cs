@@ -56,7 +56,7 @@ public abstract class JigsawPreviewSource : OrvaneObject
         var file = RemoteDataPaths.GetPersistentArtPreviewPath(Art.Id);
         if (!Art.IsStarted() || Art.IsFinished() || !File.Exists(file) || Texture.Decode(File.ReadAllBytes(file), "Jigsaw_Preview_Progress", mipmaps: true) is not { } laid) return null;
         if (await LoadArtTexture(new FinishedArtPreviewPathProvider(Art.Id, size), variant: "", queue, priority) is { } picture)
-            return new NotFullyColoredArtPreviewSetup(picture, laid, _hsbcEffects.GetHSBCDataForArt(Art.Id));
+            return new JigsawBegunArtPreviewSetup(picture, laid, _hsbcEffects.GetHSBCDataForArt(Art.Id));
 
         EngineObject.Destroy(laid);
         return null;
