@@ -21,7 +21,12 @@ public class ReminderTour
         tour.Until(() => Planned.Length > 0);
         Assert.Equal(["25_03", "26_03", "31_03", "07_04"], Planned);
 
-        tour.UtcNow = new DateTime(2026, 3, 25, 19, 59, 59).ToUniversalTime();
+        // The machine sleeps through the evening, and in the morning that picture is no longer today's.
+        tour.UtcNow = new DateTime(2026, 3, 26, 8, 0, 0).ToUniversalTime();
+        tour.Seconds(2);
+        Assert.False(Sight.Shows("Today’s picture is here"));
+
+        tour.UtcNow = new DateTime(2026, 3, 26, 19, 59, 59).ToUniversalTime();
         tour.See("Today’s picture is here");
         tour.Seconds(0.5);
         tour.Picture("the notice");
@@ -29,7 +34,7 @@ public class ReminderTour
         tour.Seconds(7);
         Assert.False(Sight.Shows("Today’s picture is here"));
         tour.ComeBackToWindow();
-        tour.Until(() => Sight.Shows("ArtTile#dly_pic_25_03_2026") && Tour.IsUncovered);
+        tour.Until(() => Sight.Shows("ArtTile#dly_pic_26_03_2026") && Tour.IsUncovered);
         tour.Seconds(2);
         tour.Picture("where it leads");
         Assert.Equal(TabType.Daily, Orl.Get<ITabsManager>()!.CurrentTabType);

@@ -1,6 +1,8 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -74,6 +76,35 @@ public class SeasonsTour
         tour.Seconds(1);
         tour.Picture("the library");
         Assert.True(Collection(collection).WasGiven());
+    }
+
+    [Fact]
+    public void The_countdown_is_never_cut()
+    {
+        // Hardly wide enough for the banner beside the tabs.
+        using var tour = EveryDayTour.Install("--size 1450x960", new DateTime(2026, 12, 20, 12, 0, 0), hasLoginReward: false);
+        tour.Until(() => Events.IsGameEventActive());
+        tour.Restart();
+        tour.Tap($"{Popup}/Close");
+        tour.WaitUntilGone(Popup);
+        var text = tour.See("EventBanner/Text").Get<Text>()!;
+        List<string> cut = [];
+        foreach (var language in Terms.Languages)
+        {
+            Terms.Language = language;
+            foreach (var season in (string[])["spring_awakening", "long_summer", "amber_days", "winter_tales"])
+            {
+                foreach (var (when, hours) in ((string, int)[])[("starts", 40), ("ends", 40), ("ends", 900)])
+                {
+                    text.Content = GameEventCountdown.GetTimeInfoToEnd($"GameEvents/{season}_{when}", TimeSpan.FromHours(hours));
+                    tour.Frames(1);
+                    cut.AddRange(Sight.FindCutTexts());
+                }
+            }
+        }
+
+        tour.Picture("the longest");
+        Assert.True(cut.Count == 0, string.Join('\n', cut));
     }
 
     private static IUnlockableContentCollection Collection(string id) => Orl.Get<IUserState>()!.PlayableContent.MainContent.Collections.Find(id)!;

@@ -86,6 +86,10 @@ public sealed class NotificationPlan : Behaviour
         plan.RemoveAt(0);
         Keep();
         AddToDisplayed(due.ToPayload());
+
+        // It speaks of its own day. Whoever wakes the machine on a later one is not told of it, as after a start.
+        if (DateTime.UnixEpoch.AddMilliseconds(due.Timestamp).ToLocalTime().Date < GameTime.UtcNow.ToLocalTime().Date) return;
+
         PhoneNotice.Show(due.Title, due.Description, due.Picture is null ? null : Texture.Decode(due.Picture, due.ArtId), () => Activity.Current.Deliver(new()
         {
             [NotificationExtras.Id] = due.Id,

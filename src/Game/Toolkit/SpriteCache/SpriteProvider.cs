@@ -59,7 +59,7 @@ public sealed class SpriteProvider : OrvaneObject, ISpriteProvider
         }
 
         var name = Path.GetFileNameWithoutExtension(filePath);
-        if (Texture.Decode(file, name + "Texture") is not { } texture)
+        if (Texture.Decode(file, name + "Texture", mipmaps: true) is not { } texture)
         {
             OVL.Warning($"'{name}' is not an image.");
             return null;
