@@ -69,12 +69,14 @@ internal sealed class InterfaceBatches
         for (var i = 0; i < pieceCount; i++) print.Add(pieces[i].Part.Look);
     }
 
-    /// <summary>Whether the pixels of something to be seen are still being made.</summary>
+    /// <summary>Whether the pixels of something to be seen are still being made. What is ready goes to the driver meanwhile, so that the frame of the picture need not send it all.</summary>
     public bool AwaitsPixels()
     {
         var awaits = false;
         // All of them, so that each is begun.
         for (var i = 0; i < runCount; i++) awaits |= runs[i].Surface is Texture texture && texture.IsBeingMade();
+        for (var i = 0; awaits && i < runCount && !GameLoop.Current.Clock.HasWorkedLong; i++)
+            if (runs[i].Surface is Texture texture && !texture.IsBeingMade()) SurfaceCopies.Get(texture, Renderer.Driver);
         return awaits;
     }
 
