@@ -35,7 +35,7 @@ internal static class DrawingAssets
             if (ImageFile.Decode(bytes) is { } image) return MadePixels.Of(image);
 
             Log.Error($"{file.ShownPath}: this picture is damaged.");
-            return new MadePixels(new byte[facts.ByteCount], SmallerCopies: null);
+            return new MadePixels(new byte[facts.ByteCount], Copies: null);
         }
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Xml;
 using SkiaSharp;
 
@@ -25,18 +26,16 @@ public static class DrawnImage
     private static unsafe MadePixels DrawPixels(int w, int h, float width, float height, Action<SKCanvas> draw, bool mipmaps)
     {
         var info = new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var surface = SKSurface.Create(info);
-        surface.Canvas.Scale(w / width, h / height);
-        draw(surface.Canvas);
-        var bytes = GC.AllocateUninitializedArray<byte>(info.BytesSize);
+        var bytes = new byte[info.BytesSize];
         fixed (byte* pixels = bytes)
         {
-            surface.ReadPixels(info.WithAlphaType(SKAlphaType.Unpremul), (nint)pixels, info.RowBytes, 0, 0);
+            using var surface = SKSurface.Create(info, (nint)pixels, info.RowBytes);
+            surface.Canvas.Scale(w / width, h / height);
+            draw(surface.Canvas);
         }
 
         ImageFile.FlipRows(bytes, info.RowBytes);
-        using var drawn = surface.PeekPixels();
-        return new MadePixels(bytes, mipmaps ? MadePixels.Shrink(drawn.GetPixelSpan<uint>(), w, h, isFromTop: true) : null);
+        return new MadePixels(Pixels: null, mipmaps ? [bytes, .. MadePixels.Shrink(MemoryMarshal.Cast<byte, uint>(bytes), w, h)] : [bytes]);
     }
 
     /// <summary>

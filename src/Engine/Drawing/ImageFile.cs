@@ -4,7 +4,14 @@ using SkiaSharp;
 namespace Orvane.Engine.Drawing;
 
 /// <summary>Decoded pixels, four bytes each, lowest row first.</summary>
-public sealed record DecodedImage(int Width, int Height, byte[] Pixels);
+public sealed record DecodedImage(int Width, int Height, byte[] Pixels)
+{
+    /// <inheritdoc cref="MadePixels.Copies"/>
+    internal byte[][]? Copies { get; private init; }
+
+    /// <summary>Works out on this thread what a texture with mipmaps sends to the graphics card. Otherwise the frame that first shows it does.</summary>
+    public DecodedImage WithCopies() => this with { Copies = MadePixels.Of(this).Copies };
+}
 
 /// <summary>What an image file says about itself, before its pixels are decoded.</summary>
 public readonly record struct ImageFacts(int Width, int Height, int Stride, int ByteCount, bool IsGrey);

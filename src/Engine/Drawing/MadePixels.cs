@@ -2,17 +2,26 @@ using System.Runtime.InteropServices;
 
 namespace Orvane.Engine.Drawing;
 
-/// <summary>All bytes of a texture, made on whatever thread, with the smaller copies in which it is seen from afar.</summary>
-/// <param name="SmallerCopies">Each half as large as the one before; colours are multiplied by their alpha. May be none.</param>
-internal sealed record MadePixels(byte[] Pixels, byte[][]? SmallerCopies)
+/// <summary>The pixels of a texture, made on whatever thread.</summary>
+/// <param name="Pixels">As code reads them. None when they are to be taken from the first copy, should anybody ask.</param>
+/// <param name="Copies">As the graphics card gets them: the picture with its colours multiplied by their alpha, and for one with mipmaps smaller ones, each half as large as the one before. May be none.</param>
+internal sealed record MadePixels(byte[]? Pixels, byte[][]? Copies)
 {
     /// <summary>For pixels whose colours are not multiplied yet, with the lowest row first.</summary>
     public static MadePixels Of(DecodedImage image)
     {
-        var multiplied = MemoryMarshal.Cast<byte, uint>(image.Pixels).ToArray();
-        foreach (ref var pixel in multiplied.AsSpan()) pixel = Premultiply(pixel);
-        return new MadePixels(image.Pixels, Shrink(multiplied, image.Width, image.Height, isFromTop: false));
+        var multiplied = image.Pixels;
+        if (!IsOpaque(MemoryMarshal.Cast<byte, uint>(multiplied)))
+        {
+            multiplied = [.. multiplied];
+            foreach (ref var pixel in MemoryMarshal.Cast<byte, uint>(multiplied.AsSpan())) pixel = Premultiply(pixel);
+        }
+
+        return new MadePixels(image.Pixels, [multiplied, .. Shrink(MemoryMarshal.Cast<byte, uint>(multiplied), image.Width, image.Height)]);
     }
+
+    /// <summary>Nothing shines through: to multiply by the alpha would change no pixel.</summary>
+    public static bool IsOpaque(ReadOnlySpan<uint> pixels) => !pixels.ContainsAnyInRange(0u, 0xFEFFFFFFu);
 
     /// <summary>Multiplies the colours of a pixel by its alpha.</summary>
     public static uint Premultiply(uint pixel)
@@ -27,14 +36,21 @@ internal sealed record MadePixels(byte[] Pixels, byte[][]? SmallerCopies)
         return (redAndBlue + (redAndBlue >> 8 & every) >> 8 & every) | (green + (green >> 8) & 0xFF00) | alpha << 24;
     }
 
+    /// <summary>Takes the alpha out of the colours again.</summary>
+    public static void Straighten(Span<Rgba> pixels)
+    {
+        foreach (ref var pixel in pixels)
+            if (pixel.A is > 0 and < 255) pixel = new Rgba(Part(pixel.R, pixel.A), Part(pixel.G, pixel.A), Part(pixel.B, pixel.A), pixel.A);
+
+        static byte Part(int part, int alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
+    }
+
     /// <summary>
     /// Averages each four pixels to one, down to a single one. A graphics card does that in no time, but a software driver
     /// takes 30 ms of the frame for a large illustration.
     /// </summary>
     /// <param name="pixels">Colours multiplied by their alpha.</param>
-    /// <param name="isFromTop">Whether their first row is the uppermost.</param>
-    /// <returns>Rows from the bottom, as textures have them.</returns>
-    public static byte[][] Shrink(ReadOnlySpan<uint> pixels, int width, int height, bool isFromTop)
+    public static byte[][] Shrink(ReadOnlySpan<uint> pixels, int width, int height)
     {
         List<byte[]> copies = [];
         while (width > 1 || height > 1)
@@ -44,10 +60,8 @@ internal sealed record MadePixels(byte[] Pixels, byte[][]? SmallerCopies)
             var target = MemoryMarshal.Cast<byte, uint>(copy.AsSpan());
             for (var y = 0; y < h; y++)
             {
-                var (one, other) = (y * 2, Math.Min(y * 2 + 1, height - 1));
-                if (isFromTop) (one, other) = (height - 1 - one, height - 1 - other);
-                var upper = pixels.Slice(one * width, width);
-                var lower = pixels.Slice(other * width, width);
+                var lower = pixels.Slice(y * 2 * width, width);
+                var upper = pixels.Slice(Math.Min(y * 2 + 1, height - 1) * width, width);
                 for (var x = 0; x < w; x++)
                 {
                     var (left, right) = (x * 2, Math.Min(x * 2 + 1, width - 1));
@@ -57,7 +71,7 @@ internal sealed record MadePixels(byte[] Pixels, byte[][]? SmallerCopies)
 
             copies.Add(copy);
             pixels = target;
-            (width, height, isFromTop) = (w, h, false);
+            (width, height) = (w, h);
         }
 
         return [.. copies];

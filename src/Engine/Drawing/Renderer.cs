@@ -149,7 +149,7 @@ public static class Renderer
         var size = Texture.SizeOf(format);
         var pixels = new byte[width * height * size];
         Driver.ReadTarget(frame, (int)area.X, (int)area.Y, width, height, format, pixels);
-        if (format == PixelFormat.Rgba8) Straighten(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Rgba>(pixels.AsSpan()));
+        if (format == PixelFormat.Rgba8) MadePixels.Straighten(System.Runtime.InteropServices.MemoryMarshal.Cast<byte, Rgba>(pixels.AsSpan()));
         for (var row = 0; row < height; row++)
         {
             var from = pixels.AsSpan(row * width * size, width * size);
@@ -286,14 +286,5 @@ public static class Renderer
 
             CameraPicture.GiveBack(picture);
         }
-    }
-
-    /// <summary>Takes the alpha out of the colours again.</summary>
-    private static void Straighten(Span<Rgba> pixels)
-    {
-        foreach (ref var pixel in pixels)
-            if (pixel.A is > 0 and < 255) pixel = new Rgba(Part(pixel.R, pixel.A), Part(pixel.G, pixel.A), Part(pixel.B, pixel.A), pixel.A);
-
-        static byte Part(int part, int alpha) => (byte)Math.Min(255, (part * 255 + alpha / 2) / alpha);
     }
 }

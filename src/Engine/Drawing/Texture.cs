@@ -12,6 +12,7 @@ public sealed class Texture : Surface
     private const int LeastToWaitFor = 256 * 256;
 
     private byte[]? pixels;
+    private byte[][]? copies;
     private Lazy<MadePixels>? comingPixels;
     private Func<MadePixels>? makePixels;
     private Task? making;
@@ -58,7 +59,7 @@ public sealed class Texture : Surface
         {
             var taken = TakePixels();
             // They may be changed from now on.
-            makePixels = null;
+            (makePixels, copies) = (null, null);
             return taken;
         }
     }
@@ -70,9 +71,6 @@ public sealed class Texture : Surface
 
     /// <summary>The pixels on the graphics card are older than these.</summary>
     internal bool IsWaiting { get; private set; } = true;
-
-    /// <summary>What was made together with the pixels; none once they have changed.</summary>
-    internal byte[][]? SmallerCopies { get; private set; }
 
     /// <summary>The rows that changed; all unless it is told otherwise.</summary>
     internal (int From, int To) ChangedRows { get; private set; }
@@ -102,8 +100,9 @@ public sealed class Texture : Surface
     {
         Resize(1, 1, PixelFormat.Rgba8);
         (Width, Height, pixels) = (image.Width, image.Height, image.Pixels);
-        if (file is not null) makePixels = () => new MadePixels(ImageFile.Decode(file)!.Pixels, SmallerCopies: null);
+        if (file is not null) makePixels = () => new MadePixels(ImageFile.Decode(file)!.Pixels, Copies: null);
         Upload(keepPixels);
+        if (HasMipmaps && !IsLinear) copies = image.Copies;
     }
 
     /// <summary>Gives the texture another size and format; its pixels are empty then.</summary>
@@ -113,7 +112,7 @@ public sealed class Texture : Surface
         pixels = new byte[width * height * BytesPerPixel];
         comingPixels = null;
         makePixels = null;
-        SmallerCopies = null;
+        copies = null;
         FreeHandle();
         IsWaiting = true;
     }
@@ -166,15 +165,12 @@ public sealed class Texture : Surface
         for (var at = 0; at < Pixels.Length; at += one.Length) one.CopyTo(Pixels[at..]);
     }
 
-    /// <summary>Takes raw bytes in the texture's own format; what the buffer holds beyond the image is left out.</summary>
-    public void SetRaw(ReadOnlySpan<byte> bytes) => bytes[..Pixels.Length].CopyTo(Pixels);
-
     /// <summary>Marks the pixels to be shown from this frame on.</summary>
     /// <param name="keepPixels">Keep them readable; else their memory is freed once they are sent.</param>
     public void Upload(bool keepPixels = true)
     {
         IsWaiting = true;
-        SmallerCopies = null;
+        copies = null;
         ChangedRows = default;
         dropsPixels = !keepPixels;
         Version++;
@@ -183,7 +179,7 @@ public sealed class Texture : Surface
     /// <summary>Sends only some rows, for textures that grow piece by piece.</summary>
     internal void UploadRows(int from, int to)
     {
-        SmallerCopies = null;
+        copies = null;
         ChangedRows = !IsWaiting ? (from, to) : ChangedRows == default ? default : (Math.Min(from, ChangedRows.From), Math.Max(to, ChangedRows.To));
         IsWaiting = true;
         Version++;
@@ -227,8 +223,21 @@ public sealed class Texture : Surface
     /// <summary>The pixels for somebody who only reads them now.</summary>
     internal Span<byte> TakePixels()
     {
-        if (comingPixels is not null) ((pixels, SmallerCopies), comingPixels) = (comingPixels.Value, null);
+        if (TakeCopies() is [var multiplied, ..] && pixels is null)
+        {
+            pixels = [.. multiplied];
+            MadePixels.Straighten(MemoryMarshal.Cast<byte, Rgba>(pixels.AsSpan()));
+        }
+
         return pixels ?? throw new InvalidOperationException($"Texture '{Name}' has given up its pixels: load it so that it keeps them.");
+    }
+
+    /// <inheritdoc cref="MadePixels.Copies"/>
+    /// <remarks>They go with the pixels: once those may have changed, there are none.</remarks>
+    internal byte[][]? TakeCopies()
+    {
+        if (comingPixels is not null) ((pixels, copies), comingPixels) = (comingPixels.Value, null);
+        return copies;
     }
 
     /// <summary>Called by whoever has sent the pixels to the graphics card.</summary>
@@ -249,7 +258,7 @@ public sealed class Texture : Surface
 
     private void ForgetPixels()
     {
-        SmallerCopies = null;
+        copies = null;
         if (makePixels is not null) (pixels, comingPixels) = (null, new(makePixels));
         else if (dropsPixels) pixels = null;
     }

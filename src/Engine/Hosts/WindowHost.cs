@@ -135,7 +135,7 @@ public sealed class WindowHost : IDisposable
             Show();
             FitScreen(lastSize = window.Size);
             Renderer.Refresh();
-            Frame();
+            FrameAtOnce();
         }
 
         if (settings.IsDeveloper) Log.Plain($"The window came {Loop.Clock.SinceProcessStart * 1000:0} ms after the start.");
@@ -145,7 +145,7 @@ public sealed class WindowHost : IDisposable
     /// <summary>Draws what is there by now. Before a long piece of work, it spares the player an empty desk.</summary>
     public void Present()
     {
-        Frame();
+        FrameAtOnce();
         // Nobody reads before the picture is there, and until then the processor has enough to do.
         Task.Run(Fonts.WarmUp);
     }
@@ -279,6 +279,13 @@ public sealed class WindowHost : IDisposable
         due = Loop.IsHurried || now - due > 2 * FrameTime ? now : due + FrameTime;
         if (lastFrame != 0 && !Loop.IsHurried) due = Math.Max(due, lastFrame + FrameTime * 19 / 20);
         if (due > now) SDL_DelayNS((ulong)((due - now) * 1e9 / Stopwatch.Frequency));
+    }
+
+    /// <summary>A frame for whoever waits for its picture: nothing moves yet that would need an even pace.</summary>
+    private void FrameAtOnce()
+    {
+        Loop.IsHurried = true;
+        Frame();
     }
 
     private void RunFrame()

@@ -26,6 +26,9 @@ internal sealed class InterfaceBatches
     private int runCount;
     private int pieceCount;
 
+    /// <summary>The first run of which anything is seen: it fills the whole screen, as a page or a loading screen does.</summary>
+    private int firstSeen;
+
     private struct Run
     {
         public Surface? Surface;
@@ -42,7 +45,7 @@ internal sealed class InterfaceBatches
 
     public void Prepare(InterfaceList list, Camera? camera, bool isBehind)
     {
-        (runCount, pieceCount) = (0, 0);
+        (runCount, pieceCount, firstSeen) = (0, 0, 0);
         quads.Clear();
         for (var layer = 0; layer < list.LayerCount; layer++)
         {
@@ -74,7 +77,8 @@ internal sealed class InterfaceBatches
     {
         var awaits = false;
         // All of them, so that each is begun.
-        for (var i = 0; i < runCount; i++) awaits |= runs[i].Surface is Texture texture && texture.IsBeingMade();
+        for (var i = 0; i < runCount; i++) awaits |= runs[i].Surface is Texture texture && texture.IsBeingMade() && i >= firstSeen;
+        if (awaits) SendAhead(runCount);
         return awaits;
     }
 
@@ -83,7 +87,7 @@ internal sealed class InterfaceBatches
         if (runCount == 0) return;
 
         var vertices = quads.Send(to);
-        for (var i = 0; i < runCount; i++)
+        for (var i = firstSeen; i < runCount; i++)
         {
             ref var run = ref runs[i];
             var material = run.Material ?? Usual;
@@ -91,6 +95,15 @@ internal sealed class InterfaceBatches
             to.SetState(material.Shader.Source.State.Blend, testsDepth: false, writesDepth: false, showsBacks: true);
             to.Draw(vertices, new Triangles(run.FirstIndex, run.IndexCount));
         }
+
+        SendAhead(firstSeen);
+    }
+
+    /// <summary>Brings textures of the first runs to the driver, as far as they are ready: the frame that shows them need not send them all.</summary>
+    private void SendAhead(int count)
+    {
+        for (var i = 0; i < count && !GameLoop.Current.Clock.HasWorkedLong; i++)
+            if (runs[i].Surface is Texture texture && !texture.IsBeingMade()) SurfaceCopies.Get(texture, Renderer.Driver);
     }
 
     private void Add(InterfaceList list, in InterfaceList.Entry item, bool isOnScreen)
@@ -130,6 +143,8 @@ internal sealed class InterfaceBatches
 
         var isCut = cut.Round >= 0 || box.XMin < cut.Box.XMin || box.YMin < cut.Box.YMin || box.XMax > cut.Box.XMax || box.YMax > cut.Box.YMax;
         var run = FindRun(surface, material, isCut, isCut ? item.Mask : 0, box);
+        var isPlain = surface is null && material is null && color.A >= 1 && shape.IsWhite && graphic is Image { Kind: ImageKind.Plain };
+        if (isOnScreen && isPlain && !isCut && world.M12 == 0 && box.XMin <= 0 && box.YMin <= 0 && box.XMax >= Screen.Width && box.YMax >= Screen.Height) firstSeen = run;
         var start = quads.VertexCount;
         if (reach > 0) AddOutline(item.Outline!, graphic, shape, world, color.A);
         quads.Add(shape, world, color, Sharpen(graphic, world), material is null ? null : item.Node.Rectangle);

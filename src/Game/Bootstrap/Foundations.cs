@@ -9,10 +9,11 @@ public sealed class Foundations : ScopeDependency
 {
     internal const int TargetFrameRate = 60;
 
-    private AppDependencySpawner? _appDependencySpawner;
-
     /// <summary>The node below which all services of templates live.</summary>
     public Node DependenciesHolder { get; private set; } = null!;
+
+    /// <summary>None before the start and after the stop.</summary>
+    public AppDependencySpawner? Spawner { get; private set; }
 
     /// <summary>Makes the marked events of a new object reach analytics.</summary>
     public Action<Type, object> RegisterEventsAction { get; private set; } = null!;
@@ -43,20 +44,20 @@ public sealed class Foundations : ScopeDependency
         AddDependency<IServicesReferencesProvider>(servicesProvider);
         var eventsCache = new AppDependenciesEventsCache();
         AddDependency<IAppDependenciesEventsCache>(eventsCache);
-        _appDependencySpawner = new AppDependencySpawner(DependenciesHolder, servicesProvider, eventsCache);
-        AddDependency<IAppDependencySpawner>(_appDependencySpawner);
+        Spawner = new AppDependencySpawner(DependenciesHolder, servicesProvider, eventsCache);
+        AddDependency<IAppDependencySpawner>(Spawner);
         Orl.SetServiceProvider(servicesProvider);
         AddDependency<IAnalyticsLogger>(analyticsLogger);
     }
 
     public void Stop()
     {
-        if (_appDependencySpawner is null) return;
+        if (Spawner is null) return;
 
         // Published objects cannot be disposed: it is withdrawn first.
         RemoveDependency(typeof(IAppDependencySpawner));
-        _appDependencySpawner.Dispose();
-        _appDependencySpawner = null;
+        Spawner.Dispose();
+        Spawner = null;
         RemoveDependency(typeof(IAppDependenciesEventsCache));
         RemoveDependency(typeof(IServicesReferencesProvider));
         RemoveDependency(typeof(ITracker));

@@ -11,7 +11,7 @@ namespace Orvane.Bootstrap;
 /// <summary>The services of the application, in the order in which they start.</summary>
 public static class Services
 {
-    public static void Register(IAppDependencySpawner spawner)
+    public static void Register(AppDependencySpawner spawner)
     {
         spawner.RegisterService<AnalyticsHubService>();
         spawner.RegisterPrefab<LocalizationGlobalParameters>(parameters => parameters.Initialize());
@@ -77,9 +77,9 @@ public static class Services
     }
 
     /// <summary>Registers all classes of the game that register themselves.</summary>
-    public static void RegisterAutoServices(IAppDependencySpawner spawner) => spawner.RegisterAutoDiscoveryServices();
+    public static void RegisterAutoServices(AppDependencySpawner spawner) => spawner.RegisterAutoDiscoveryServices();
 
-    private static void RegisterDeprecatedSingletons(IAppDependencySpawner spawner)
+    private static void RegisterDeprecatedSingletons(AppDependencySpawner spawner)
     {
         spawner.RegisterSingleton(() => new SessionActions());
         spawner.RegisterSingleton(() => new MainSceneFromArtSceneLoadingTimeReporter());

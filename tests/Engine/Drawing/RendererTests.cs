@@ -194,6 +194,43 @@ public class RendererTests
     }
 
     [Fact]
+    public void What_a_page_hides_is_drawn_only_when_something_of_it_is_seen()
+    {
+        using var host = new HeadlessHost();
+        var driver = new CountingDriver();
+        Renderer.Start(driver);
+        var canvas = new Node("Canvas");
+        canvas.Add<Canvas>();
+        Add<Text>().Content = "12:30";
+        var page = Add<Image>();
+
+        Assert.Equal(1, Draw());
+        page.Color = Color.White with { A = 0.99f };
+        Assert.Equal(2, Draw());
+        page.Color = Color.White;
+        Assert.Equal(1, Draw());
+        page.Node.LocalPosition += Vector3.UnitX;
+        Assert.Equal(2, Draw());
+        Renderer.Stop();
+
+        int Draw()
+        {
+            host.Frame();
+            var before = driver.DrawCalls;
+            Assert.True(Renderer.DrawFrame(540, 960));
+            return driver.DrawCalls - before;
+        }
+
+        T Add<T>() where T : Component, new()
+        {
+            var node = new Node("Part");
+            node.SetParent(canvas, keepWorldPlacement: false);
+            node.Add<Rectangle>().SizeDelta = Screen.Size;
+            return node.Add<T>();
+        }
+    }
+
+    [Fact]
     public void Where_the_processor_draws_only_the_place_of_a_change_is_drawn_anew()
     {
         using var host = new HeadlessHost();

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
+using SkiaSharp;
 
 namespace Orvane.Engine.Tests.Drawing;
 
@@ -36,15 +37,23 @@ public class TextureTests
         Assert.Equal(new Rgba(1, 2, 3), texture.Colors[1]);
     }
 
+    [Fact]
+    public void What_is_drawn_half_transparent_is_read_in_its_own_colours()
+    {
+        var texture = DrawnImage.Draw(2, 2, canvas => canvas.Clear(new SKColor(255, 0, 255, 128)));
+
+        Assert.Equal(new Rgba(255, 0, 255, 128), texture.Colors[0]);
+    }
+
     [Theory]
     [InlineData(2, 2, "03")] // the average of 1, 2, 3 and 4, rounded up
-    [InlineData(3, 4, "09 03, 06")] // rows from the top become rows from the bottom; the odd column is left out
-    [InlineData(1, 3, "03")]
+    [InlineData(3, 4, "03 09, 06")] // the odd column is left out
+    [InlineData(1, 3, "02")]
     public void Illustrations_bring_their_smaller_copies(int width, int height, string copies)
     {
         var pixels = Enumerable.Range(1, width * height).Select(part => 0x01010101u * (uint)part).ToArray();
 
-        var made = MadePixels.Shrink(pixels, width, height, isFromTop: true);
+        var made = MadePixels.Shrink(pixels, width, height);
 
         Assert.Equal(copies, string.Join(", ", made.Select(copy => string.Join(' ', copy.Where((_, i) => i % 4 == 0).Select(part => $"{part:00}")))));
         Assert.All(made, copy => Assert.All(copy.Chunk(4), pixel => Assert.Single(pixel.Distinct())));

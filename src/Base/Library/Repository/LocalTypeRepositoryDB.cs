@@ -1,3 +1,4 @@
+using System.Reflection;
 using Orvane.Engine;
 
 namespace Orvane.Library;
@@ -29,8 +30,10 @@ public sealed class LocalTypeRepositoryDB : DataAsset
     // To find classes by their names takes longer than to read the list: other threads begin with it, and nobody has to wait for them.
     protected override void OnLoaded()
     {
-        foreach (var types in (ReadOnlySpan<RepositoryTypes>)[serviceTypes, useCaseTypes, popupViewTypes, componentTypes, controllerTypes])
-            Task.Run(types.FindAhead);
+        Task.Run(() => serviceTypes.FindAhead(static service => service.FindMark<AutoRegister>()));
+        Task.Run(() => useCaseTypes.FindAhead(static useCase => useCase.FindMark<AutoRegisterUseCase>()));
+        foreach (var types in (ReadOnlySpan<RepositoryTypes>)[popupViewTypes, componentTypes, controllerTypes])
+            Task.Run(() => types.FindAhead());
     }
 }
 
@@ -44,10 +47,15 @@ public sealed class RepositoryTypes
 
     internal void Replace(IEnumerable<ImplementationCacheName> entries) => implementationCacheNames = [.. entries];
 
-    internal void FindAhead()
+    internal void FindAhead(Action<ImplementationCacheName>? findMark = null)
     {
         foreach (var entry in implementationCacheNames)
-            if (entry.FindClass() is not null) entry.InterfaceCacheNames.FindInterfaces();
+        {
+            if (entry.FindClass() is null) continue;
+
+            entry.InterfaceCacheNames.FindInterfaces();
+            findMark?.Invoke(entry);
+        }
     }
 }
 
@@ -60,6 +68,7 @@ public sealed class ImplementationCacheName
     [Field] private string enumName = "";
 
     private Type? found;
+    private Attribute? mark;
 
     public ImplementationCacheName() { }
 
@@ -80,6 +89,9 @@ public sealed class ImplementationCacheName
 
     /// <summary>The class itself; none when the program does not hold it.</summary>
     public Type? FindClass() => found ??= Type.GetType($"{className}, {assemblyName}");
+
+    /// <summary>The mark by which the class registers itself.</summary>
+    public T FindMark<T>() where T : Attribute => (T)(mark ??= FindClass()!.GetCustomAttribute<T>()!);
 }
 
 /// <summary>The interfaces that a class answers, and at the same places the assemblies that declare them.</summary>

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Orvane.Library;
 
 /// <summary>Registers the use cases of the game at the start of each session.</summary>
@@ -20,7 +18,7 @@ public static class UseCases
         {
             var type = useCase.FindClass() ?? throw new TypeLoadException($"There is no class {useCase.ClassName}.");
             var interfaces = useCase.InterfaceCacheNames.FindInterfaces();
-            if (type.GetCustomAttribute<AutoRegisterUseCase>()!.Autostart) RegisterAutoRunUseCase(interfaces, type, provider);
+            if (useCase.FindMark<AutoRegisterUseCase>().Autostart) RegisterAutoRunUseCase(interfaces, type, provider);
             else RegisterStandardUseCase(interfaces, type, provider);
         }
         catch (Exception) when (IsEditorUseCase(useCase.ClassName))

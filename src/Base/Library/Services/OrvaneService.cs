@@ -19,6 +19,9 @@ public abstract class OrvaneService : IOrvaneService
 
     public virtual bool ShouldAutoStart { get; set; }
 
+    /// <summary>What the working object is declared as; none where there is no such object.</summary>
+    internal virtual Type? WorkingType => null;
+
     public bool WasPreloaded => _servicePreloaded || !PreloadSupported;
 
     protected virtual bool PreloadSupported => false;
@@ -94,6 +97,8 @@ public abstract class OrvaneService<T> : OrvaneService where T : class
     /// <summary>The working object; none while the service does not run.</summary>
     protected T? Service;
 
+    internal override Type WorkingType => typeof(T);
+
     protected override void AddInterfaces()
     {
         foreach (var type in Interfaces) Orl.AddInterface(Service, type);
@@ -107,10 +112,17 @@ public abstract class OrvaneService<T> : OrvaneService where T : class
     }
 }
 
-/// <summary>The service of a plain class that registers itself with <see cref="AutoRegister"/>.</summary>
+/// <summary>
+/// The service of a plain class that registers itself with <see cref="AutoRegister"/>. It tells its class itself, so that one
+/// <c>OrvaneAutoService&lt;object&gt;</c> serves where there is only a <see cref="Type"/>: to build hundreds of generic types takes a native program 20 ms.
+/// </summary>
 public sealed class OrvaneAutoService<T>(Type serviceType, Type[] interfaces) : OrvaneService<T> where T : class
 {
     public override Type[] Interfaces { get; } = interfaces;
+
+    internal override Type WorkingType => serviceType;
+
+    public override string ToString() => $"{typeof(OrvaneAutoService<>).FullName}[{serviceType}]";
 
     protected override void OnStart() => Service = (T)TypeFactory.Create(serviceType);
 }

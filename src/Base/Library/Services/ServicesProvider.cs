@@ -67,7 +67,7 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
         _starting = new CancellationTokenSource();
         var services = RunningIn(lifetimeContexts).Select(running => running.Service).Reverse().ToList();
         // Those that nobody has asked for may hold what their preload has made.
-        services.AddRange(_registered.Where(service => !service.IsStarted && lifetimeContexts.Contains(ScopeOf(service.GetType()))));
+        services.AddRange(_registered.Where(service => !service.IsStarted && lifetimeContexts.Contains(ScopeOf(service))));
         foreach (var service in services) service.Stop();
         await Waits.NextFrame();
         foreach (var service in services) service.Dispose();
@@ -123,7 +123,7 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
     {
         if (!_registered.Contains(service)) throw new ServiceIsNotRegisterException(service);
 
-        var scope = ScopeOf(service.GetType());
+        var scope = ScopeOf(service);
         using (lifetimeScopeProvider.EnterScope(scope))
         {
             service.Start();
@@ -135,22 +135,19 @@ public sealed class ServicesProvider(ILifetimeScopeProvider lifetimeScopeProvide
         service.GetType().GetCustomAttribute<AutoRegister>()?.PassType ?? AutoRegister.PreloadPass.Regular;
 
     /// <summary>The mark on the service, else the one on the declared type of its working object.</summary>
-    private static LifetimeScope ScopeOf(Type service)
+    private static LifetimeScope ScopeOf(IOrvaneService service)
     {
-        if (service.GetCustomAttribute<LifetimeScopeAttribute>() is { } own) return own.LifetimeScope;
-
-        for (var current = service; current is not null; current = current.BaseType)
-            if (current.IsGenericType && current.GetGenericTypeDefinition() == typeof(OrvaneService<>))
-                return current.GenericTypeArguments[0].GetCustomAttribute<LifetimeScopeAttribute>()?.LifetimeScope ?? LifetimeScope.Session;
-        return LifetimeScope.Session;
+        var mark = service.GetType().GetCustomAttribute<LifetimeScopeAttribute>()
+            ?? (service as OrvaneService)?.WorkingType?.GetCustomAttribute<LifetimeScopeAttribute>();
+        return mark?.LifetimeScope ?? LifetimeScope.Session;
     }
 }
 
 public sealed class ServiceHasNoInterfacesException(IOrvaneService service)
-    : InvalidOperationException($"Service: {service.GetType().FullName} has not defined interfaces");
+    : InvalidOperationException($"Service: {service} has not defined interfaces");
 
 public sealed class TypeIsAlreadyMappedWithOtherServiceException(Type type, IOrvaneService service, IOrvaneService holder)
-    : ArgumentException($"The type {type.FullName} from service {service.GetType().FullName} is already mapped with service {holder.GetType().FullName}");
+    : ArgumentException($"The type {type.FullName} from service {service} is already mapped with service {holder}");
 
 public sealed class ServiceIsNotRegisterException(IOrvaneService service)
-    : ArgumentException($"Service {service.GetType().FullName} is not register yet!");
+    : ArgumentException($"Service {service} is not register yet!");

@@ -54,30 +54,42 @@ internal static class SurfaceCopies
 
     private static void Send(Texture texture, IDrawingDriver driver)
     {
+        if (texture.TakeCopies() is [var whole, .. var smaller])
+        {
+            driver.WriteTexture(texture.Handle!.Id, 0, 0, texture.Width, texture.Height, texture.Format, whole);
+            if (smaller.Length > 0) driver.WriteSmallerCopies(texture.Handle.Id, texture.Width, texture.Height, texture.Format, smaller);
+        }
+        else
+        {
+            SendPixels(texture, driver);
+        }
+
+        texture.MarkSent();
+    }
+
+    private static void SendPixels(Texture texture, IDrawingDriver driver)
+    {
         var (from, to) = texture.ChangedRows == default ? (0, texture.RowsInUse ?? texture.Height) : texture.ChangedRows;
         var stride = texture.Width * texture.BytesPerPixel;
         ReadOnlySpan<byte> pixels = texture.TakePixels()[(from * stride)..(to * stride)];
         // Painted colours are blended and averaged rightly only when alpha is multiplied in; data is left as it is.
-        if (texture is { Format: PixelFormat.Rgba8, IsLinear: false }) pixels = Premultiply(MemoryMarshal.Cast<byte, Rgba>(pixels));
+        if (texture is { Format: PixelFormat.Rgba8, IsLinear: false }) pixels = Premultiply(MemoryMarshal.Cast<byte, uint>(pixels));
         driver.WriteTexture(texture.Handle!.Id, 0, from, texture.Width, to - from, texture.Format, pixels);
-        var smaller = texture.SmallerCopies;
-        if (smaller is null && texture is { HasMipmaps: true, Format: PixelFormat.Rgba8 } && pixels.Length == stride * texture.Height)
-            smaller = MadePixels.Shrink(MemoryMarshal.Cast<byte, uint>(pixels), texture.Width, texture.Height, isFromTop: false);
-        if (smaller is not null) driver.WriteSmallerCopies(texture.Handle.Id, texture.Width, texture.Height, texture.Format, smaller);
-        else if (texture.HasMipmaps) driver.MakeMipmaps(texture.Handle.Id);
-        texture.MarkSent();
+        if (!texture.HasMipmaps) return;
+
+        if (texture.Format == PixelFormat.Rgba8 && pixels.Length == stride * texture.Height)
+            driver.WriteSmallerCopies(texture.Handle.Id, texture.Width, texture.Height, texture.Format, MadePixels.Shrink(MemoryMarshal.Cast<byte, uint>(pixels), texture.Width, texture.Height));
+        else
+            driver.MakeMipmaps(texture.Handle.Id);
     }
 
-    private static ReadOnlySpan<byte> Premultiply(ReadOnlySpan<Rgba> pixels)
+    private static ReadOnlySpan<byte> Premultiply(ReadOnlySpan<uint> pixels)
     {
-        var first = 0;
-        while (first < pixels.Length && pixels[first].A == 255) first++;
-        if (first == pixels.Length) return MemoryMarshal.AsBytes(pixels);
+        if (MadePixels.IsOpaque(pixels)) return MemoryMarshal.AsBytes(pixels);
 
         if (premultiplied.Length < pixels.Length) premultiplied = new uint[pixels.Length];
-        var from = MemoryMarshal.Cast<Rgba, uint>(pixels);
         var to = premultiplied.AsSpan(0, pixels.Length);
-        for (var i = 0; i < from.Length; i++) to[i] = MadePixels.Premultiply(from[i]);
+        for (var i = 0; i < pixels.Length; i++) to[i] = MadePixels.Premultiply(pixels[i]);
 
         // A large picture passes once; its working space must not stay.
         if (premultiplied.Length > 1 << 18) premultiplied = [];

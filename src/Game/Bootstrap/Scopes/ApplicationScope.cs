@@ -38,14 +38,14 @@ public sealed class ApplicationScope(Foundations foundations, bool areActivities
 
     public void RegisterAutoDependencies()
     {
-        Services.RegisterAutoServices(GetDependency<IAppDependencySpawner>());
+        Services.RegisterAutoServices(foundations.Spawner!);
         CreateSession().RegisterAutoDependencies();
     }
 
     private async Task Register()
     {
         LifetimeScopeTracker.Start();
-        var spawner = GetDependency<IAppDependencySpawner>();
+        var spawner = foundations.Spawner!;
         Services.Register(spawner);
         await Waits.Breath();
         Services.RegisterAutoServices(spawner);

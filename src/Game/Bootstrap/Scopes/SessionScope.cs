@@ -12,7 +12,7 @@ public sealed class SessionScope(Node coreObjectsRoot, bool areScenesEnable) : S
     private const string ScenesDirectorTemplate = "AppDependencies/ScenesDirector";
 
     // Answers of the backend, each of which the next request waits for, are taken once a frame.
-    private const int FrameRateOfPreload = 240;
+    private const int FrameRateOfPreload = 1000;
 
     // Without a connection a first start waits for ever.
     private static readonly TimeSpan LongestWaitForStart = TimeSpan.FromSeconds(5);

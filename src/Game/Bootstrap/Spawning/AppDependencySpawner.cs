@@ -1,4 +1,3 @@
-using System.Reflection;
 using Orvane.Engine;
 
 namespace Orvane.Bootstrap;
@@ -27,38 +26,39 @@ public interface IAppDependencySpawner
 }
 
 /// <inheritdoc cref="IAppDependencySpawner"/>
-public class AppDependencySpawner(Node parent, IServicesProvider servicesProvider, AppDependenciesEventsCache eventsCache)
+/// <remarks>The list of services talks to the class itself: a native program first has to build each generic method that it calls through an interface.</remarks>
+public sealed class AppDependencySpawner(Node parent, IServicesProvider servicesProvider, AppDependenciesEventsCache eventsCache)
     : OrvaneObject, IAppDependencySpawner
 {
     private readonly List<string> dependenciesNameInSpawnedOrder = [];
 
-    public virtual void RegisterService<T>() where T : IOrvaneService, new() => RegisterService(new T());
+    public void RegisterService<T>() where T : IOrvaneService, new() => RegisterService(new T());
 
-    public virtual void RegisterSingleton<T>(Func<T> func, params Type[] types) where T : class =>
+    public void RegisterSingleton<T>(Func<T> func, params Type[] types) where T : class =>
         RegisterService(new LegacyGenericOrvaneService<T>(func, types));
 
-    public virtual void RegisterPrefab<T>(Action<T> action, params Type[] types) where T : class =>
+    public void RegisterPrefab<T>(Action<T> action, params Type[] types) where T : class =>
         RegisterService(new LegacyGenericOrvaneService<T>(action, parent, types));
 
-    public virtual void RegisterPrefabAsync<T>(Func<T, Task> func, params Type[] types) where T : class =>
+    public void RegisterPrefabAsync<T>(Func<T, Task> func, params Type[] types) where T : class =>
         RegisterService(new LegacyGenericOrvaneService<T>(func, parent, types));
 
     public void RegisterPrefabWithSpawnCondition<T>(Action<T> action, Func<bool> spawnCondition, params Type[] types) where T : class =>
         RegisterService(new LegacyGenericOrvaneService<T>(action, spawnCondition, parent, types));
 
-    public virtual Task SpawnThemAll(
+    public Task SpawnThemAll(
         Action onPreloaded, ILoadingProgressUpdateUseCase loadingProgressUpdate, Action<string> onBeforeStartService) =>
         servicesProvider.StartAll(onPreloaded, loadingProgressUpdate, onBeforeStartService);
 
-    public virtual Task StopThemAll(LifetimeScope[] lifetimeScopes) => servicesProvider.StopAll(lifetimeScopes);
+    public Task StopThemAll(LifetimeScope[] lifetimeScopes) => servicesProvider.StopAll(lifetimeScopes);
 
-    public virtual void RegisterAutoDiscoveryServices()
+    public void RegisterAutoDiscoveryServices()
     {
         foreach (var entry in LocalTypeRepositoryDB.Load().ServiceTypes.ImplementationCacheNames)
         {
             if (entry.FindClass() is not { } type) continue;
 
-            var mark = type.GetCustomAttribute<AutoRegister>()!;
+            var mark = entry.FindMark<AutoRegister>();
             var service = CreateService(type, mark);
             if (mark.Autostart) service.ShouldAutoStart = true;
             RegisterService(service);
@@ -89,7 +89,7 @@ public class AppDependencySpawner(Node parent, IServicesProvider servicesProvide
         if (baseClass != typeof(OrvaneObject)) throw Refuse($"cannot make a service of this {type.BaseType?.Name}");
 
         var interfaces = mark.RegisteredTypes ?? [.. TypeRepositoryBuilder.GetDirectInterfaces(type)];
-        return (IOrvaneService)TypeFactory.Create(typeof(OrvaneAutoService<>).MakeGenericType(type), type, interfaces);
+        return new OrvaneAutoService<object>(type, interfaces);
 
         InvalidOperationException Refuse(string reason) => new($"[AutoRegister] of {type.FullName} {reason}.");
     }

@@ -46,7 +46,7 @@ public class ImageDecoderService : OrvaneObject, IImageDecoder
 
     private async Task<Optional<Texture>> DecodeAs(string name, byte[] bytes, string failure, CancellationToken cancellationToken)
     {
-        if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes))) is not { } image)
+        if (await Async.WaitFor(Jobs.Run(() => ImageFile.Decode(bytes)?.WithCopies())) is not { } image)
         {
             OVL.Fatal(failure);
             return new();

@@ -54,7 +54,7 @@ public class ByteDataParser
     /// <summary>Decodes beside the frames. None when the bytes are no picture.</summary>
     public async Task<Texture?> ToTexture(byte[] bytes)
     {
-        if (await Jobs.Run(() => ImageFile.Decode(bytes)) is not { } image) return null;
+        if (await Jobs.Run(() => ImageFile.Decode(bytes)?.WithCopies()) is not { } image) return null;
 
         var texture = new Texture(1, 1, mipmaps: true) { Name = "ByteDataParser_ToTexture" };
         texture.Load(image, file: bytes);

@@ -83,7 +83,7 @@ internal sealed record BadgePicture(byte[] File, DecodedImage? Image)
     public static BadgePicture Decode(string path)
     {
         var file = System.IO.File.ReadAllBytes(path);
-        return new(file, ImageFile.Decode(file));
+        return new(file, ImageFile.Decode(file)?.WithCopies());
     }
 
     public Sprite? ToSprite(string name)

@@ -109,6 +109,8 @@ public sealed class LoadingScreenManager : Singleton<LoadingScreenManager>, ILoa
         {
             for (var frame = 0; frame < FramesBeforeHide; frame++) await Async.WaitFor(Waits.NextFrameAtOnce());
             FadeOut(priority);
+            // A fade begins with the whole screen: nothing moves before its second step.
+            await Async.WaitFor(Waits.NextFrameAtOnce());
         });
     }
 

@@ -20,7 +20,7 @@ public sealed class AsyncTextureLoadingTrack
     /// <summary>For the log of a failure: 1 reads the file, 2 its facts, 3 its pixels.</summary>
     private volatile int step;
 
-    private readonly record struct Outcome(int Width, int Height, string Error = "");
+    private readonly record struct Outcome(DecodedImage? Image, string Error = "");
 
     public void Load(string path, Action<LoadingResult<Texture>> onEnded)
     {
@@ -46,7 +46,7 @@ public sealed class AsyncTextureLoadingTrack
         {
             OVL.Error((object)"AsyncTextureLoadingTrack. ThreadOperations. Exception");
             OVL.Fatal((object)$"{exception} {exception.Message} Step: {step}");
-            outcome = new Outcome(0, 0, "Exception: " + exception.Message);
+            outcome = new Outcome(null, "Exception: " + exception.Message);
         }
 
         if (isCancelled || outcome is not { } decoded)
@@ -57,9 +57,9 @@ public sealed class AsyncTextureLoadingTrack
             return;
         }
 
-        var message = decoded.Error.Length > 0 ? $"AsyncTextureLoadingTrack. {decoded.Error}. FilePath: {path}" : "";
+        var message = decoded.Image is null ? $"AsyncTextureLoadingTrack. {decoded.Error}. FilePath: {path}" : "";
         if (message.Length > 0) OVL.Error((object)message);
-        var result = message.Length > 0 ? new LoadingResult<Texture>(false, null, message) : new LoadingResult<Texture>(true, CreateTexture(decoded));
+        var result = decoded.Image is null ? new LoadingResult<Texture>(false, null, message) : new LoadingResult<Texture>(true, CreateTexture(decoded.Image));
         var loaded = onLoaded;
         Clear();
         loaded?.Invoke(result);
@@ -69,7 +69,7 @@ public sealed class AsyncTextureLoadingTrack
     private Outcome? Decode(string path)
     {
         if (isCancelled) return null;
-        if (!File.Exists(path)) return new Outcome(0, 0, "File not found");
+        if (!File.Exists(path)) return new Outcome(null, "File not found");
 
         step = 1;
         int length;
@@ -83,26 +83,27 @@ public sealed class AsyncTextureLoadingTrack
         if (isCancelled) return null;
 
         var content = fileBuffer.AsSpan(0, length);
-        if (content is not [0xFF, 0xD8, ..]) return new Outcome(0, 0, "File is not jpeg");
+        if (content is not [0xFF, 0xD8, ..]) return new Outcome(null, "File is not jpeg");
 
         step = 2;
-        if (ImageFile.GetFacts(content) is not { } facts) return new Outcome(0, 0, "The picture cannot be read");
+        if (ImageFile.GetFacts(content) is not { } facts) return new Outcome(null, "The picture cannot be read");
 
         ExtendDecodingBuffer(facts.ByteCount);
         if (isCancelled) return null;
 
         step = 3;
-        return ImageFile.DecodeInto(content, decodingBuffer) ? new Outcome(facts.Width, facts.Height) : new Outcome(0, 0, "The picture cannot be decoded");
+        if (!ImageFile.DecodeInto(content, decodingBuffer)) return new Outcome(null, "The picture cannot be decoded");
+
+        return new Outcome(new DecodedImage(facts.Width, facts.Height, decodingBuffer[..facts.ByteCount]).WithCopies());
     }
 
-    private Texture CreateTexture(Outcome decoded)
+    private Texture CreateTexture(DecodedImage decoded)
     {
         var changed = decodingBuffer.AsSpan()[^GuardLength..].ToArray().Count(value => value != GuardValue);
         if (changed > 0) OVL.Fatal($"{nameof(AsyncTextureLoadingTrack)} MemoryGuardError bytesCount: {changed}");
 
-        var texture = new Texture(decoded.Width, decoded.Height, mipmaps: true) { Name = "AsyncTrack_DecodedTexture" };
-        texture.SetRaw(decodingBuffer);
-        texture.Upload();
+        var texture = new Texture(1, 1, mipmaps: true) { Name = "AsyncTrack_DecodedTexture" };
+        texture.Load(decoded);
         return texture;
     }
 
