@@ -27,6 +27,9 @@ public class AnalyticsBenchmarks
         world.Host.Seconds(1);
     }
 
+    [GlobalCleanup]
+    public void Close() => world.Dispose();
+
     [IterationSetup(Target = nameof(LogWithEmptyQueue))]
     public void Empty() => Fill(0);
 

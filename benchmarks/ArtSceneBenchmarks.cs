@@ -30,7 +30,11 @@ public class ArtSceneBenchmarks
     }
 
     [GlobalCleanup]
-    public void Close() => menu.Dispose();
+    public void Close()
+    {
+        GameplayScenes.StandIn = null;
+        menu.Dispose();
+    }
 
     [IterationCleanup(Target = nameof(Open))]
     public void Leave()

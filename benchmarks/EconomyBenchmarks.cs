@@ -7,6 +7,7 @@ namespace Orvane.Benchmarks;
 /// <summary>A library of 300 collections with 3,000 arts, all open, in which a player has finished all but the last one.</summary>
 public class EconomyBenchmarks
 {
+    private LibraryWorld world = null!;
     private IContentUnlockStateManager states = null!;
     private CrossPromoFindNextArt finder = null!;
     private IPlayableContentItem firstArt = null!;
@@ -14,7 +15,7 @@ public class EconomyBenchmarks
     [GlobalSetup]
     public void SetUp()
     {
-        var world = new LibraryWorld();
+        world = new LibraryWorld();
         for (var i = 0; i < 300; i++)
             world.Catalogue.Publish($"collection_{i}", Enumerable.Range(i * 10, 10).Select(art => ($"art_{art}", ArtLockedType.Unlocked, (int?)null)));
 
@@ -24,6 +25,9 @@ public class EconomyBenchmarks
         (states, finder, firstArt) = (LibraryWorld.Get<IContentUnlockStateManager>(), new CrossPromoFindNextArt(), arts[0]);
         states.OnMainSceneBuild();
     }
+
+    [GlobalCleanup]
+    public void Close() => world.Dispose();
 
     [Benchmark, Bound("5 ms")]
     public void AllLockStatesAnew() => states.OnMainSceneBuild();

@@ -7,6 +7,7 @@ namespace Orvane.Benchmarks;
 /// <summary>The record of a player who has begun 5,000 arts: what a save costs the frame, and what it takes beside the frames.</summary>
 public class PlayerRecordBenchmarks
 {
+    private LibraryWorld world = null!;
     private PlayerDataFacade record = null!;
     private JsonObject document = null!;
     private int step;
@@ -14,7 +15,7 @@ public class PlayerRecordBenchmarks
     [GlobalSetup]
     public void SetUp()
     {
-        _ = new LibraryWorld();
+        world = new LibraryWorld();
         record = new PlayerDataFacade("", fullyCreated: true);
         for (var i = 0; i < 5000; i++)
             record.ArtProgressPersistentInfos.Add(new ArtProgressPersistentInfo
@@ -23,6 +24,9 @@ public class PlayerRecordBenchmarks
             });
         document = record.SerializeToJson();
     }
+
+    [GlobalCleanup]
+    public void Close() => world.Dispose();
 
     [Benchmark, Bound("4 ms")]
     public JsonObject TakeDocumentInFrame()

@@ -129,7 +129,7 @@ public sealed class HeadlessHost : IDisposable
         Log.Shown = LogLevel.Plain;
         AppDomain.CurrentDomain.FirstChanceException -= NoteThrow;
         TaskScheduler.UnobservedTaskException -= HearUnobserved;
-        Files.DeleteFolder(root);
+        DeleteRoot();
         PersistentData.AppData = programAssets;
 
         foreach (var part in expected.ToArray())
@@ -141,6 +141,24 @@ public sealed class HeadlessHost : IDisposable
 
         if (errors.Count > 0) throw new InvalidOperationException($"The test logged errors:\n{string.Join("\n", errors)}");
         if (expected.Count > 0) throw new InvalidOperationException($"An expected error was not logged: {expected[0]}");
+    }
+
+    /// <summary>What works beside the frames may just be writing its last file, and then the folder is not empty after all.</summary>
+    private void DeleteRoot()
+    {
+        var since = Stopwatch.GetTimestamp();
+        while (true)
+        {
+            try
+            {
+                Files.DeleteFolder(root);
+                return;
+            }
+            catch (IOException) when (Stopwatch.GetElapsedTime(since) < LongestWork)
+            {
+                Thread.Sleep(10);
+            }
+        }
     }
 
     private void Hear(LogLevel level, string text, Exception? exception)
