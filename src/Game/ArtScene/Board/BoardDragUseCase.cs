@@ -48,7 +48,7 @@ public class BoardDragUseCase : OrvaneUseCase, IBoardDragUseCase
 /// <summary>Keeps the point of the board that was under the finger under it.</summary>
 public class BoardDraggingUtility : OrvaneObject
 {
-    private const float SmallestStep = 0.01f;
+    private const float SmallestStep = 0;
 
     [Inject] protected readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     [Inject] protected readonly ICameraManipulator _cameraManipulator = null!;

@@ -38,6 +38,7 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     /// <summary>The last place within the heights on the way from one that is to one that is not.</summary>
     public Vector3 OnWay(Vector3 from, Vector3 to)
     {
+        from = WithinHeights(from);
         var height = Math.Clamp(to.Y, Heights.X, Heights.Y);
         return Vector3.Lerp(from, to, (height - from.Y) / (to.Y - from.Y)) with { Y = height };
     }
