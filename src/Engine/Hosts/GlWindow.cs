@@ -45,6 +45,8 @@ internal sealed unsafe class GlWindow : IDisposable
 
         if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
         var (width, height) = last?.Size ?? FitToScreen(takesShape);
+        // It may have been left on a larger screen, and its title bar must be within reach.
+        if (!isUnseen && LargestRoom() is (> 0, > 0) room) (width, height) = (Math.Min(width, room.Width), Math.Min(height, room.Height * 19 / 20));
         Handle = SDL_CreateWindow(title, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN
             | (last is { IsMaximised: true } ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
@@ -177,6 +179,23 @@ internal sealed unsafe class GlWindow : IDisposable
                 finest = Math.Max(finest, Math.Min(mode->w / (float)Screen.Width, mode->h / (float)Screen.Height) * mode->pixel_density);
         SDL_free(displays);
         return finest;
+    }
+
+    // Where a window may open: on the primary display, but on Linux on whichever the desktop chooses.
+    private static (int Width, int Height) LargestRoom()
+    {
+        var (width, height, primary) = (0, 0, SDL_GetPrimaryDisplay());
+        int count;
+        var displays = SDL_GetDisplays(&count);
+        for (var i = 0; i < count; i++)
+        {
+            SDL_Rect free;
+            if ((OperatingSystem.IsLinux() || displays[i] == primary) && SDL_GetDisplayUsableBounds(displays[i], &free))
+                (width, height) = (Math.Max(width, free.w), Math.Max(height, free.h));
+        }
+
+        SDL_free(displays);
+        return (width, height);
     }
 
     private static (int Width, int Height) FitToScreen(bool takesShape)

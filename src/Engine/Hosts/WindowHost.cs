@@ -35,6 +35,7 @@ public sealed class WindowHost : IDisposable
     private (int Width, int Height) lastSize;
     private long restsSince;
     private KeptWindow? kept;
+    private readonly KeptWindow? given;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -47,6 +48,8 @@ public sealed class WindowHost : IDisposable
         var rest = Task.Run(Prepare);
         kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
         window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen);
+        // A small screen may have given less than was asked for.
+        if (settings.WindowSize is not null) kept = given = new(window.Size, IsMaximised: false);
         rest.GetAwaiter().GetResult();
 
         // Reading them any earlier holds up the window.
@@ -225,7 +228,7 @@ public sealed class WindowHost : IDisposable
     private void Keep()
     {
         // A size for this one start is not the player's own, until they pull at it.
-        if (settings.WindowSize is not { } given || kept != new KeptWindow(given, IsMaximised: false)) DeviceNotes.Write(WindowNote, $"{kept}");
+        if (given is null || kept != given) DeviceNotes.Write(WindowNote, $"{kept}");
         Guarded.Raise(Keeping);
     }
 
@@ -311,7 +314,7 @@ public sealed class WindowHost : IDisposable
             if (Input.IsCarrying) input.TellPointerAgain();
         }
 
-        if (Stopwatch.GetElapsedTime(restsSince).TotalSeconds >= RestBeforeKept)
+        if (!isMinimised && Stopwatch.GetElapsedTime(restsSince).TotalSeconds >= RestBeforeKept)
             kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
     }
 
