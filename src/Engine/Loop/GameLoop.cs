@@ -92,6 +92,8 @@ public sealed class GameLoop
     public void NotifyFocus(bool hasFocus)
     {
         this.hasFocus = hasFocus;
+        // The runtime asks the system only once: whoever comes back may have travelled.
+        if (hasFocus) TimeZoneInfo.ClearCachedData();
         Behaviours.NotifyFocus(hasFocus);
     }
 

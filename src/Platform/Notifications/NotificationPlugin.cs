@@ -3,6 +3,7 @@ using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Json;
+using Orvane.Library;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Platform;
@@ -70,7 +71,7 @@ public sealed class NotificationPlan : Behaviour
 
     protected override void OnUpdate()
     {
-        if (plan.Count > 0 && plan[0].Timestamp <= Now) ShowNext();
+        if (plan.Count > 0 && plan[0].Timestamp <= Now && Orl.Get<IOpenedSceneInfo>() is not { IsGameplayActive: true }) ShowNext();
     }
 
     private static void AddToDisplayed(JsonNode payload)

@@ -22,6 +22,7 @@ public interface IGameEventBannerInfoProvider
 public sealed class GameEventLauncherBannerUseCase : GameEventLauncher, IGameEventLauncherBannerUseCase, IGameEventBannerInfoProvider
 {
     [AutoDispose] private readonly IGameEventBannerUseCaseComponent banner;
+    private readonly PrefsValue<string> lastDisplayed = new("GameEventPopupDisplayed", "");
 
     public GameEventLauncherBannerUseCase() => banner = CreateComponent<IGameEventBannerUseCaseComponent>();
 
@@ -34,7 +35,12 @@ public sealed class GameEventLauncherBannerUseCase : GameEventLauncher, IGameEve
         if (!isDue || !Manager.GetGameEventData().TryGetValue(out var data)) return;
 
         OnGameEventBannerDisplayed.Invoke(data.GameEventName, Helper.IsGameEventActive());
-        banner.OnMakeSpecialEventAction += CreateAsyncHandler<GameEventButtonAction>(action => CarryOut(action, data));
+        banner.OnMakeSpecialEventAction += CreateAsyncHandler<GameEventButtonAction>(action =>
+        {
+            // Whoever has opened it from the banner need not be greeted with it.
+            lastDisplayed.Value = data.GameEventNameKey;
+            return CarryOut(action, data);
+        });
         banner.ShowGameEventBanner(data);
     }
 }

@@ -2,6 +2,7 @@ using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content.Format;
 using Orvane.Services;
+using Orvane.Toolkit;
 
 namespace Orvane.Content;
 
@@ -46,6 +47,8 @@ public interface IContentDBController
 /// </summary>
 public class ContentDBController : OrvaneObject, IContentInfosProvider, IContentDBController
 {
+    private const float SecondsAfterReload = 1;
+
     [Inject] private readonly IValidDateTimeProvider _validDateTimeProvider = null!;
     [Inject] private readonly ICoreUpdateSuppressor _coreUpdateSuppressor = null!;
     [Inject] private readonly IContentConfigProvider _contentConfigProvider = null!;
@@ -60,6 +63,8 @@ public class ContentDBController : OrvaneObject, IContentInfosProvider, IContent
         Content = new Content(this);
         if (_contentConfigProvider.HasContentConfig) Import(_contentConfigProvider.GetContentConfig());
         else _contentConfigProvider.OnFirstContentConfig += CreateHandler(OnFirstContentConfig);
+        // In a window that stays open for weeks, the months run out that were announced at the start.
+        _validDateTimeProvider.OnRefreshed += CreateHandler(() => Async.Run(FetchComingMonths));
     }
 
     public IContent Content { get; }
@@ -67,6 +72,28 @@ public class ContentDBController : OrvaneObject, IContentInfosProvider, IContent
     public IContentInfo GetEntireContent() => entire;
 
     public IContentInfo GetFilteredContent() => visible;
+
+    private async Task FetchComingMonths()
+    {
+        var next = _validDateTimeProvider.LastValidLocalDateTime.AddMonths(1);
+        if (visible.DailyCollections.Count == 0 || IsKnown(next)) return;
+
+        await Async.WaitFor(_contentConfigProvider.DownloadAgain());
+        Import(_contentConfigProvider.GetContentConfig());
+        if (!IsKnown(next)) return;
+
+        // The menu of a new day may be in the making without them, and a reload that is asked for meanwhile is forgotten.
+        var loadingScreen = GetDependency<ILoadingScreenManager>();
+        if (loadingScreen.IsActive)
+        {
+            await Async.WaitUntil(() => !loadingScreen.IsActive);
+            await Async.Delay(SecondsAfterReload);
+        }
+
+        GetDependency<IMainSceneReloader>().ReloadOnceInList();
+    }
+
+    private bool IsKnown(DateTime month) => visible.DailyCollections.Any(known => DateTimeMethods.IsMonthEqual(known.ReleaseDate, month));
 
     private void OnFirstContentConfig()
     {

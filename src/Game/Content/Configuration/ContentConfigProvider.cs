@@ -15,6 +15,8 @@ public interface IContentConfigProvider
     OrvaneEventSource OnFirstContentConfig { get; set; }
 
     string GetContentConfig();
+
+    Task DownloadAgain();
 }
 
 /// <inheritdoc cref="IContentConfigProvider"/>
@@ -36,6 +38,8 @@ public class ContentConfigProvider : OrvaneObject, IContentConfigProvider
     public bool HasContentConfig => downloader.ContentConfig.IsReady();
 
     public string GetContentConfig() => downloader.ContentConfig.GetRemoteData();
+
+    public Task DownloadAgain() => downloader.DownloadContentFile();
 
     private async Task WaitForFirstContentConfig()
     {

@@ -15,6 +15,8 @@ public interface IComingSoonTracker : IDisposable
 [AutoRegisterUseCase]
 public class ComingSoonTracker : OrvaneUseCase, IComingSoonTracker
 {
+    private static readonly TimeSpan BetweenLooks = TimeSpan.FromSeconds(1);
+
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
@@ -25,11 +27,13 @@ public class ComingSoonTracker : OrvaneUseCase, IComingSoonTracker
         foreach (var collection in _userState.PlayableContent.MainContent.Collections.ThatAreComingSoon().ToList())
         {
             var seconds = (float)(collection.ReleaseDate - _dateProvider.UtcNow).TotalSeconds;
-            Async.RunAfterTime(() =>
+            // By the calendar: while the machine sleeps, no time passes in the game.
+            Async.Run(async () =>
             {
+                await Async.WaitUntil(() => _dateProvider.UtcNow >= collection.ReleaseDate, BetweenLooks);
                 OVL.Info("Coming Soon Ended for " + collection.Id);
                 OnComingSoonEnded.Invoke(collection);
-            }, seconds);
+            }, allowMultipleInvocations: true);
             OVL.Info($"Start tracking ComingSoon {collection.Id}, release date: {collection.ReleaseDate}, invoke in {seconds}");
         }
     }

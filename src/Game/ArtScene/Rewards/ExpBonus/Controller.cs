@@ -34,6 +34,8 @@ public sealed class Controller : OrvaneObject, IExpBonusState
         viewClaimable.OnDeclined += CreateHandler(ForceFinish);
         viewExtend.OnExtended += CreateHandler(ExtendDuration);
         view.OnFocusInGameplay += CreateHandler<bool>(OnFocus);
+        // While the machine sleeps or the window is minimised, no time passes in the game.
+        GetDependency<IApplicationEvents>().OnApplicationFocused += CreateHandler(RefreshTimer);
     }
 
     public OrvaneEventSource OnClaimed { get; set; } = new();
@@ -114,6 +116,8 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     {
         if (_timeLimitReached.Value) return;
 
+        // Beside an open popup the bonus may have run out: then it begins anew, as does its limit.
+        if (GetTimeLeft() <= TimeSpan.Zero) _startDate.Value = _endDate.Value = _clock.UtcTime;
         _endDate.Value = GetEndDate().AddMinutes(_expBonusRewardConfig.DurationOfSingleIteration);
         _viewDateHandler.RefreshEndDate(GetEndDate());
         _analyticsRewardSystemLogger.LogExtendedEvent(GetEndDate());

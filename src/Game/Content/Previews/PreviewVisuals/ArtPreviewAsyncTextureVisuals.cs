@@ -188,7 +188,19 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         catch (OperationCanceledException)
         {
             Library.OVL.Info("[ArtPreview] Load cancelled — artId=" + data.ArtId);
+            // Not by this tile, which still wants it: the downloads were begun anew.
+            if (!handler.WasReleased && this != null && (preview == current || preview == replacement))
+            {
+                handler.SetFailed();
+                RetryLater(handler);
+            }
+
             return;
+        }
+        // Another program holds the player's work on the art just now: the next try will find it.
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            result = new ArtPreviewLoadResult(false, null, failure.Message);
         }
 
         if (handler.WasReleased || this == null)
