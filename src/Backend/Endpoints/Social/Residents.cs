@@ -120,7 +120,7 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
         {
             book.Deliver(letter with { Data = "daily_gift" });
         }
-        else if (type == SocialLetter.CollectionCoupon && !HasSentCoupon(resident))
+        else if (type == SocialLetter.CollectionCoupon && !HasSentCoupon(resident) && !book.HasCollection(player, game, resident.Collection))
         {
             var coupon = CouponBook.Issue(Transaction, Coupon.Collection, "", game, resident.Collection, validUntil: null);
             book.Deliver(letter with { Data = coupon.Code, Collection = resident.Collection });

@@ -55,6 +55,7 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
     private SingleGameEventConfig activeConfig;
     private bool forceDisableEvents;
     private bool wasContentLookedFor;
+    private bool hasMenuAsked;
 
     public GameEventsManager(GameEventDefinitionConfig config, IClock clock, IGameEventContentProvider contentProvider)
     {
@@ -102,6 +103,7 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
         activeConfig = gameEvent.ActiveEventConfig;
         if (activeConfig.IsEmpty || config.Version > newestVersion.Value) newestVersion.Value = config.Version;
         TryClaimEventGallery();
+        hasMenuAsked = wasContentLookedFor;
 
         // In a window that stays open for weeks, one event follows another; and the net may have been away before.
         if (wasContentLookedFor && !activeConfig.IsEmpty && !isContentValid) BeginRefreshOfContent();
@@ -150,6 +152,8 @@ public sealed class GameEventsManager : OrvaneObject, IGameEventsManager, IGameE
         var time = Stopwatch.GetElapsedTime(begin).ToString();
         Async.RunAfterTime(() => OnGameEventDataDownloaded.Invoke(of.ContentName, isValid, time), SecondsBeforeDownloadReport);
         knownContent[of.ContentName] = isValid;
+        // On a first start in the season the files come after the menu, which has asked for the collection in vain.
+        if (hasMenuAsked) TryClaimEventGallery();
     }
 }
 

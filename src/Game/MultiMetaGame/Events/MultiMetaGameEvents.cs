@@ -173,7 +173,7 @@ public sealed class MultiMetaGameEvents : OrvaneObject, IMultiMetaGameEvents
     {
         Tell(CORE_EVENTS_TAG, $"Points add requested: {points}");
         if (_core.GetLevelingEvent().TryGetValue(out var current)) BeforePointsSubmit.Invoke(points, current.PointsCollected);
-        else OVL.Fatal($"No leveling event on before points submitted, current level: {_core.CurrentLevel}");
+        else OVL.Info($"No leveling event on before points submitted, current level: {_core.CurrentLevel}");
     }
 
     private void OnAvailabilityRead(bool isEnabled, bool isInConfig, bool isRolledOut)

@@ -7,6 +7,7 @@ public sealed class MultiMetaInstallBonusGranter : OrvaneUseCase, IMultiMetaInst
     [Inject] private readonly IMultiMetaGame multiMetaGame = null!;
     [AutoDispose] private readonly IInstallBonusApiCalls apiCalls;
     private readonly PrefsValue<bool> wasGranted = new("MultiMetaInstallBonus", false);
+    private readonly PrefsValue<bool> isDue = new("MultiMetaInstallBonus_isDue", false);
     private readonly PrefsValue<bool> isReportPending = new("FailedToSendInstallBonusClaimInfo", false);
 
     public MultiMetaInstallBonusGranter() => apiCalls = CreateUseCase<IInstallBonusApiCalls>();
@@ -16,7 +17,9 @@ public sealed class MultiMetaInstallBonusGranter : OrvaneUseCase, IMultiMetaInst
 
     public void TryGrantInstallBonus(bool isNewUser)
     {
-        if (isNewUser) Async.Run(RunGrantingProcess);
+        // The first run may end before the player has said thank you.
+        if (isNewUser) isDue.Value = true;
+        if (isDue.Value && !wasGranted.Value) Async.Run(RunGrantingProcess);
         else if (wasGranted.Value && isReportPending.Value) Async.Run(MarkBonusAsClaimed);
     }
 
@@ -57,6 +60,7 @@ public sealed class MultiMetaInstallBonusGranter : OrvaneUseCase, IMultiMetaInst
         using var progression = UsingObjectScope(CreateUseCase<IMultiMetaGameProgressionInfo>);
         if (!progression.HasAnyProgress())
         {
+            isDue.Value = false;
             OVL.Info("Granting Install Bonus - skipped no progress was detected");
             return;
         }

@@ -5,7 +5,7 @@ public interface IMultiMetaGameAccess : IDisposable
     bool IsMultiMetaGameAvailable();
 }
 
-/// <summary>Whether finished arts earn points: there is an event, and the player has begun the journey.</summary>
+/// <summary>Whether finished arts earn points: the player has begun the journey. Between two events they wait for the next one.</summary>
 public interface IMultiMetaPelmoraAvailabilityProvider : IDisposable
 {
     bool IsMultiMetaGameAvailable();
@@ -39,7 +39,7 @@ public sealed class MultiMetaPelmoraAvailabilityProvider : OrvaneUseCase, IMulti
 
     public bool IsMultiMetaGameAvailable()
     {
-        if (!_multiMetaGame.IsAvailable() || !_multiMetaGame.GetLevelingEvent().HasValue) return false;
+        if (!_multiMetaGame.IsAvailable()) return false;
 
         using var progression = CreateUseCase<IMultiMetaGameProgressionInfo>();
         if (progression.HasAnyProgress()) return true;

@@ -45,11 +45,13 @@ public sealed class CollectionInteractivePurchaseUseCase : OrvaneUseCase, IColle
     public bool OpenCollectionPurchasePopup(IPlayableContentCollection collection)
     {
         using var buyCollection = CreateUseCase<IBuyCollection>();
-        var wasBought = buyCollection.Buy(collection);
+        // A friend may have given it while its popup was open.
+        var isOwned = collection.IsUnlocked();
+        var wasBought = isOwned || buyCollection.Buy(collection);
         GalleryBuyingPopup.BuyButtonClicked.ForPremiumCurrency.LogEvent(collection.Id, wasBought);
         if (wasBought)
         {
-            GetDependency<IGenerateCoupon>().Generate(CouponType.Collection, collection.Id);
+            if (!isOwned) GetDependency<IGenerateCoupon>().Generate(CouponType.Collection, collection.Id);
             using var reload = CreateUseCase<IReloadMainSceneToCollectionUseCase>();
             reload.ReloadSceneToCollection(collection);
         }

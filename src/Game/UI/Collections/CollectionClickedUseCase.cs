@@ -22,7 +22,9 @@ public static class StoredDataHelper
         if (settings.AddingNewContent) return CollectionTileType.AvailableGallery;
         if (collection.IsLockedByLevel() && !collection.IsComingSoon()) return CollectionTileType.LockedByLevelPanel;
 
-        var isForEvent = !settings.AllContentUnlocked && collection.IsForEvent();
+        // Whoever has it from an earlier year, has bought it or has reached its level, keeps it open.
+        var isForEvent = !settings.AllContentUnlocked && collection.IsForEvent()
+            && collection.GetProgress() is not ({ WasAcquired: true } or { WasUnlockedByLevel: true });
         if (isForEvent && gameEvent.ShouldGalleryBeVisible && gameEvent.EventGalleryID == collection.Id)
             return gameEvent.GalleryUnlockDate > dateProvider.Now ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.AvailableGallery;
         if (!collection.IsComingSoon()) return CollectionTileType.AvailableGallery;
