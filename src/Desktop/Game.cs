@@ -25,7 +25,11 @@ internal static class Game
     {
         AdoptDeviceId(options.DataFolder);
         using var host = WindowHost.Open(SettingsOf(options));
-        if (host is null) return 0;
+        if (host is null)
+            // The running copy has come to the front, and that is all it can do.
+            return options is { Art: null, Capture: null, IsTrial: false, Measures: false }
+                ? 0
+                : throw new HostException("This game is running already: close it first.");
 
         using var errors = new ErrorWatch();
         // By then the first picture is there, which this would hold up.

@@ -14,6 +14,7 @@ public sealed class LocalPushService : OrvaneObject, IPushServiceSdk
 
     [Inject] private readonly AnalyticsServiceSdkConfig config;
     [Inject] private readonly IPlayerAccountProvider account = null!;
+    [Inject] private readonly IApplicationEvents applicationEvents = null!;
     private readonly PrefsValue<string> token = new("PushService.Token", "");
 
     public event Action<string>? TokenReceived;
@@ -39,12 +40,16 @@ public sealed class LocalPushService : OrvaneObject, IPushServiceSdk
 
     private async Task Listen()
     {
+        var isBehind = false;
+        applicationEvents.OnApplicationFocusChanged += CreateHandler<bool>(hasFocus => isBehind = !hasFocus);
         Activity.Current.Wake();
         var address = await GetToken();
         TokenReceived?.Invoke(address);
         while (config.ShouldCallApi)
         {
             await Async.Delay(SecondsBetweenFetches);
+            if (isBehind) continue;
+
             var request = new WebRequest(config.URL + "/notification/take_messages", "POST") { Headers = [new("messaging-token", address)], Timeout = 5 };
             if (await request.Send(Async.CancellationToken) is not { IsSuccess: true } answer || !JsonNode.TryParse(answer.Text, out var messages)) continue;
 

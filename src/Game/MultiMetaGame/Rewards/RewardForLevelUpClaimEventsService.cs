@@ -25,7 +25,11 @@ public sealed class RewardForLevelUpClaimEventsService : OrvaneObject, IMultiMet
 
     public RewardForLevelUpClaimEventsService()
     {
-        if (config.IsMultiMetaEnabled) Async.Run(ClaimOnceAvailable);
+        if (!config.IsMultiMetaEnabled) return;
+
+        Async.Run(ClaimOnceAvailable);
+        // The level may have been reached in another game while this one runs.
+        multiMetaGame.OnLevelingEventRefreshedEvent += CreateHandler<Optional<IMultiMetaGameLevelingEvent>>(_ => ClaimCategories());
     }
 
     public OrvaneEventSource<string> OnRewardClaimed { get; set; } = new();

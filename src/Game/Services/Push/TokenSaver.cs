@@ -20,6 +20,9 @@ public sealed class TokenSaver : OrvaneObject, ITokenSaver
     private readonly PrefsValue<string> lastSentPlayer = new("FirebaseMessaging_LastSentPlayer", "");
     private (string Token, PlayerAuthorizationId Player)? latest;
 
+    /// <summary>The backend may have lost its database since.</summary>
+    private bool wasToldInThisRun;
+
     public TokenSaver()
     {
         if (!config.ShouldCallApi) return;
@@ -43,7 +46,7 @@ public sealed class TokenSaver : OrvaneObject, ITokenSaver
 
         var isOnItsWay = latest == (token, player);
         latest = (token, player);
-        if (lastSentToken.Value == token && lastSentPlayer.Value == player.Id) OVL.Info("Firebase token not changed. Skipping upload.");
+        if (wasToldInThisRun && lastSentToken.Value == token && lastSentPlayer.Value == player.Id) OVL.Info("Firebase token not changed. Skipping upload.");
         else if (isOnItsWay) OVL.Info("Retry already scheduled for this token. Skipping duplicate schedule.");
         else Async.Run(() => Upload(token, player), allowMultipleInvocations: true);
     }
@@ -54,6 +57,7 @@ public sealed class TokenSaver : OrvaneObject, ITokenSaver
         var request = CreateRequest(token, player);
         if (await TrySend(request) || await Retry(request, (token, player)))
         {
+            wasToldInThisRun = true;
             lastSentToken.Value = token;
             lastSentPlayer.Value = player.Id;
             OVL.Info("Firebase token sent successfully.");

@@ -20,11 +20,15 @@ public sealed class SocialMessagesReceiving : OrvaneObject
 
     [Inject] private readonly ISocialRemoteRequestFactory _requestsFactory = null!;
     [Inject] private readonly IPlayerProfile _playerProfile = null!;
+    [Inject] private readonly IApplicationEvents applicationEvents = null!;
     private readonly List<SocialMessage> _messages = [];
     private readonly List<SocialMessage> _messagesHistory = [];
     private readonly PrefsValue<string> _messagesPrefs = new("SocialMessagesIncoming", "");
     private int _lastFetchedMessageNumber;
     private bool _isFetching;
+
+    /// <summary>The player is elsewhere, perhaps in another of the games: what friends send is for the one in front.</summary>
+    private bool isBehind;
     private string ownerId = "";
 
     public SocialMessagesReceiving()
@@ -37,6 +41,11 @@ public sealed class SocialMessagesReceiving : OrvaneObject
             OnStartWithUnprocessedMessages.Invoke(_messages.Count);
         }
 
+        applicationEvents.OnApplicationFocusChanged += CreateAsyncHandler<bool>(hasFocus =>
+        {
+            isBehind = !hasFocus;
+            return FetchNewMessages();
+        });
         Async.Run(FetchNewMessages);
         _playerProfile.OnLastReadMessageNumberChanged += CreateAsyncHandler(FetchNewMessages);
         _playerProfile.OnProfileUpdated += CreateHandler(FollowOwner);
@@ -68,7 +77,7 @@ public sealed class SocialMessagesReceiving : OrvaneObject
 
     private async Task FetchNewMessages()
     {
-        if (_isFetching || !_playerProfile.IsReady()) return;
+        if (_isFetching || isBehind || !_playerProfile.IsReady()) return;
 
         OVL.Debug("Fetching new messages");
         _isFetching = true;

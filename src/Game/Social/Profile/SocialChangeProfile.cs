@@ -15,12 +15,14 @@ public sealed class SocialChangeProfile : OrvaneUseCase, ISocialChangeProfile
 
     public async Task RunChangeProfile()
     {
+        // Another of the games may change them meanwhile, and must not be overruled by what the player has left alone here.
+        var (name, avatar) = (_playerProfile.GetName(), _playerProfile.GetAvatarId());
         using var names = CreateUseCase<IChangeProfileNameUseCase>();
         using var popup = CreateComponent<ISocialChangeProfileComponent>();
         var choice = popup.Controller;
         if (!await Async.WaitFor(choice.Run(names))) return;
 
-        if (choice.SelectedAvatarId != _playerProfile.GetAvatarId()) _updatePlayerProfile.ChangeAvatar(choice.SelectedAvatarId);
-        if (choice.SelectedName != _playerProfile.GetName()) names.ChangeName(choice.SelectedName);
+        if (choice.SelectedAvatarId != avatar) _updatePlayerProfile.ChangeAvatar(choice.SelectedAvatarId);
+        if (choice.SelectedName != name) names.ChangeName(choice.SelectedName);
     }
 }
