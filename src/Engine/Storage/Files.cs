@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text;
 
@@ -9,6 +10,10 @@ public static class Files
     private const int SharingViolation = unchecked((int)0x80070020);
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(20);
+
+    /// <summary>Files that somebody held for longer than that. The next ones who write them ask once: they come every second, and a frame waits for them.</summary>
+    private static readonly ConcurrentDictionary<string, bool> Held = [];
+
     private static readonly UTF8Encoding Plain = new(encoderShouldEmitUTF8Identifier: false);
 
     /// <summary>A turn takes milliseconds, and on a crowded machine seconds.</summary>
@@ -112,11 +117,14 @@ public static class Files
         try
         {
             File.Move(beside, path, overwrite: true);
+            Held.TryRemove(path, out _);
             return true;
         }
         catch (Exception refusal) when (refusal is UnauthorizedAccessException or IOException { HResult: SharingViolation })
         {
-            if (Stopwatch.GetElapsedTime(begun) < Patience) return false;
+            if (!Held.ContainsKey(path) && Stopwatch.GetElapsedTime(begun) < Patience) return false;
+
+            Held[path] = true;
             throw new IOException($"'{path}' cannot be replaced: {refusal.Message}", refusal);
         }
     }

@@ -21,6 +21,20 @@ public interface ITextFileAccess
     /// <summary>The text, or null when there is none.</summary>
     string? Load();
 
+    /// <summary>For what is fetched anew anyway: a file that another program holds just now counts as none.</summary>
+    string? TryLoad()
+    {
+        try
+        {
+            return Load();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            OVL.Warning((object)$"A file cannot be read just now: {failure.Message}");
+            return null;
+        }
+    }
+
     bool Exists();
     void Delete();
 }

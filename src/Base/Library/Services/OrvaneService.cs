@@ -52,8 +52,18 @@ public abstract class OrvaneService : IOrvaneService
             if (Orl.Has(type)) throw new InvalidOperationException($"Dependency with type: {type.FullName} was in ORL before service start");
 
         _initializationTimeStopwatch.Start();
-        OnStart();
-        AddInterfaces();
+        try
+        {
+            OnStart();
+            AddInterfaces();
+        }
+        catch
+        {
+            // Whoever asks next tries again: a file may have been held for a moment only.
+            (_isStarting, IsStarted) = (false, false);
+            throw;
+        }
+
         _initializationTimeStopwatch.Stop();
         var seconds = (float)Math.Round((float)_initializationTimeStopwatch.Elapsed.TotalSeconds, 3);
         OnInitialized.Invoke(seconds, ServiceName, this);

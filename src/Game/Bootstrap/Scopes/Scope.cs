@@ -30,7 +30,13 @@ public abstract class Scope : ScopeDependency
     protected async Task StopInternal()
     {
         await GetDependency<IAppDependencySpawner>().StopThemAll([LifetimeScope]);
-        LifetimeScopeTracker.VerifyIsDisposed();
-        LifetimeScopeTracker.Stop();
+        try
+        {
+            LifetimeScopeTracker.VerifyIsDisposed();
+        }
+        finally
+        {
+            LifetimeScopeTracker.Stop();
+        }
     }
 }

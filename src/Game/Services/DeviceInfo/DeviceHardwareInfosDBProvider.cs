@@ -63,7 +63,7 @@ public class DeviceHardwareInfosDBProvider : OrvaneObject, IDeviceHardwareInfosD
 
     private void LoadCachedData()
     {
-        if (_cache.Load() is not { Length: > 0 } text) return;
+        if (_cache.TryLoad() is not { Length: > 0 } text) return;
 
         if (!JsonNode.TryParse(text, out var json) || !json.IsArray)
         {

@@ -35,7 +35,7 @@ public sealed class MediationConfigProviderFactory(MediationConfig settings, IMe
 
     private bool LoadCachedConfigIfExists(MediationConfigProvider provider, ITextFileAccess cache)
     {
-        if (cache.Load() is { } text) return Report(provider.LoadConfigWithoutSaving(text), "cached mediation config");
+        if (cache.TryLoad() is { } text) return Report(provider.LoadConfigWithoutSaving(text), "cached mediation config");
 
         OVL.Info(Source + "No cached mediation config found - Skipp cached");
         return false;
