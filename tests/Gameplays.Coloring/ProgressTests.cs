@@ -74,4 +74,29 @@ public class ProgressTests
         Assert.Equal(colored + art.Shapes[1].Progress!.spotProgresses.Length, art.ColoredSpots);
         Assert.Equal(art.ColoredSpots / (float)art.Spots.Count, art.Gameplay.ProgressInfoProvider.GetProgress(), 5);
     }
+
+    [Theory]
+    [InlineData("shapes_v2")]
+    [InlineData("spots")]
+    public void Work_that_another_program_holds_for_a_moment_is_not_saved_over(string file)
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        foreach (var spot in art.Spots.Take(40)) art.TapOn(spot);
+        var colored = art.ColoredSpots;
+        art.Close();
+        // As after a new start of the program.
+        Orl.Get<IColoringPersistentProgressManagerCache>()!.cache = null;
+
+        var id = Path.GetFileName(art.ProgressFolder)["art_".Length..];
+        var progress = new PersistentProgressManager(id);
+        using (new FileStream(Path.Combine(art.ProgressFolder, $"{id}_{file}.dat"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            Assert.Throws<IOException>(progress.GetProgress);
+        // As whoever closes the scene does.
+        progress.SaveProgress();
+
+        art.Open();
+        Assert.NotEqual(0, colored);
+        Assert.Equal(colored, art.ColoredSpots);
+    }
 }

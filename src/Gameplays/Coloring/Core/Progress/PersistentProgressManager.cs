@@ -28,23 +28,27 @@ public sealed class PersistentProgressManager
     private string SpotsFile => GetFile(ART_SPOTS_PROGRESS_FORTMAT);
 
     /// <summary>The record that the game goes on writing in; it is read from the files once a run.</summary>
+    /// <exception cref="IOException">A file cannot be read just now, as while another program holds it. It is not damaged by that.</exception>
     public SerializableArtProgress GetProgress()
     {
         if (IsProgressAvailable && cache.ContainsProgress(_artID)) return cache.GetProgress(_artID);
 
         var progress = new SerializableArtProgress();
-        cache.AddProgress(_artID, progress);
-        if (!IsProgressAvailable) return progress;
+        if (IsProgressAvailable)
+        {
+            // The older file stays until the newer one is written, and is worth nothing beside it.
+            var isLegacy = !ProgressFiles.Exists(ShapesFile);
+            var shapesFile = isLegacy ? LegacyShapesFile : ShapesFile;
+            var areShapesRead = TryRead(shapesFile, file => progress.DeserializeShapes(new DataControlByVersion<byte[]>(file, isLegacy ? 1 : 2)));
+            var areSpotsRead = !ProgressFiles.Exists(SpotsFile)
+                || TryRead(SpotsFile, file => progress.DeserializeSpots(Encoding.UTF8.GetString(file).ReplaceLineEndings("\n").Split('\n')));
+            // What could not be read may still be saved by somebody who knows more.
+            if (!areShapesRead) KeepDamaged(shapesFile);
+            if (!areSpotsRead) KeepDamaged(SpotsFile);
+        }
 
-        // The older file stays until the newer one is written, and is worth nothing beside it.
-        var isLegacy = !ProgressFiles.Exists(ShapesFile);
-        var shapesFile = isLegacy ? LegacyShapesFile : ShapesFile;
-        var areShapesRead = TryRead(shapesFile, file => progress.DeserializeShapes(new DataControlByVersion<byte[]>(file, isLegacy ? 1 : 2)));
-        var areSpotsRead = !ProgressFiles.Exists(SpotsFile)
-            || TryRead(SpotsFile, file => progress.DeserializeSpots(Encoding.UTF8.GetString(file).ReplaceLineEndings("\n").Split('\n')));
-        // What could not be read may still be saved by somebody who knows more.
-        if (!areShapesRead) KeepDamaged(shapesFile);
-        if (!areSpotsRead) KeepDamaged(SpotsFile);
+        // Only now: what is known here is saved over the files, also when the art could not be opened.
+        cache.AddProgress(_artID, progress);
         return progress;
     }
 
@@ -76,7 +80,7 @@ public sealed class PersistentProgressManager
             read(ProgressFiles.Read(file)!);
             return true;
         }
-        catch (Exception exception) when (exception is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException)
         {
             OVL.Error($"The progress of art '{_artID}' cannot be read from {Path.GetFileName(file)}: {exception.Message}");
             return false;
