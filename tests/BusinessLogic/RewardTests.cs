@@ -99,6 +99,25 @@ public class RewardTests
         Assert.Equal(CoinsOnStart + 3 * promised, Coins);
     }
 
+    [Fact]
+    public void Arts_that_are_finished_before_the_claim_are_paid_with_it()
+    {
+        using var world = new EconomyWorld(Doubling).With("a b");
+        Get<IAddLevelTransaction>().UpgradeLevel(5);
+        FinishAndRecord("a1", "a2", "b1");
+        using (var reward = Use<IArtFinishedRewardUseCase>())
+        {
+            _ = reward.TryShowRewardPopup(world.BackButton);
+            world.Host.Seconds(0.5);
+            Assert.Equal("14", TextsOf("Regular").Single(IsAmount));
+        }
+
+        FinishAndRecord("b2", "a2", "b2");
+        Assert.True(ClaimWhatWaits(world));
+        Assert.Equal((CoinsOnStart + 3 * 21, 3 * 50), (Coins, Player.PlayerExp));
+        Assert.False(ClaimWhatWaits(world));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -111,10 +130,10 @@ public class RewardTests
         {
             Files.DeleteFolder(folder);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            using (var world = new EconomyWorld(Doubling, file).With("a"))
+            using (var world = new EconomyWorld(Doubling, file).With("a b"))
             {
                 Get<IAddLevelTransaction>().UpgradeLevel(5);
-                FinishAndRecord("a1", "a2");
+                FinishAndRecord("a1", "a2", "b1");
                 world.Host.Seconds(2);
                 // The record is packed beside the frames, which take no time here.
                 world.Host.Until(static () => Jobs.UnderWay == 0, "The record's saving");
@@ -127,7 +146,7 @@ public class RewardTests
                 if (!isKilled)
                 {
                     reward.Dispose();
-                    Assert.Equal(CoinsOnStart + (frames >= 0 ? 21 : 0), Coins);
+                    Assert.Equal(CoinsOnStart + (frames >= 0 ? 42 : 0), Coins);
                     world.Host.Frame();
                 }
 
@@ -137,9 +156,9 @@ public class RewardTests
                 reward.Dispose();
             }
 
-            using var next = new EconomyWorld(Doubling, Path.Combine(left, "preferences.db")).With("a");
+            using var next = new EconomyWorld(Doubling, Path.Combine(left, "preferences.db")).With("a b");
             ClaimWhatWaits(next);
-            Assert.Equal((frames, CoinsOnStart + 21, 50), (frames, Coins, Player.PlayerExp));
+            Assert.Equal((frames, CoinsOnStart + 42, 100), (frames, Coins, Player.PlayerExp));
         }
 
         Files.DeleteFolder(folder);

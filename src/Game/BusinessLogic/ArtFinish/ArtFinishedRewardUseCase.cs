@@ -6,7 +6,7 @@ using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
 
-/// <summary>The reward of the art that was finished last. It waits for its claim, also through a restart.</summary>
+/// <summary>The reward of a finished art. It waits for its claim, also through a restart and while further arts are finished.</summary>
 public interface IArtFinishedRewardUseCase : IDisposable
 {
     /// <summary>Over at once when no reward waits.</summary>
@@ -36,6 +36,9 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     [AutoDispose] private readonly IEventPointsAdd _eventPointsAdd;
     private readonly PrefsValue<string> _itemIdToGrantReward = new("ArtFinishedRewardUseCase_itemIdToGrantReward", EMPTY_ITEM_ID);
 
+    /// <summary>Who opens the next art at once can finish it before the menu has shown the reward of the last one.</summary>
+    private readonly PrefsList<string> earlierItemIds = new("ArtFinishedRewardUseCase_earlierItemIds");
+
     /// <summary>What the popup has shown, and shows again if the reward was not claimed then.</summary>
     private readonly PrefsValue<int> promisedCoins = new("ArtFinishedRewardUseCase_promisedCoins", NotDrawn);
 
@@ -63,10 +66,17 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
 
     public void SetArtIdToGrantReward(IPlayableContentItem artID)
     {
-        if (_itemIdToGrantReward.Value == artID.Id) return;
+        var waiting = _itemIdToGrantReward.Value;
+        if (waiting == artID.Id || earlierItemIds.Value.Contains(artID.Id)) return;
+
+        if (waiting != EMPTY_ITEM_ID)
+        {
+            earlierItemIds.Value.Add(waiting);
+            earlierItemIds.Save();
+        }
 
         _itemIdToGrantReward.Value = artID.Id;
-        promisedCoins.Value = NotDrawn;
+        if (promisedCoins.Value != NotDrawn) promisedCoins.Value += _config.CoinsRewardValue;
     }
 
     public async Task TryShowRewardPopup(IStackedBackButton backButton)
@@ -77,7 +87,7 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
 
         _backButton = backButton;
         var hasJourney = IsJourneyAvailable();
-        var (regular, bonus) = CalculateReward(artId, hasJourney);
+        var (regular, bonus) = CalculateReward([.. earlierItemIds.Value, artId], hasJourney);
         backButton.HideButton();
         using var component = CreateComponent<IArtFinishedRewardComponent>();
         var result = await Async.WaitFor(component.Controller.ShowPopup(
@@ -109,15 +119,15 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
     private MultiMetaGameSources GetLevelSources() =>
         GetDependency<ILevelsInfoProvider>().GetSources(GetDependency<IMultiMetaGameRankingsProvide>().GetRankings().CurrentLevel);
 
-    private (Amounts Regular, Amounts Bonus) CalculateReward(string artId, bool hasJourney)
+    private (Amounts Regular, Amounts Bonus) CalculateReward(List<string> artIds, bool hasJourney)
     {
         using var expData = CreateUseCase<IExpDataProviderUseCase>();
         using var lotusesPerArt = hasJourney ? CreateUseCase<IMultiMetaLotusesPerArtProvider>() : null;
-        var lotuses = lotusesPerArt?.GetRewardForArt(artId);
-        if (promisedCoins.Value == NotDrawn) promisedCoins.Value = _config.CoinsRewardValue;
+        var lotuses = artIds.ConvertAll(artId => lotusesPerArt?.GetRewardForArt(artId) ?? default);
+        if (promisedCoins.Value == NotDrawn) promisedCoins.Value = artIds.Sum(_ => _config.CoinsRewardValue);
         var coins = promisedCoins.Value;
-        return (new Amounts(0, coins, lotuses?.FreeCount ?? 0),
-            new Amounts(expData.GetBaseExpForArt(artId), coins * BonusCoinsFactor, lotuses?.ForRewardedVideoCount ?? 0));
+        return (new Amounts(0, coins, lotuses.Sum(art => art.FreeCount)),
+            new Amounts(artIds.Sum(expData.GetBaseExpForArt), coins * BonusCoinsFactor, lotuses.Sum(art => art.ForRewardedVideoCount)));
     }
 
     private Task AwardRewardToUser(Amounts regular, Amounts bonus, DoublingRewardResult result)
@@ -125,6 +135,7 @@ public class ArtFinishedRewardUseCase : OrvaneUseCase, IArtFinishedRewardUseCase
         unpaidCoins.Value = regular.Coins + bonus.Coins;
         unpaidLotuses.Value = regular.Lotuses + bonus.Lotuses;
         _itemIdToGrantReward.Value = EMPTY_ITEM_ID;
+        earlierItemIds.Clear();
         promisedCoins.Value = NotDrawn;
         OnRewardClaimClicked.Invoke(unpaidCoins.Value, regular.Exp + bonus.Exp, unpaidLotuses.Value);
         return Async.Run(() => AddRewardForGroup(regular, bonus, result));
