@@ -113,6 +113,7 @@ internal static class Game
         IsDark = options.IsDark,
         Language = options.Language,
         LaunchLink = options.Link,
+        IsPlayed = options.IsForPlayer,
     };
 
     /// <summary>Its title and the task bar say which game it is, in the player's language.</summary>

@@ -47,6 +47,9 @@ public sealed record HostSettings
 
     public string? LaunchLink { get; init; }
 
+    /// <summary>Somebody plays, and answers what the program asks at its end.</summary>
+    public bool IsPlayed { get; init; }
+
     /// <summary>Nobody sees the window: the picture goes to files only, and time runs as fast as it can be drawn.</summary>
     public bool IsUnseen { get; init; }
 }

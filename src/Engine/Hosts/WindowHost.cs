@@ -183,6 +183,9 @@ public sealed class WindowHost : IDisposable
         do Frame();
         while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell);
         if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
+        // Nothing has been let go of yet: who makes room while this stands there keeps all. A signal waits for nobody.
+        if (Save() is { } refusal && settings is { IsPlayed: true, IsUnseen: false } && !signals.HaveCome)
+            SystemMessage.Show($"Your last changes cannot be saved in '{settings.DataFolder}': {PreferenceStore.Explain(refusal).TrimEnd('.')}. Nothing is lost yet: close this message when that is mended.");
     }
 
     public void Dispose()
@@ -190,6 +193,7 @@ public sealed class WindowHost : IDisposable
         TaskScheduler.UnobservedTaskException -= LogUnobserved;
         watcher?.Dispose();
         held.Dispose();
+        var unwritten = SystemEvents.SaveRest();
         Loop.Close();
         Preferences.Store.Dispose();
         // All is saved: who starts the program again need not wait until this process has gone.
@@ -197,8 +201,8 @@ public sealed class WindowHost : IDisposable
         // A player's window goes with the process. To take it apart first costs seconds on a crowded machine.
         if (settings.IsUnseen) window.Dispose();
         signals.Dispose();
-        if (Preferences.Store.Failure is { } failure)
-            throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': free some disk space. All earlier ones are safe.", failure);
+        if ((unwritten ?? Preferences.Store.Failure) is { } failure)
+            throw new HostException($"The last changes could not be saved in '{settings.DataFolder}': {PreferenceStore.Explain(failure).TrimEnd('.')}. All earlier ones are safe.", failure);
     }
 
     /// <summary>Brings the engine into the state of these settings, and reads what the first picture needs.</summary>
@@ -223,6 +227,13 @@ public sealed class WindowHost : IDisposable
         if (!settings.IsUnseen && settings.Icon is { } path && Assets.Load<Sprite>(path) is { } sprite) icon = Task.Run(() => WindowIcon.Of(sprite.Texture));
         if (settings.FirstPicture is { } picture) Assets.Load<Template>(picture);
         Shader.Find("Interface");
+    }
+
+    /// <returns>Why something is not written yet.</returns>
+    private static Exception? Save()
+    {
+        Preferences.Flush();
+        return SystemEvents.SaveRest() ?? Preferences.Store.Failure;
     }
 
     private void Keep()

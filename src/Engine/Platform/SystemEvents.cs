@@ -24,6 +24,17 @@ public static class SystemEvents
     /// <summary>The program ends. The tasks are awaited for some seconds, while frames go on.</summary>
     public static event Func<Task>? Closing;
 
+    /// <summary>The last chance for what could not be written so far; it comes twice. Whoever still cannot write it tells why.</summary>
+    public static event Func<Exception?>? SavingRest;
+
+    /// <returns>Why something is not written yet. Whoever refuses, all others are asked, too.</returns>
+    internal static Exception? SaveRest()
+    {
+        Exception? refusal = null;
+        foreach (var save in Delegate.EnumerateInvocationList(SavingRest)) refusal = save() ?? refusal;
+        return refusal;
+    }
+
     internal static Task Close() => Task.WhenAll((Closing?.GetInvocationList() ?? []).Select(static async listener =>
     {
         try
@@ -62,5 +73,6 @@ public static class SystemEvents
         MemoryRanLow = null;
         DarkModeChanged = null;
         Closing = null;
+        SavingRest = null;
     }
 }

@@ -292,7 +292,7 @@ internal sealed class PreferenceStore : IDisposable
         return command;
     }
 
-    private static string Explain(Exception exception) => exception is SqliteException { SqliteErrorCode: 13 }
+    public static string Explain(Exception exception) => exception is SqliteException { SqliteErrorCode: 13 } or IOException { HResult: 28 or unchecked((int)0x80070070) }
         ? "the disk is full. Free some space."
         : exception.Message;
 

@@ -46,6 +46,27 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal("words", store.Find("last"));
     }
 
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(9, true)]
+    public void What_could_not_be_written_is_tried_once_more_after_the_end_and_told_if_that_fails_too(int refusals, bool isLost)
+    {
+        var host = WindowHost.Open(new HostSettings { DataFolder = folder, IsUnseen = true, WindowSize = (54, 96) })!;
+        var isWritten = false;
+        SystemEvents.SavingRest += () => refusals-- > 0 ? new IOException("A folder is in the way.") : null;
+        SystemEvents.SavingRest += () =>
+        {
+            isWritten = true;
+            return null;
+        };
+        host.Loop.Quit();
+        host.Run();
+
+        var failure = Record.Exception(host.Dispose);
+        Assert.True(isWritten);
+        Assert.Equal(isLost ? $"The last changes could not be saved in '{folder}': A folder is in the way. All earlier ones are safe." : null, failure?.Message);
+    }
+
     [Fact]
     public void Frames_go_on_while_the_window_is_held_but_never_within_another()
     {

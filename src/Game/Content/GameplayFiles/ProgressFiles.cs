@@ -28,8 +28,10 @@ public static class ProgressFiles
     }
 
     /// <summary>Tries once more what has found no room so far.</summary>
-    public static void WriteRest()
+    /// <returns>Why some of it has to wait for the next time.</returns>
+    public static Exception? WriteRest()
     {
+        Exception? refusal = null;
         foreach (var (path, _) in Unwritten)
         {
             try
@@ -38,9 +40,11 @@ public static class ProgressFiles
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                // It waits for the next time.
+                refusal = exception;
             }
         }
+
+        return refusal;
     }
 
     /// <summary>The player begins the art in this folder anew.</summary>
@@ -68,7 +72,7 @@ public sealed class UnwrittenWork : OrvaneUseCase, IAutoRunUseCase
 
     public async Task Run()
     {
-        SystemEvents.Closing += WriteLast;
+        SystemEvents.SavingRest += ProgressFiles.WriteRest;
         while (true)
         {
             await Async.Delay(SecondsBetweenTries);
@@ -78,14 +82,8 @@ public sealed class UnwrittenWork : OrvaneUseCase, IAutoRunUseCase
 
     protected override void OnDispose()
     {
-        SystemEvents.Closing -= WriteLast;
+        SystemEvents.SavingRest -= ProgressFiles.WriteRest;
         ProgressFiles.ForgetAll();
         base.OnDispose();
-    }
-
-    private static Task WriteLast()
-    {
-        ProgressFiles.WriteRest();
-        return Task.CompletedTask;
     }
 }
