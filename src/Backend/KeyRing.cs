@@ -78,6 +78,19 @@ public sealed class KeyRing(string file, bool isNamed = false)
         return earlier;
     }
 
+    /// <summary>Whether a backend has made the file, each of which begins with this key.</summary>
+    public static bool IsOurs(string path)
+    {
+        try
+        {
+            return TryRead(path, out _)?.ContainsKey("GIFT_ADD_KEY") == true;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
     /// <summary>Other programs keep names and values as well. Somebody may have set a key by hand, but not all of them.</summary>
     private static bool HoldsKeys(string path) =>
         TryRead(path, out _)?.Any(entry => entry.Key.All(letter => char.IsAsciiLetterUpper(letter) || char.IsAsciiDigit(letter) || letter == '_')

@@ -4,7 +4,7 @@ using Orvane.Engine;
 // Runs the backend alone, so that several games on this machine share it:
 //   dotnet run --project src/Backend -- --port 5080 --samples assets/Backend --data DIR --values everything
 var settings = new ConfigurationBuilder().AddCommandLine(args).Build();
-var data = settings["data"] ?? Path.Combine(PersistentData.OfUser, "Orvane");
+var data = settings["data"] is { } named ? PhoneFolder.In(Path.GetFullPath(named)) : PhoneFolder.Usual;
 
 var options = new LocalBackendOptions
 {
@@ -17,7 +17,7 @@ var options = new LocalBackendOptions
 };
 await using var backend = LocalBackend.Start(options);
 await backend.Ready;
-Console.WriteLine($"The backend answers at {backend.Address}\nAnalytics events: {options.EventsPage(backend.HostAndPort)}");
+Console.WriteLine($"The backend answers at {backend.Address}\nData: {data}\nAnalytics events: {options.EventsPage(backend.HostAndPort)}");
 
 var end = new TaskCompletionSource();
 Console.CancelKeyPress += (_, press) =>

@@ -25,6 +25,9 @@ public abstract class GameWriter
         ["blockjigsaw"] = new Jigsaw.BlockJigsawWriter(),
     };
 
+    /// <summary>As the command line names them.</summary>
+    public static IEnumerable<string> Games => Writers.Keys;
+
     /// <summary>The package's name in the folder of its art.</summary>
     public abstract string PackageName { get; }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Orvane.Backend;
 using Orvane.Bootstrap;
 using Orvane.Engine;
 using Orvane.Platform;
@@ -20,7 +21,7 @@ internal sealed class Options
           --size WxH          size of the window, such as 540x960
           --dark, --light     the colours of this run; otherwise those chosen in the settings, or the system's
           --language NAME     the language, such as fr or French; otherwise that of the system
-          --data DIR          folder for everything that is kept; all five games may share it
+          --data DIR          folder for everything that is kept, which all five games may share; DIR/Orvane, if DIR holds other things
           --backend HOST:PORT a backend that runs already; otherwise the game brings its own
           --keys FILE         the keys.json of that backend, if it lies in another data folder
           --values NAME       usual, or everything: also ads that interrupt, and short waits
@@ -40,6 +41,7 @@ internal sealed class Options
         ["--profile", "--size", "--dark", "--light", "--language", "--data", "--backend", "--keys", "--values", "--identity", "--developer"];
 
     private string? game;
+    private string? namedFolder;
     private double? after;
 
     public static readonly string[] Games = [.. InstalledApp.All.Select(app => app.Game)];
@@ -66,7 +68,10 @@ internal sealed class Options
     public (int Width, int Height)? Size { get; private set; }
     public bool? IsDark { get; private set; }
     public string? Language { get; private set; }
-    public string DataFolder { get; private set; } = Path.Combine(PersistentData.OfUser, "Orvane");
+
+    /// <summary>One that was named is made when it is first asked for.</summary>
+    public string DataFolder => field ??= namedFolder is null ? PhoneFolder.Usual : PhoneFolder.In(namedFolder);
+
     public string? Backend { get; private set; }
     public string? KeyFile { get; private set; }
     public bool HasEverythingOn { get; private set; }
@@ -127,7 +132,7 @@ internal sealed class Options
                 case "--dark": options.IsDark = true; break;
                 case "--light": options.IsDark = false; break;
                 case "--language": options.Language = ReadLanguage(Value()); break;
-                case "--data": options.DataFolder = Path.GetFullPath(Value()); break;
+                case "--data": options.namedFolder = Path.GetFullPath(Value()); break;
                 case "--backend": options.Backend = Value(); break;
                 case "--keys": options.KeyFile = Path.GetFullPath(Value()); break;
                 case "--values": options.HasEverythingOn = OneOf("usual", "everything") == "everything"; break;

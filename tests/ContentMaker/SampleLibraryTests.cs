@@ -83,6 +83,22 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.NotEmpty((await Open().Get("coloring", Package))!);
     }
 
+    [Fact]
+    public async Task Old_pictures_are_cleared_away_and_nothing_that_lies_beside_them()
+    {
+        string[] paths = ["coloring/art_long_ago/zipFile.bytes", "coloring/notes.txt", "films/holiday.avi", "art_of_mine/sketches/fox.svg"];
+        var files = paths.Select(path => new FileInfo(Path.Combine(folder.FullName, path))).ToList();
+        foreach (var file in files)
+        {
+            file.Directory!.Create();
+            file.Create().Dispose();
+            file.LastWriteTimeUtc = DateTime.UtcNow.AddDays(-40);
+        }
+
+        await Open().Prepare("coloring");
+        Assert.Equal(files[1..], files.Where(file => File.Exists(file.FullName)));
+    }
+
     /// <summary>Of a mandala any cell that is left out makes a crooked one.</summary>
     [Fact]
     public void The_card_of_gems_shows_the_cells_of_the_board()

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Orvane.Backend;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 
@@ -66,7 +67,7 @@ public sealed class ProgramTests : IDisposable
     public async Task A_start_that_fails_says_why(string file, string expected)
     {
         NeedsDisplay();
-        Directory.CreateDirectory(Path.Combine(folder, file));
+        Directory.CreateDirectory(Path.Combine(PhoneFolder.In(folder), file));
         var (code, _, error) = await Run("--size", "270x480", "--capture", Path.Combine(folder, "picture.png"), "--after", "0.5");
 
         Assert.Equal(1, code);

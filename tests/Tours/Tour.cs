@@ -52,7 +52,7 @@ public sealed class Tour : IDisposable
         Chance.Shared.Reseed(seed);
         UtcNow = now ?? new DateTime(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
         var made = Directory.CreateDirectory(SamplePictures.Folder);
-        Directory.CreateDirectory(DataFolder);
+        PhoneFolder.In(DataFolder);
         Directory.CreateSymbolicLink(Path.Combine(DataFolder, "Content"), made.FullName);
         Log.Shown = null;
         Open(arguments);

@@ -50,14 +50,18 @@ internal sealed class MadeFiles(string folder)
         try
         {
             if (!Directory.Exists(folder)) return;
-            foreach (var file in new DirectoryInfo(folder).GetFiles("*", SearchOption.AllDirectories))
-                if (file.LastWriteTimeUtc < utc) file.Delete();
+            foreach (var file in new DirectoryInfo(folder).GetFiles("*", Files.AllButLinks))
+                if (file.LastWriteTimeUtc < utc && IsOfArts(Path.GetRelativePath(folder, file.FullName))) file.Delete();
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             // Another game tidies up at the same time.
         }
     }
+
+    /// <summary>These become more with each day. All others are few, and might as well be somebody else's by their names.</summary>
+    private static bool IsOfArts(string path) => path.Split(Path.DirectorySeparatorChar) is [var game, var home, _, ..]
+        && GameWriter.Of(game) is not null && (home.StartsWith("art_", StringComparison.Ordinal) || home.StartsWith("cat_", StringComparison.Ordinal));
 
     private static byte[] Seal(byte[] content, string variant) => HMACSHA256.HashData((byte[])[.. Maker, .. Encoding.UTF8.GetBytes(variant)], content);
 }

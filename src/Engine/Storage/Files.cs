@@ -19,6 +19,9 @@ public static class Files
     /// <summary>A turn takes milliseconds, and on a crowded machine seconds.</summary>
     private static readonly TimeSpan LongestTurn = TimeSpan.FromSeconds(30);
 
+    /// <summary>For whoever clears a folder away: behind a link lies what may be somebody else's.</summary>
+    public static readonly EnumerationOptions AllButLinks = new() { RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint };
+
     /// <summary>Writes beside the file and then takes its place; missing folders are made.</summary>
     /// <param name="isPrivate">Only its owner may read the file.</param>
     /// <param name="waitsForDisk">False for what a power cut may take, and a frame must not wait for.</param>
@@ -90,6 +93,10 @@ public static class Files
 
     /// <summary>Whether the file could not be opened because another program holds it.</summary>
     internal static bool IsInUse(IOException exception) => exception.HResult is 11 or 35 or unchecked((int)0x80070020); // of Linux, macOS and Windows
+
+    /// <summary>Whether the name is that of a file which is being written here, or was when the program was killed. Other programs have ".part" files, too.</summary>
+    public static bool IsHalfWritten(string path) =>
+        path.EndsWith(".part", StringComparison.Ordinal) && Guid.TryParseExact(Path.GetExtension(path[..^".part".Length]).TrimStart('.'), "N", out _);
 
     /// <summary>Deletes the folder with all that is in it; of links only themselves. A missing folder is fine.</summary>
     public static void DeleteFolder(string path)

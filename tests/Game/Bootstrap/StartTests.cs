@@ -44,7 +44,7 @@ public class StartTests
     public async Task Each_start_makes_room_and_follows_the_user_id_of_the_record()
     {
         await using var game = new RunningGame();
-        var halfWritten = Path.Combine(Orvane.Content.RemoteDataPaths.RemoteStoragePath, "old.part");
+        var halfWritten = Path.Combine(Orvane.Content.RemoteDataPaths.RemoteStoragePath, $"old.{Guid.NewGuid():N}.part");
         Files.Write(halfWritten, "half");
         File.SetLastWriteTimeUtc(halfWritten, DateTime.UtcNow.AddDays(-1));
         game.Host.Until(() => game.IsMenuOpen && !File.Exists(halfWritten), "The cleaning");

@@ -140,8 +140,12 @@ public class RemoteDataTests
             LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
         }
 
-        string[] halfWritten = [ContentWorld.FileOf("art_a1/zipFile.bytes.0.part"), Path.Combine(PersistentData.OfDevice, "Content", "events", "picture.png.0.part")];
-        foreach (var file in halfWritten)
+        var own = $"{Guid.NewGuid():N}.part";
+        string[] halfWritten = [ContentWorld.FileOf($"art_a1/zipFile.bytes.{own}"), Path.Combine(PersistentData.OfDevice, "Content", "events", $"picture.png.{own}")];
+        var linked = Directory.CreateDirectory(PersistentData.OfDevice + "-linked").FullName;
+        Directory.CreateSymbolicLink(Path.Combine(PersistentData.OfDevice, "link"), linked);
+        string[] foreign = [Path.Combine(PersistentData.OfDevice, "film.mkv.part"), Path.Combine(linked, $"file.{own}")];
+        foreach (var file in halfWritten.Concat(foreign))
         {
             Files.Write(file, "pack");
             File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-1));
@@ -152,6 +156,8 @@ public class RemoteDataTests
         using var cleaner = new RemoteFilesCleaner();
         world.Host.Run(cleaner.Run());
         Assert.DoesNotContain(halfWritten, File.Exists);
+        Assert.All(foreign, file => Assert.True(File.Exists(file)));
+        Files.DeleteFolder(linked);
         Assert.Equal(2, Directory.GetFiles(ContentWorld.FileOf(""), "zipFile.bytes", SearchOption.AllDirectories).Length);
 
         offline.SetCollectionAvailableInOfflineMode("c", false);

@@ -4,11 +4,6 @@ namespace Orvane.Commons;
 
 public static class DirectoryMethods
 {
-    private static readonly EnumerationOptions AllButLinks = new()
-    {
-        RecurseSubdirectories = true, AttributesToSkip = FileAttributes.ReparsePoint,
-    };
-
     public static string CombineUrl(string path, string pathToCombine) => $"{path.Trim().TrimEnd('/')}/{pathToCombine}";
 
     public static string CombinePaths(params string[] paths) => Path.Combine(paths);
@@ -41,7 +36,7 @@ public static class DirectoryMethods
         if (new DirectoryInfo(path).LinkTarget is null)
         {
             // Read-only files would refuse to go.
-            foreach (var file in Directory.EnumerateFiles(path, "*", AllButLinks)) File.SetAttributes(file, FileAttributes.Normal);
+            foreach (var file in Directory.EnumerateFiles(path, "*", Files.AllButLinks)) File.SetAttributes(file, FileAttributes.Normal);
         }
 
         Files.DeleteFolder(path);

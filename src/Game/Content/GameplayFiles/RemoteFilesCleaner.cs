@@ -38,24 +38,24 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
         // What came within the last hour may belong to the new version; the next start knows.
         static bool RemoveOld(string folder)
         {
-            Remove(folder, "*", DateTime.UtcNow - LongestWrite);
+            Remove(folder, DateTime.UtcNow - LongestWrite);
             return !Directory.Exists(folder) || !Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
         }
     }
 
     /// <summary>What runs that were killed have begun to write, in what the games share as well. Nobody ever reads it.</summary>
-    private static void RemoveHalfWritten(string folder) => Remove(folder, "*.part", DateTime.UtcNow - LongestWrite);
+    private static void RemoveHalfWritten(string folder) => Remove(folder, DateTime.UtcNow - LongestWrite, Files.IsHalfWritten);
 
     /// <summary>Until its release, a collection has a cover that says so.</summary>
     private static void RemoveEarlyCovers((string Folder, DateTime Release) collection) =>
         // Where the covers are made, that day may begin later.
-        Remove(collection.Folder, "*", collection.Release.AddDays(1));
+        Remove(collection.Folder, collection.Release.AddDays(1));
 
-    private static void Remove(string folder, string pattern, DateTime before)
+    private static void Remove(string folder, DateTime before, Func<string, bool>? isMeant = null)
     {
         if (!Directory.Exists(folder)) return;
 
-        foreach (var file in Directory.EnumerateFiles(folder, pattern, new EnumerationOptions { RecurseSubdirectories = true, AttributesToSkip = 0 }))
+        foreach (var file in Directory.EnumerateFiles(folder, "*", Files.AllButLinks).Where(isMeant ?? (static _ => true)))
         {
             try
             {
