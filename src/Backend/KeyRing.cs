@@ -55,20 +55,35 @@ public sealed class KeyRing(string file, bool isNamed = false)
         keys[name] = key;
 
         // A first start makes dozens of them, one after the other.
-        Files.Write(file, Encoding.UTF8.GetBytes(keys.ToJson(key => key.Key, key => key.Value).ToJsonString(Readable)), isPrivate: true, waitsForDisk: false);
+        Write(keys, waitsForDisk: false);
         return key;
     }
+
+    private void Write(Dictionary<string, string> ring, bool waitsForDisk = true) =>
+        Files.Write(file, Encoding.UTF8.GetBytes(ring.ToJson(key => key.Key, key => key.Value).ToJsonString(Readable)), isPrivate: true, waitsForDisk);
 
     /// <summary>With other keys the player would be a stranger to the backend, for good: cloud, friends and journey know them by these.</summary>
     private Dictionary<string, string> Read()
     {
         var isFirst = !wasFileRead;
         wasFileRead = true;
-        if (TryRead(file, out var kept) is { } known)
+        if (TryRead(file, out var kept) is { } read)
         {
+            // An editor or an old backup may have left out some, or put something else there. Whoever was known by them stays so.
+            byte[] spareContent = [];
+            var known = isFirst ? TryRead(spareFile, out spareContent) : keys;
+            if (known?.Where(key => !read.ContainsKey(key.Key)).ToList() is { Count: > 0 } missing)
+            {
+                missing.ForEach(key => read.Add(key.Key, key.Value));
+                Write(read);
+            }
             // The first start is still making them. All later ones find them complete.
-            if (isFirst && !(File.Exists(spareFile) && kept.AsSpan().SequenceEqual(File.ReadAllBytes(spareFile)))) Files.Write(spareFile, kept, isPrivate: true);
-            return known;
+            else if (isFirst && !kept.AsSpan().SequenceEqual(spareContent))
+            {
+                Files.Write(spareFile, kept, isPrivate: true);
+            }
+
+            return read;
         }
 
         if (File.Exists(file)) File.Move(file, file + ".damaged", overwrite: true);

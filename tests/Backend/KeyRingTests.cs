@@ -66,7 +66,9 @@ public sealed class KeyRingTests : IDisposable
     [InlineData("{{")]
     [InlineData("")]
     [InlineData(null)]
-    public void Keys_that_were_complete_come_back_when_their_file_is_damaged_or_gone(string? remains)
+    [InlineData("{}")]
+    [InlineData("{ \"name\": \"ida\" }")]
+    public void Keys_that_were_complete_come_back_when_their_file_is_damaged_or_replaced_or_gone(string? remains)
     {
         var file = Path.Combine(folder, "keys.json");
         string[] names = ["FIRST", "SECOND"];
