@@ -19,6 +19,9 @@ public sealed class Database(string file)
     private readonly List<string> declaredTables = [];
     private bool areTablesMade;
 
+    /// <summary>Where the file is kept when it is damaged: a name that was free when our connections were opened.</summary>
+    private string? aside;
+
     /// <summary>Tells of a service's tables, as "CREATE TABLE IF NOT EXISTS …". They are made before the next transaction.</summary>
     public void Declare(string tables)
     {
@@ -36,16 +39,21 @@ public sealed class Database(string file)
         // Within one process a lock hands over at once, where the file's own would be asked again only after a pause.
         lock (gate)
         {
+            // Another game has put the file there, and our connections would go on writing into it.
+            if (aside is null || File.Exists(aside)) BeginAnew();
             try
             {
                 return TransactOnce(work);
             }
             catch (SqliteException failure) when (failure.SqliteErrorCode is Damaged or NoDatabase)
             {
-                Close();
-                // Another game may have begun a new one already.
-                if (!IsWhole()) SetAside();
-                areTablesMade = false;
+                using (Files.TakeTurn(file + ".lock"))
+                {
+                    BeginAnew();
+                    // Another game may have begun a new one already.
+                    if (!IsWhole()) SetAside();
+                }
+
                 return TransactOnce(work);
             }
         }
@@ -63,6 +71,14 @@ public sealed class Database(string file)
     {
         using var connection = new SqliteConnection(ConnectionText);
         SqliteConnection.ClearPool(connection);
+    }
+
+    private void BeginAnew()
+    {
+        Close();
+        areTablesMade = false;
+        aside = $"{file}.damaged";
+        for (var number = 2; File.Exists(aside); number++) aside = $"{file}.damaged{number}";
     }
 
     private string ConnectionText => new SqliteConnectionStringBuilder
@@ -106,8 +122,8 @@ public sealed class Database(string file)
     {
         // The log first: it would not fit a new database.
         foreach (var part in (string[])["-wal", "-shm", ""])
-            if (File.Exists(file + part)) File.Move(file + part, $"{file}.damaged{part}", overwrite: true);
-        Log.Warning($"The backend's database is damaged and kept as '{file}.damaged'. A new one takes its place.");
+            if (File.Exists(file + part)) File.Move(file + part, aside + part, overwrite: true);
+        Log.Warning($"The backend's database is damaged and kept as '{aside}'. A new one takes its place.");
     }
 
     private SqliteConnection Open()

@@ -28,12 +28,14 @@ public class SharedBackendTests(BackendFixture backend) : IClassFixture<BackendF
     }
 
     [Theory]
-    [InlineData(0)] // the head
-    [InlineData(4096)] // a table
-    public void A_damaged_file_gives_way_to_a_new_one_for_all_its_backends(int place)
+    [InlineData(0, false)] // the head
+    [InlineData(4096, false)] // a table
+    [InlineData(4096, true)]
+    public void A_damaged_file_gives_way_to_a_new_one_for_all_its_backends(int place, bool isInUse)
     {
-        var file = Path.Combine(backend.Folder, $"damaged{place}.db");
-        Database[] backends = [new(file), new(file)];
+        var file = Path.Combine(backend.Folder, $"damaged{place}{isInUse}.db");
+        // Spelled otherwise, it has connections of its own, as in another process.
+        Database[] backends = [new(file), new(Path.Combine(backend.Folder, ".", Path.GetFileName(file)))];
         foreach (var database in backends)
         {
             database.Declare("CREATE TABLE IF NOT EXISTS names (name TEXT)");
@@ -41,6 +43,7 @@ public class SharedBackendTests(BackendFixture backend) : IClassFixture<BackendF
         }
 
         foreach (var database in backends) database.Close();
+        if (isInUse) Assert.Equal(["Ida", "Ida"], Names(backends[1]));
         using (var damaged = File.OpenWrite(file))
         {
             damaged.Position = place;
@@ -48,8 +51,10 @@ public class SharedBackendTests(BackendFixture backend) : IClassFixture<BackendF
         }
 
         foreach (var database in backends) database.Transact(transaction => transaction.Execute("INSERT INTO names VALUES ('Ben')"));
-        Assert.Equal(["Ben", "Ben"], backends[0].Transact(transaction => transaction.Rows("SELECT name FROM names", row => row.GetString(0))));
+        Assert.Equal(["Ben", "Ben"], Names(backends[0]));
         Assert.True(File.Exists(file + ".damaged"));
+
+        static List<string> Names(Database database) => database.Transact(transaction => transaction.Rows("SELECT name FROM names", row => row.GetString(0)));
     }
 
     [Fact]
