@@ -9,6 +9,9 @@ public class ArtSceneTour
 {
     private const string Dummy = "--developer --game dummy";
 
+    // As the open board tells it: the player's record would count what is gone, too.
+    private static float Work() => new CurrentGameplayProgressPrefsCache().ArtProgress;
+
     [Theory]
     [InlineData("")]
     [InlineData("--game crossstitch --dark --language ru")]
@@ -38,9 +41,6 @@ public class ArtSceneTour
         tour.WaitForMenu();
         Assert.Equal(work, WorkAfterReturn());
 
-        // As the open board tells it: the player's record would count what is gone, too.
-        static float Work() => new CurrentGameplayProgressPrefsCache().ArtProgress;
-
         float WorkAfterReturn()
         {
             if (Player.OpenArt is not null) tour.Tap("BackButton");
@@ -49,6 +49,45 @@ public class ArtSceneTour
             tour.BeginArt();
             return Work();
         }
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("--game diamond")]
+    [InlineData("--game blockjigsaw")]
+    public void A_picture_whose_files_are_held_opens_as_it_was_when_they_are_let_go(string arguments)
+    {
+        using var tour = new Tour(arguments);
+        tour.Excuse("cannot be opened");
+        // Whatever was being made when the reading failed.
+        tour.Excuse("Object not disposed when closing scope");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is null) tour.AskForFreeArt();
+        tour.BeginArt();
+        Player.Do(20);
+        tour.Until(() => Work() > 0.19f);
+        var (id, work) = (Player.OpenArt!, Work());
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        tour.Restart();
+        tour.WaitForMenu();
+
+        var art = Player.Arts.First(art => art.Id == id);
+        var holds = Directory.GetFiles(RemoteDataPaths.GetPersistentDataFolderPath(id))
+            .Select(file => new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None)).ToList();
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            tour.AskFor(art);
+            tour.See("This picture could not be opened.");
+            tour.WaitForMenu();
+            tour.WaitUntilGone("This picture could not be opened.");
+        }
+
+        Assert.True(File.Exists(Orl.Get<IRemoteDataAccess>()!.GetArtRemoteData(id).GetArtFullPath()));
+        holds.ForEach(hold => hold.Dispose());
+        tour.AskFor(art);
+        tour.BeginArt();
+        Assert.Equal(work, Work());
     }
 
     [Fact]
