@@ -67,7 +67,7 @@ public class LibraryTour
     }
 
     [Fact]
-    public void Nonsense_in_the_preferences_and_a_failing_server_leave_the_menu_usable()
+    public void Nonsense_in_the_preferences_a_held_catalogue_and_a_failing_server_leave_the_menu_usable()
     {
         using var tour = new Tour("--language ru --dark");
         tour.Until(() => Tour.IsUncovered);
@@ -78,7 +78,14 @@ public class LibraryTour
         tour.Excuse("503");
         tour.Excuse("previews/");
         tour.Excuse("collection");
-        tour.Restart();
+        var catalogue = Path.Combine(RemoteDataPaths.RemoteStoragePath, RemoteDataPaths.CONTENT_CONFIG_FILE_WITH_EXT);
+        using (new FileStream(catalogue, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            tour.Restart();
+            tour.Until(() => OVL.GetCopyCache().Any(log => log.Message.Contains("ContentConfig Download Failed")));
+            tour.Seconds(3);
+        }
+
         tour.Until(() => Tour.IsUncovered);
         tour.See("CollectionsTab/NoConnection");
         tour.Seconds(0.5);

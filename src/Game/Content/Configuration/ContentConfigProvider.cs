@@ -56,6 +56,8 @@ public class ContentConfigProvider : OrvaneObject, IContentConfigProvider
 /// <summary>Downloads the catalogue's document.</summary>
 public class RemoteConfigDataDownloader : OrvaneObject
 {
+    private const int LongestHold = 10;
+
     private readonly Stopwatch stopwatch = new();
     private IInternetChecker? internetChecker;
 
@@ -83,6 +85,8 @@ public class RemoteConfigDataDownloader : OrvaneObject
     {
         internetChecker = await Async.WaitFor(Orl.GetAsync<IInternetChecker>());
         await DownloadContentFile();
+        // A backup lets go of it soon, and a start without the library would end here.
+        for (var second = 0; second < LongestHold && IsHeld(); second++) await Async.Delay(1);
     }
 
     /// <summary>Ends with the attempt, whatever came of it.</summary>
@@ -97,6 +101,19 @@ public class RemoteConfigDataDownloader : OrvaneObject
             ended.Invoke();
         }), retryWhenFailed: false, solidTimeout: true);
         await Async.WaitFor(ended);
+    }
+
+    private bool IsHeld()
+    {
+        try
+        {
+            if (ContentConfig.IsReady()) File.OpenRead(ContentConfig.GetEntireRemotePath()).Dispose();
+            return false;
+        }
+        catch (IOException)
+        {
+            return true;
+        }
     }
 
     private static bool IsCatalogue(byte[] download) =>
