@@ -58,7 +58,7 @@ public class ProfileTests
     }
 
     [Fact]
-    public void On_a_full_disk_every_change_still_reaches_the_backend()
+    public void On_a_full_disk_every_change_still_reaches_the_backend_and_is_kept_if_there_is_room_at_the_end()
     {
         using var world = new ProfileWorld();
         world.Begin(ProfileJson(friends: "a"));
@@ -74,6 +74,11 @@ public class ProfileTests
         world.Settle();
 
         Assert.Equal(["""change_player_name {"new_name":"Other"}""", """remove_friend {"multimeta_friend_id":"a"}""", "get_profile_data"], world.Calls);
+        Assert.NotNull(SystemEvents.SaveRest());
+
+        File.Delete(folder);
+        Assert.Null(SystemEvents.SaveRest());
+        Assert.Equal("Other", Orl.Get<ISocialPersistence>()!.LoadProfile().GetValueOrDefault()!.Name);
     }
 
     [Fact]

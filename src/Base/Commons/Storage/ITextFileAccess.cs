@@ -6,15 +6,18 @@ public interface ITextFileAccess
     void Save(string text);
 
     /// <summary>For what the game can do without: a full disk is only written down, and does not break off what the player does.</summary>
-    void TrySave(string text)
+    /// <returns>Why it was not saved.</returns>
+    Exception? TrySave(string text)
     {
         try
         {
             Save(text);
+            return null;
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             OVL.Warning((object)$"A file could not be saved: {failure.Message}");
+            return failure;
         }
     }
 

@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.Services;
 
 namespace Orvane.Social;
@@ -17,12 +18,37 @@ public sealed class SocialPersistence : OrvaneObject, ISocialPersistence
     private const string FILE_NAME = "SocialProfile";
 
     [AutoDispose] private readonly SocialPersistenceData _socialPersistenceData = new(FILE_NAME);
+    private PlayerProfileData? unsaved;
+
+    // What a full disk has refused may be all that knows of a new name: the backend's disk is the same.
+    public SocialPersistence() => SystemEvents.SavingRest += SaveRest;
 
     public Optional<PlayerProfileData> LoadProfile() => _socialPersistenceData.LoadProfile();
 
-    public void SaveProfile(PlayerProfileData profile) => _socialPersistenceData.SaveProfile(profile);
+    public void SaveProfile(PlayerProfileData profile)
+    {
+        unsaved = profile;
+        SaveRest();
+    }
 
-    public void ClearProfile() => _socialPersistenceData.ClearProfile();
+    public void ClearProfile()
+    {
+        unsaved = null;
+        _socialPersistenceData.ClearProfile();
+    }
+
+    protected override void OnDispose()
+    {
+        SystemEvents.SavingRest -= SaveRest;
+        base.OnDispose();
+    }
+
+    private Exception? SaveRest()
+    {
+        var refusal = unsaved is null ? null : _socialPersistenceData.SaveProfile(unsaved);
+        if (refusal is null) unsaved = null;
+        return refusal;
+    }
 }
 
 /// <summary>One file with a profile in it.</summary>
@@ -39,7 +65,8 @@ public sealed class SocialPersistenceData(string fileName) : OrvaneObject
     public Optional<PlayerProfileData> LoadProfile() =>
         File.Exists() && File.Load() is { Length: > 0 } text ? SocialPersistenceDataParser.ParseProfile(text) : new();
 
-    public void SaveProfile(PlayerProfileData profile) => File.TrySave(SocialPersistenceDataParser.SerializeProfile(profile));
+    /// <returns>Why it was not saved.</returns>
+    public Exception? SaveProfile(PlayerProfileData profile) => File.TrySave(SocialPersistenceDataParser.SerializeProfile(profile));
 
     public void ClearProfile()
     {
