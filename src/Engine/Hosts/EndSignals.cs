@@ -64,7 +64,7 @@ internal sealed class EndSignals : IDisposable
     {
         if (haveCome) return;
 
-        haveCome = true;
+        haveCome = SystemMessage.IsLate = true;
         // What the finished frames have saved survives this: see PreferenceStore and Files. An orderly exit could hang, too.
         lastResort = new Timer(static _ =>
         {

@@ -13,9 +13,14 @@ public static partial class SystemMessage
 {
     private const string Title = "Orvane";
 
+    /// <summary>The system ends the program, and nobody may be there to close a window.</summary>
+    internal static bool IsLate { get; set; }
+
     /// <summary>Waits until the player has closed it.</summary>
     public static void Show(string text)
     {
+        if (IsLate) return;
+
         try
         {
             ShowBox(text);

@@ -183,8 +183,8 @@ public sealed class WindowHost : IDisposable
         do Frame();
         while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell);
         if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
-        // Nothing has been let go of yet: who makes room while this stands there keeps all. A signal waits for nobody.
-        if (Save() is { } refusal && settings is { IsPlayed: true, IsUnseen: false } && !signals.HaveCome)
+        // Nothing has been let go of yet: who makes room while this stands there keeps all.
+        if (Save() is { } refusal && settings is { IsPlayed: true, IsUnseen: false })
             SystemMessage.Show($"Your last changes cannot be saved in '{settings.DataFolder}': {PreferenceStore.Explain(refusal).TrimEnd('.')}. Nothing is lost yet: close this message when that is mended.");
     }
 
