@@ -41,13 +41,17 @@ public class LevelUpTests
     }
 
     [Theory]
-    [InlineData(true, new[] { "quiet_patterns", "far_away" })]
-    [InlineData(false, new[] { "quiet_patterns", "0/2" })]
-    public void The_menu_names_what_all_levels_since_the_last_popup_have_opened(bool tellsAll, string[] expected)
+    [InlineData("Old", true, new[] { "quiet_patterns", "far_away" })]
+    [InlineData("Old", false, new[] { "quiet_patterns", "0/2" })]
+    [InlineData("New", true, new[] { "far_away", "quiet_patterns" })]
+    [InlineData("New", false, new[] { "far_away", "0/2" })]
+    public void The_menu_names_what_all_levels_since_the_last_popup_have_opened(string ladder, bool tellsAll, string[] expected)
     {
-        using var world = new EconomyWorld().With("far_away quiet_patterns d");
+        using var world = new EconomyWorld($$""" "LevelingStrategy": { "mode": "{{ladder}}NoMigration" } """).With("far_away quiet_patterns d");
         var levelUp = Get<ILevelUp>();
         foreach (var level in (int[])[2, 3]) Get<IAddLevelTransaction>().UpgradeLevel(level);
+        // As the menu does, long before it tells of them.
+        EconomyWorld.Refresh();
         _ = levelUp.TryDisplay([], tellsAll);
         world.Host.Seconds(0.5);
         Assert.Equal(expected.Select(text => text.Contains('/') ? text : TitleOf(text)), TextsOf("Names"));

@@ -153,6 +153,8 @@ public sealed class ArtFinishFlow : OrvaneObject
         {
             using var journeyStep = CreateUseCase<IJourneyStepUseCase>();
             journeyStep.Pass();
+            // The menu tells of a new level later, but the next art may be one that it has opened.
+            GetDependency<IContentUnlockStateManager>().RefreshAfterCollectionUnlock();
         }
 
         var goesOn = hasAsked && !wishes.TellsAllAfterPicture;

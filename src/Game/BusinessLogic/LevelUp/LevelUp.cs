@@ -18,8 +18,8 @@ public class LevelUp : OrvaneObject, ILevelUp
     [Inject] private readonly LevelUpPopupConfig _config;
     private readonly ResourceHandlersCleaner covers = new();
 
-    /// <summary>The first level since the last popup; 0 when none is to be told.</summary>
-    private readonly PrefsValue<int> firstUntoldLevel = new("LevelUp_firstUntoldLevel", 0);
+    /// <summary>What levels have opened since the last popup, by its id. Once open, a collection may no longer know its level.</summary>
+    private readonly PrefsDictionary<string, int> untoldCollections = new("LevelUp_untoldCollections");
 
     [AutoDispose] private ILevelUpComponent? _levelUpComponent;
     private bool _isSuppressed;
@@ -42,15 +42,14 @@ public class LevelUp : OrvaneObject, ILevelUp
         try
         {
             _levelUpComponent = UsingObjectScope(_componentsProvider.Create<ILevelUpComponent>);
-            var level = _userState.ExperienceProgression.PlayerLevel.Level;
-            await _levelUpComponent.Show(colors, firstLevel: tellsAll && firstUntoldLevel.Value > 0 ? Math.Min(firstUntoldLevel.Value, level) : level);
+            await _levelUpComponent.Show(colors, FindOpened(tellsAll));
         }
         finally
         {
             CleanUp();
         }
 
-        // Not before the popup, which finds its collections by the levels that they had; not later, for the choice of the next art.
+        // For the choice of the next art.
         _unlockStates.RefreshAfterCollectionUnlock();
         return true;
     }
@@ -68,10 +67,31 @@ public class LevelUp : OrvaneObject, ILevelUp
         var shown = unlocked.Count > 0 ? unlocked : collections.ThatAreComingSoon().ToList();
         if (!_config.IsLevelUpEnable || shown.Count == 0) return;
 
-        foreach (var collection in unlocked) _dataModify.UnlockByLevel(collection);
-        if (firstUntoldLevel.Value == 0) firstUntoldLevel.Value = level;
+        foreach (var collection in unlocked)
+        {
+            _dataModify.UnlockByLevel(collection);
+            untoldCollections.Value[collection.Id] = level;
+        }
+
+        untoldCollections.Save();
         RequestLevelUp();
         FetchCovers(shown.Take(2));
+    }
+
+    /// <summary>What the new level has opened, and those before it if all are to be told; the newest come first.</summary>
+    private List<IUnlockableContentCollection> FindOpened(bool tellsAll)
+    {
+        var collections = _userState.PlayableContent.MainContent.Collections;
+        var level = _userState.ExperienceProgression.PlayerLevel.Level;
+        var firstLevel = tellsAll ? untoldCollections.Value.Values.Append(level).Min() : level;
+        // One that is not out yet may have this level, too, but has nothing to open.
+        var levels = collections.ThatAreUnlockedByLevel().Except(collections.ThatAreComingSoon())
+            .GroupBy(collection => untoldCollections.Value.GetValueOrDefault(collection.Id, collection.RequiredLevel()))
+            .Where(opened => opened.Key > 0 && opened.Key <= level).OrderByDescending(opened => opened.Key).ToList();
+        var told = levels.TakeWhile(opened => opened.Key >= firstLevel).ToList();
+        // An earlier level may have asked for the popup, and this one opened nothing more.
+        if (told.Count == 0 && !collections.ThatAreComingSoon().Any()) told = [.. levels.Take(1)];
+        return [.. told.SelectMany(opened => opened)];
     }
 
     /// <summary>Keeps them until the popup has been shown, which would otherwise open with empty frames.</summary>
@@ -89,7 +109,7 @@ public class LevelUp : OrvaneObject, ILevelUp
     private void CleanUp()
     {
         WasLevelUpRequested = false;
-        firstUntoldLevel.Value = 0;
+        untoldCollections.Clear();
         var component = _levelUpComponent;
         _levelUpComponent = null;
         component?.Dispose();

@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine.Drawing;
 using Orvane.Toolkit;
 
@@ -7,13 +8,13 @@ namespace Orvane.BusinessLogic;
 public interface ILevelUpComponent : IDisposable
 {
     /// <param name="colors">Of the confetti.</param>
-    /// <param name="firstLevel">The first of the levels to tell of.</param>
-    Task Show(IReadOnlyList<Color> colors, int firstLevel);
+    /// <param name="opened">The collections to tell of; without any, the popup tells of those that come soon.</param>
+    Task Show(IReadOnlyList<Color> colors, List<IUnlockableContentCollection> opened);
 }
 
 public interface ILevelUpController : IDisposable
 {
-    Task Display(ILevelUpView view, IReadOnlyList<Color> colors, int firstLevel);
+    Task Display(ILevelUpView view, IReadOnlyList<Color> colors, List<IUnlockableContentCollection> opened);
 }
 
 /// <inheritdoc cref="ILevelUpComponent"/>
@@ -23,10 +24,10 @@ public class LevelUpComponent : OrvaneComponent, ILevelUpComponent
     [Inject] private readonly IControllersProvider _controllersProvider = null!;
     [Inject] private readonly IViewPopupProvider _viewPopupProvider = null!;
 
-    public async Task Show(IReadOnlyList<Color> colors, int firstLevel)
+    public async Task Show(IReadOnlyList<Color> colors, List<IUnlockableContentCollection> opened)
     {
         using var controller = UsingObjectScope(_controllersProvider.Create<ILevelUpController>);
-        if (_viewPopupProvider.GetPopupSync<ILevelUpView>() is { } view) await Async.WaitFor(controller.Display(view, colors, firstLevel));
+        if (_viewPopupProvider.GetPopupSync<ILevelUpView>() is { } view) await Async.WaitFor(controller.Display(view, colors, opened));
     }
 }
 
@@ -35,9 +36,9 @@ public class LevelUpController : OrvaneController, ILevelUpController
 {
     [AutoDispose] private ILevelUpView? _view;
 
-    public Task Display(ILevelUpView view, IReadOnlyList<Color> colors, int firstLevel)
+    public Task Display(ILevelUpView view, IReadOnlyList<Color> colors, List<IUnlockableContentCollection> opened)
     {
         _view = view;
-        return view.Display(colors, firstLevel);
+        return view.Display(colors, opened);
     }
 }

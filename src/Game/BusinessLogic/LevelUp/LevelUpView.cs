@@ -13,10 +13,10 @@ namespace Orvane.BusinessLogic;
 public interface ILevelUpView : IDisposable
 {
     /// <summary>Until the player presses OK.</summary>
-    Task Display(IReadOnlyList<Color> confettiColors, int firstLevel);
+    Task Display(IReadOnlyList<Color> confettiColors, List<IUnlockableContentCollection> opened);
 }
 
-/// <summary>Shows the new level with the collections that it and those before it have opened, or else with those that come soon.</summary>
+/// <summary>Shows the new level with the collections that were opened, or else with those that come soon.</summary>
 [AutoRegisterPopupView(nameof(PopupType.LevelUpPopup))]
 public sealed class LevelUpView : UIPopupView, ILevelUpView
 {
@@ -60,11 +60,11 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
     private IUserState UserState => GetDependency<IUserState>();
     private int Level => UserState.ExperienceProgression.PlayerLevel.Level;
 
-    public Task Display(IReadOnlyList<Color> confettiColors, int firstLevel)
+    public Task Display(IReadOnlyList<Color> confettiColors, List<IUnlockableContentCollection> opened)
     {
         _handlersCleaner = new ResourceHandlersCleaner();
         _confettiAnimation.Initialize(confettiColors.Count > 0 ? confettiColors : usualConfettiColors);
-        DisplayPopup(firstLevel);
+        DisplayPopup(opened);
         return Async.WaitFor(_trigger);
     }
 
@@ -92,28 +92,21 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
         UIPopup.ClosePopup();
     }
 
-    private void DisplayPopup(int firstLevel)
+    private void DisplayPopup(List<IUnlockableContentCollection> opened)
     {
-        var collections = UserState.PlayableContent.MainContent.Collections;
-        var comingSoon = collections.ThatAreComingSoon().ToList();
-        // One that is not out yet may have this level, too, but has nothing to open.
-        var levels = Enumerable.Range(firstLevel, Level - firstLevel + 1);
-        var toUnlock = levels.Reverse().SelectMany(level => collections.ThatAreUnlockedOnLevel(level)).Except(comingSoon).ToList();
-        // An earlier level may have asked for the popup, and this one opened nothing more.
-        if (toUnlock.Count + comingSoon.Count == 0) toUnlock = FindLastOpened(collections);
-
+        var comingSoon = UserState.PlayableContent.MainContent.Collections.ThatAreComingSoon().ToList();
         _firstCategoryName.Node.SetActive(true);
         _level.Content = (Level - 1).ToString(CultureInfo.InvariantCulture);
         _level.FontSize = Level < FirstWideLevel ? _levelFontSizeBefore100 : _levelFontSizeAfter100;
         _comingSoonSingleBanner.SetActive(false);
         _comingSoonDoubleImageBanner.SetActive(false);
-        SetUpTitles(isAnyUnlocked: toUnlock.Count > 0);
+        SetUpTitles(isAnyUnlocked: opened.Count > 0);
 
-        _categoryProgress.Node.SetActive(toUnlock.Count == 1);
-        if (toUnlock.Count > 0)
+        _categoryProgress.Node.SetActive(opened.Count == 1);
+        if (opened.Count > 0)
         {
-            _categoryProgress.Content = toUnlock[0].GetProgressText();
-            PrepareCollectionsInfoToDispaly(toUnlock);
+            _categoryProgress.Content = opened[0].GetProgressText();
+            PrepareCollectionsInfoToDispaly(opened);
         }
         else if (comingSoon.Count > 0)
         {
@@ -128,10 +121,6 @@ public sealed class LevelUpView : UIPopupView, ILevelUpView
 
         Node.SetActive(true);
     }
-
-    private List<IUnlockableContentCollection> FindLastOpened(IEnumerable<IUnlockableContentCollection> collections) =>
-        collections.ThatAreUnlockedByLevel().Where(collection => collection.RequiredLevel() > 0 && collection.RequiredLevel() < Level)
-            .GroupBy(collection => collection.RequiredLevel()).MaxBy(level => level.Key)?.ToList() ?? [];
 
     private void SetUpTitles(bool isAnyUnlocked)
     {
