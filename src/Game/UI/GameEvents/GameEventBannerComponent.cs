@@ -31,8 +31,12 @@ public sealed class GameEventBannerComponent : OrvaneComponent, IGameEventBanner
         var view = _viewProvider.Get<UIGameEventBannerView>()!;
         _gameEventBannerController?.Close();
         _gameEventBannerController = UsingObjectScope(() => new GameEventBannerController(view, data, _clock));
-        _gameEventBannerController.OnBannerClick += CreateAsyncHandler(
-            async () => OnMakeSpecialEventAction.Invoke(await _gameEventPopupUseCase.ShowGameEventPopupAsync(data)));
+        _gameEventBannerController.OnBannerClick += CreateAsyncHandler(async () =>
+        {
+            // The popup calls the collection the player's, and the menu gave none if the event has begun since.
+            GetDependency<IGameEventsManager>().RefreshActiveEvent();
+            OnMakeSpecialEventAction.Invoke(await _gameEventPopupUseCase.ShowGameEventPopupAsync(data));
+        });
         subBar.AddHeaderBar(view);
         components.ReleaseComponentInstance<IHeaderSubBar>();
     }
