@@ -29,6 +29,7 @@ public sealed class MultiMetaInstallBonusGranter : OrvaneUseCase, IMultiMetaInst
         {
             if (await WasClaimed())
             {
+                isDue.Value = false;
                 OVL.Info("Install bonus was already claimed - Skipped");
                 return;
             }
