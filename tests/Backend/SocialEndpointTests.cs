@@ -121,6 +121,28 @@ public sealed class SocialEndpointTests() : EndpointWorld("/api/v1/social/")
         }
     }
 
+    [Theory]
+    [InlineData("owls", true)]
+    [InlineData("lantern_nights", false)]
+    public async Task A_resident_gives_no_collection_that_the_player_has(string bought, bool isGiven)
+    {
+        await Get("al", "get_profile_data");
+        await Ask("al", "add_friend", new { multimeta_friend_id = Owl });
+        // Whoever buys a collection gets a coupon for a friend.
+        await Ask("al", "../coupon/create", new
+        {
+            player_data = new { player_id = "al", player_credential = options.CredentialOf("al"), game_id = "coloring" },
+            coupon_type = "collection", coupon_definition = new { collection_id = bought }, valid_until = now.AddDays(1), number_of_claims = 1,
+        }, options.Keys["COUPON_API_KEY"]);
+        for (var day = 0; day < 7; day++)
+        {
+            now += TimeSpan.FromDays(1);
+            await Get("al", "get_profile_data");
+        }
+
+        Assert.Equal(isGiven, (await Inbox("al")).Any(message => message.Contains($"{Owl} collection_coupon")));
+    }
+
     private static object Letter(string receiver, string type, string data = "") => new { receiver_id = receiver, message_type = type, payload = new { data } };
 
     private async Task<string[]> Inbox(string player, int count = 50, string game = "coloring") =>

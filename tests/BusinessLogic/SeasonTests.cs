@@ -110,6 +110,7 @@ public class SeasonTests
         world.Host.Network.Answer(".zip", Archive("top.png"));
         manager.RefreshActiveEvent();
         world.Host.Until(manager.IsGameEventActive);
+        Assert.True(Collection("a").WasGiven());
     }
 
     [Fact]
