@@ -20,6 +20,7 @@ public sealed class NothingIsLostTests
     private string phone = "a";
     private string? loss;
     private double troubles;
+    private bool prefersOwnRecord;
 
     /// <summary>ORVANE_ROWS asks for a longer search.</summary>
     public static TheoryData<int> Seeds => [.. Enumerable.Range(1, int.TryParse(Environment.GetEnvironmentVariable("ORVANE_ROWS"), out var rows) ? rows : 8)];
@@ -84,6 +85,12 @@ public sealed class NothingIsLostTests
     {
         world.SwitchOn(phone);
         world.Start();
+        prefersOwnRecord = false;
+        LibraryWorld.Get<IPlayerAccountProvider>().OnPlayerAccountChanged += new EventSink(() =>
+        {
+            if (prefersOwnRecord) givenUp.UnionWith(InCloud(Player).Except(Finished));
+            prefersOwnRecord = false;
+        });
         Manager.OnNewCloudUserDataLoaded += new EventSink<string, string>((before, _) => Do("another player", () => givenUp.UnionWith(InCloud(players[before]))));
     }
 
@@ -96,6 +103,7 @@ public sealed class NothingIsLostTests
         // Without a record in waiting the question is only about which player to be.
         if (UnmergedCloudRecord.Find() is not null) givenUp.UnionWith(side == StorageType.Cloud ? Finished.Except(ofCloud) : ofCloud.Except(Finished));
         else if (side == StorageType.Cloud) givenUp.UnionWith(Finished);
+        else prefersOwnRecord = true;
         Do($"keep {side}", () => question.SetResult(side));
     }
 

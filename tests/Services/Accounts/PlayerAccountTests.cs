@@ -9,11 +9,10 @@ public class PlayerAccountTests
     [InlineData("", "device_id=P player_id=Q", "P", 1, true)]
     [InlineData("", "", "created", 1, true)]
     [InlineData("P", "", "P", 0, true)]
-    [InlineData("P", "device_id=P player_id=P", "P", 0, false)]
-    [InlineData("P", "device_id=P", "P", 0, true)]
-    [InlineData("P", "device_id=P player_id=empty", "P", 0, true)]
-    [InlineData("P", "device_id=P player_id=rich", "rich", 1, true)]
-    [InlineData("P", "device_id=P player_id=unreadable", "P", 0, false)]
+    [InlineData("P", "device_id=P", "P", 0, false)]
+    [InlineData("P", "device_id=P facebook_id=empty", "P", 0, true)]
+    [InlineData("P", "device_id=P facebook_id=rich", "rich", 1, true)]
+    [InlineData("P", "device_id=P facebook_id=unreadable", "P", 0, false)]
     public void A_refresh_follows_what_the_backend_knows(string stored, string bindings, string player, int changes, bool binds)
     {
         using var world = new CloudWorld();

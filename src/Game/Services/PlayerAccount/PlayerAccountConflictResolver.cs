@@ -51,13 +51,14 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
             return newPlayer;
         }
 
-        if (WasRefused || ofCurrent.Status != OrvaneCloudLoadStatus.EmptyData)
+        // An account's player has friends, a name and a journey, of which no record tells: who signs in becomes that player either way.
+        var bringsRecordAlong = ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData || canRefuse && result.Status == MergeStatus.NoChanges;
+        if (WasRefused || !bringsRecordAlong)
         {
             HasReadNewPlayer = result.Status == MergeStatus.NoChanges;
             return currentPlayer;
         }
 
-        // Nobody misses a player whom no cloud knows yet: the device becomes the new one, and brings its record along.
         PreferredRecord.Neither(newPlayer.Id).Keep();
         if (result.Status != MergeStatus.NoChanges) return newPlayer;
 

@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine;
 
 namespace Orvane.Services;
@@ -63,6 +64,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         using var sentry = _refreshInProgress.CreateSentry();
         OVL.Debug("Refreshing credentials, current player id: " + PlayerId.Id);
         var credentials = _playerCredentialsProvider.GetPlayerCredentials();
+        // The user id belongs to the record, and goes with it to a friend's computer: it may find a lost player, but make nobody another one.
+        if (PlayerId.Id.HasValue()) credentials.RemoveAll(credential => credential.Type == PlayerCredentialType.UserId);
         var associations = await Async.WaitFor(_playerCredentialsBinder.GetPlayerIds(credentials));
         OVL.Debug("Player credentials: " + TypesOf(credentials));
         OVL.Debug("Player bindings: " + string.Join(',', associations.Select(binding => $"{binding.CredentialType}:{binding.AuthorizationId.Id}")));
@@ -132,9 +135,27 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         var accounts = associations.FindAll(association => association.AuthorizationId.Id == secondary.Id).ConvertAll(association => association.CredentialType);
         var chosen = await Async.WaitFor(resolver.ChoosePlayerId(PlayerId, secondary, canRefuse: accounts.TrueForAll(IsAccount)));
         OVL.Debug("Player conflict resolved, chosen player id: " + chosen.Id);
-        if (chosen.Id == secondary.Id) Become(secondary, "Switched to player: ");
+        if (chosen.Id == secondary.Id)
+        {
+            await SendRecord();
+            Become(secondary, "Switched to player: ");
+        }
+
         if (resolver.WasRefused) accounts.ForEach(SignOut);
         return resolver.HasReadNewPlayer;
+    }
+
+    /// <summary>Whoever has played here so far may come back, and the cloud does not know of the last minute yet.</summary>
+    private async Task SendRecord()
+    {
+        var records = GetDependency<IPlayerDataManager>();
+        using var storage = GetDependency<IOrvaneCloudStorageFactory>().CreateOrvaneCloudStorage(PlayerId);
+        var version = storage.CurrentSaveVersion;
+        records.PlayerData.CloudSaveID = Guid.NewGuid().ToString();
+        await Async.WaitFor(records.SaveLocalDataLater());
+        var record = await Async.WaitFor(records.GetLocalDataLater());
+        // Over what another device has sent, and nobody has merged yet, no record may go.
+        if (UnmergedCloudRecord.Find() is null && storage.CurrentSaveVersion == version) await Async.WaitFor(storage.Save(record));
     }
 
     private void Become(PlayerAuthorizationId player, string news)

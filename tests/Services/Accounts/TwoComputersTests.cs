@@ -1,0 +1,108 @@
+using Orvane.Content;
+using Orvane.Engine;
+using static Orvane.Tests.CloudWorld;
+
+namespace Orvane.Services.Tests;
+
+/// <summary>One player at two computers, or two players at one.</summary>
+public class TwoComputersTests
+{
+    private static void SignOut() => LibraryWorld.Get<IFacebookAuthLogin>().SignOut();
+
+    /// <summary>At this computer the account's player has finished these arts, and the cloud knows it.</summary>
+    private static PlayerAuthorizationId Settle(CloudWorld world, string phone, string account, params string[] arts)
+    {
+        world.Open(phone);
+        world.Finish(arts);
+        world.SignIn(account);
+        world.Settle();
+        world.Save();
+        return Player;
+    }
+
+    private static void SignInAs(CloudWorld world, string account, StorageType choice)
+    {
+        world.SignIn(account);
+        world.Settle();
+        Question?.SetResult(choice);
+        world.Settle();
+    }
+
+    [Theory]
+    [InlineData("koi", "koi")]
+    // No question: this one holds all that the cloud does.
+    [InlineData("fox koi", "fox koi")]
+    public void Who_signs_in_on_a_new_computer_is_the_same_player_with_the_record_of_this_one(string arts, string kept)
+    {
+        using var world = new CloudWorld();
+        var home = Settle(world, "home", "hazel", "fox");
+        world.Open("new");
+        world.Finish(arts.Split(' '));
+        world.Save();
+
+        SignInAs(world, "hazel", StorageType.Local);
+        Assert.Equal(home.Id, Player.Id);
+        world.Seconds(65);
+        Assert.Equal(kept.Split(' '), world.FinishedInCloud());
+
+        world.Open("home");
+        Assert.Equal(home.Id, Player.Id);
+    }
+
+    [Fact]
+    public void Who_was_signed_in_on_a_friends_computer_stays_the_same_player_at_home()
+    {
+        using var world = new CloudWorld();
+        var home = Settle(world, "home", "hazel", "fox");
+        var friend = Settle(world, "friends", "robin", "koi");
+        SignOut();
+        SignInAs(world, "hazel", StorageType.Cloud);
+        Assert.Equal(home.Id, Player.Id);
+        SignOut();
+        SignInAs(world, "robin", StorageType.Cloud);
+        Assert.Equal(friend.Id, Player.Id);
+        world.Open("friends");
+        Assert.Null(Question);
+
+        world.Open("home");
+        Assert.Null(Question);
+        Assert.Equal(home.Id, Player.Id);
+        Assert.Equal(["fox"], Finished);
+    }
+
+    [Theory]
+    [InlineData(StorageType.Cloud)]
+    [InlineData(StorageType.Local)]
+    public void Who_makes_room_for_another_player_finds_the_last_picture_again(StorageType choice)
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox");
+        var first = Settle(world, "shared", "robin", "koi");
+        world.Finish("owl");
+        SignOut();
+        SignInAs(world, "hazel", choice);
+
+        Assert.NotEqual(first.Id, Player.Id);
+        Assert.Equal(["koi", "owl"], FinishedIn(new DataPacker().Unzip(world.Stored(first))));
+    }
+
+    [Fact]
+    public void What_the_other_computer_has_sent_outlives_a_change_of_player_before_it_is_merged()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox");
+        Settle(world, "other", "maple", "fox", "owl");
+        var done = Data.GetLocalData();
+        var first = Settle(world, "shared", "robin", "fox", "koi");
+        world.Store(new DataPacker().Zip(done));
+        Manager.Load();
+        world.Settle();
+        Assert.NotNull(Question);
+
+        SignOut();
+        world.SignIn("hazel");
+        world.Settle();
+        Assert.NotEqual(first.Id, Player.Id);
+        Assert.Equal(["fox", "owl"], FinishedIn(new DataPacker().Unzip(world.Stored(first))));
+    }
+}
