@@ -105,4 +105,30 @@ public class TwoComputersTests
         Assert.NotEqual(first.Id, Player.Id);
         Assert.Equal(["fox", "owl"], FinishedIn(new DataPacker().Unzip(world.Stored(first))));
     }
+
+    [Fact]
+    public void A_new_players_record_survives_a_load_that_fails()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox");
+        Settle(world, "robins", "robin", "koi");
+        world.Open("shared");
+        SignInAs(world, "robin", StorageType.Cloud);
+        SignOut();
+        world.SignIn("hazel");
+        world.Settle();
+        world.Wire = (request, send) => Task.FromResult(
+            request.Address.Contains("get_value") ? WebResponse.Failed(WebResult.ConnectionError, "The wire is cut.") : send());
+        Question!.SetResult(StorageType.Cloud);
+        world.Seconds(15);
+        world.Save();
+        world.Kill();
+        world.Wire = (_, send) => Task.FromResult(send());
+
+        world.Open("shared");
+        world.Seconds(65);
+        Assert.Null(Question);
+        Assert.Equal(["fox"], Finished);
+        Assert.Equal(["fox"], world.FinishedInCloud());
+    }
 }

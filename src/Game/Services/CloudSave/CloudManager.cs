@@ -236,7 +236,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     {
         OVL.Info("Cloud Data Saving ordered");
         var player = playerAccountProvider.PlayerId.Id;
-        var result = await Async.WaitFor(_cloudAdapter.Save(data, OnConflict));
+        var result = await Async.WaitFor(_cloudAdapter.Save(data, ofCloud => OnConflict(ofCloud, player)));
         OVL.Info($"Cloud saving ended success: {result}");
         if (result != SaveResult.Success) return result;
 
@@ -261,10 +261,10 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         _formatSavingLock = true;
     }
 
-    private void OnConflict(string cloudData)
+    private void OnConflict(string cloudData, string playerId)
     {
         OVL.Info("CLoud conflict starting resolve");
-        new UnmergedCloudRecord(new CloudDataToMerge(cloudData, wasUpToDate: false), _playerId.Value).Keep();
+        new UnmergedCloudRecord(new CloudDataToMerge(cloudData, wasUpToDate: false), playerId).Keep();
         Async.Run(LoadAndMerge);
     }
 

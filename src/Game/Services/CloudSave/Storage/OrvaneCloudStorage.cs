@@ -82,7 +82,7 @@ public class OrvaneCloudStorage : OrvaneObject, IOrvaneCloudStorage
         OnCloudSaved.Invoke(result.Status.ToString(), result.VersionToSave);
         OVL.Debug($"Orvane Cloud Saved data with status: {result.Status}, version: {result.VersionToSave}");
         // With the version of a record that could not be read, the next save would go over that record.
-        if (result is { Status: not OrvaneCloudSaveStatus.ERROR, VersionToSave: { } version }) _lastStoredVersionAndDataProvider?.Set(version, data);
+        if (result is { Status: not OrvaneCloudSaveStatus.ERROR, VersionToSave: { } version }) _lastStoredVersionAndDataProvider?.Set(version, result.ConflictData?.newData ?? data);
         return new OrvaneCloudSaveResult(result.Status, result.ConflictData);
     }
 
