@@ -70,6 +70,50 @@ public class TwoComputersTests
         Assert.Equal(["fox"], Finished);
     }
 
+    [Fact]
+    public void Who_comes_back_from_another_computer_goes_on_with_what_was_done_there()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "other", "hazel", "fox", "koi");
+        var done = Data.GetLocalData();
+        world.LoseDisk();
+        Settle(world, "home", "robin", "fox");
+        world.Store(new DataPacker().Zip(done));
+
+        world.Host.Loop.NotifyFocus(true);
+        world.Settle();
+        Assert.Equal(["fox", "koi"], Finished);
+        world.Finish("owl");
+        world.Seconds(65);
+        Assert.Null(Question);
+        Assert.Equal(["fox", "koi", "owl"], world.FinishedInCloud());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_played_on_at_one_computer_only_is_not_asked_at_the_other(bool isConflict)
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox", "koi");
+        world.Open("other");
+        SignInAs(world, "hazel", StorageType.Cloud);
+        Data.PlayerData.ArtProgressPersistentInfos.First(art => art.ArtId == "fox").NormalizedProgress = 0.2f;
+        world.Finish("owl");
+        var done = Data.GetLocalData();
+        if (!isConflict) world.Save();
+
+        world.Open("home");
+        if (isConflict)
+        {
+            world.Store(new DataPacker().Zip(done));
+            world.Save();
+        }
+
+        Assert.Null(Question);
+        Assert.Equal(["fox", "koi", "owl"], Finished);
+    }
+
     [Theory]
     [InlineData(StorageType.Cloud)]
     [InlineData(StorageType.Local)]

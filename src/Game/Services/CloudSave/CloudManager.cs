@@ -54,6 +54,9 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
     /// <summary>The player whose record the local one has been taken from; empty for none.</summary>
     private readonly PrefsValue<string> _playerId = new("CloudManager_PlayerId", "");
 
+    /// <summary>The fingerprint of the record that this device has last sent to the cloud or seen there.</summary>
+    private readonly PrefsValue<string> agreed = new("CloudManager_Agreed", "");
+
     private readonly CachedValue<DateTime> _cachedLastSaveTime = new(
         () => DateTime.TryParse(Preferences.GetText(LAST_CLOUD_SAVE_DATE), DateCulture, out var time) ? time : DateTime.UnixEpoch,
         time => Preferences.SetText(LAST_CLOUD_SAVE_DATE, time.ToString(DateCulture)),
@@ -184,7 +187,11 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             _periodicSaver.StartSavingAfterDelay();
         }
 
-        if (BuildSettings.EnableAutoCloudLoad && !WasCloudLoaded) Load();
+        if (!BuildSettings.EnableAutoCloudLoad) return;
+
+        if (!WasCloudLoaded) Load();
+        // The player may have been at another computer meanwhile, and goes on here with what was done there.
+        GetDependency<IApplicationEvents>().OnApplicationFocused += CreateHandler(Load);
     }
 
     private async Task<bool> CheckAndSave()
@@ -245,8 +252,11 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
         _cachedWasCloudSaved.Set(true);
         _cachedLastSaveTime.Set(_dateProvider.Now);
         OnCloudSavedStatusChanged.Invoke(LastSaveTime);
+        agreed.Value = await FingerprintOf(data);
         return result;
     }
+
+    private Task<string> FingerprintOf(string data) => Async.WaitFor(Jobs.Run(() => PlayerData.FingerprintOf(data)));
 
     private bool Skip(SaveSkippReason reason, string message)
     {
@@ -351,11 +361,12 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             // Who has just preferred this record is not asked once more, unless another picture has been finished since.
             var replaces = preferred is null ? isPlayerChange : preferred.FinishedArts == _playerDataManager.PlayerData.CountFinishedArts();
             using var intake = UsingObjectScope(() => new CloudRecordIntake());
-            var status = await Async.WaitFor(replaces ? intake.Replace(cloudData) : intake.Merge(cloudData));
+            var status = await Async.WaitFor(replaces ? intake.Replace(cloudData) : intake.Merge(cloudData, preferred is null ? agreed.Value : ""));
             if (status == MergeStatus.ChangesApplied) _playerId.Value = playerId;
             // The local record has been kept, and this player's cloud does not have it yet.
             else if (status == MergeStatus.NoChanges && isPlayerChange) _playerId.Value = "";
             PreferredRecord.Drop();
+            if (status is MergeStatus.ChangesApplied or MergeStatus.NoChanges) agreed.Value = await FingerprintOf(cloudData);
             return status;
         }
         catch (Exception error) when (error is not OperationCanceledException)

@@ -12,18 +12,25 @@ public class CloudRecordIntake : OrvaneObject
     private int FinishedArts => playerDataManager.PlayerData.CountFinishedArts();
 
     /// <summary>Keeps the better of the two records, or the one that the player chooses.</summary>
-    public async Task<MergeStatus> Merge(string cloudData)
+    /// <param name="agreed">The fingerprint of the record with which the two were last in step.</param>
+    public async Task<MergeStatus> Merge(string cloudData, string agreed)
     {
         while (true)
         {
             var finishedBefore = FinishedArts;
             await Async.WaitFor(playerDataManager.SaveLocalDataLater());
             var localData = await Async.WaitFor(playerDataManager.GetLocalDataLater());
-            var result = await Async.WaitFor(playerDataManager.MergeNewDataToLocalData(localData, cloudData));
-            if (result.Status != MergeStatus.ChangesApplied) return result.Status;
+            var better = cloudData;
+            if (!await Async.WaitFor(Jobs.Run(() => HasGrownFrom(localData, agreed, cloudData))))
+            {
+                var result = await Async.WaitFor(playerDataManager.MergeNewDataToLocalData(localData, cloudData));
+                if (result.Status != MergeStatus.ChangesApplied) return result.Status;
+
+                better = result.Data!;
+            }
 
             // A picture that was finished meanwhile had no part in the decision.
-            var chosen = await Read(result.Data!);
+            var chosen = await Read(better);
             if (FinishedArts == finishedBefore) return await Become(chosen);
         }
     }
@@ -35,6 +42,18 @@ public class CloudRecordIntake : OrvaneObject
 
         var document = await Read(cloudData);
         return PlayerData.FormatOf(document.Json) > cloudVersionChecker.CurrentCloudVersion ? MergeStatus.IncompatibleFormatVersion : await Become(document);
+    }
+
+    /// <summary>Nothing was done here since the two were in step, and no finished picture would go: there is nothing to choose.</summary>
+    private static bool HasGrownFrom(string localData, string agreed, string cloudData)
+    {
+        if (agreed.Length == 0 || PlayerData.FingerprintOf(localData) != agreed) return false;
+
+        var (local, cloud) = (new RecordDocument(localData), new RecordDocument(cloudData));
+        return PlayerData.FormatOf(cloud.Json) == PlayerData.FormatOf(local.Json) && !FinishedIn(local).Except(FinishedIn(cloud)).Any();
+
+        static IEnumerable<(string, string)> FinishedIn(RecordDocument record) =>
+            record.Arts.Where(art => art.WasFinished).Select(art => (art.ArtCollectionId, art.ArtId));
     }
 
     private Task<RecordDocument> Read(string data) => Async.WaitFor(RecordDocument.ReadLater(data, cloudVersionChecker.CurrentCloudVersion));

@@ -96,6 +96,14 @@ public class PlayerData : OrvaneObject
 
     public static int FormatOf(JsonNode document) => document.Has(CLOUD_FORMAT_VERSION) ? document[CLOUD_FORMAT_VERSION].AsInt : 1;
 
+    /// <summary>The same for documents that differ at most in when, by which version and as which save they were written.</summary>
+    public static string FingerprintOf(string data)
+    {
+        var document = new RecordDocument(data).Json;
+        foreach (var key in (string[])[SAVE_DATE_KEY, APP_VERSION_KEY, CLOUD_SAVE_ID]) document.Remove(key);
+        return document.ToString().GetMD5();
+    }
+
     public static List<ArtProgressPersistentInfo> ReadArts(JsonNode document) =>
         [.. ElementsOf(document, ART_PROGRESSES_KEY).Select(art => new ArtProgressPersistentInfo(art))];
 
