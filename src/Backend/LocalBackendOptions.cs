@@ -21,7 +21,7 @@ public sealed record LocalBackendOptions
         get => LazyInitializer.EnsureInitialized(ref field, () =>
             new SampleLibrary(ContentFolder, name => Keys[name], () => DateOnly.FromDateTime(Clock().ToLocalTime()))
             {
-                Plan = today => PlannedCollection.PlanFor(today, since: FirstDay.Of(Database, today)),
+                Plan = today => PlannedCollection.PlanFor(today, lastFormer: LastFormerDay.Of(Database, today), since: FirstDay.Of(Database, today)),
             });
         init;
     }

@@ -5,6 +5,7 @@ using System.Text;
 using System.Xml.Linq;
 using Orvane.ContentMaker.ColorByNumber;
 using Orvane.ContentMaker.Cutting;
+using Orvane.ContentMaker.Daily;
 using Orvane.ContentMaker.Library;
 using SkiaSharp;
 
@@ -15,10 +16,12 @@ public class ArtDocumentsTests
     private static readonly byte[] Key = [1, 2, 3, 4, 5, 6, 7, 8], Vector = [8, 7, 6, 5, 4, 3, 2, 1];
     private static readonly DateOnly Today = new(2026, 12, 26);
 
+    private static IEnumerable<PlannedArt> OneOfEachDaily =>
+        DailyPicture.Subjects.SelectMany(subject => subject.Plans).Select(plan => plan.ToArt(Today, Scheme.All[0], plan.Throws[0], isMirrored: false, version: 1));
+
     [Fact]
     public void Every_picture_of_the_library_keeps_the_rules_of_its_documents() =>
-        // A week of daily pictures shows each of their subjects.
-        Parallel.ForEach(PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Type == CollectionType.Daily ? collection.Arts.Take(7) : collection.Arts),
+        Parallel.ForEach(PlannedCollection.PlanFor(Today).Where(collection => collection.Type != CollectionType.Daily).SelectMany(collection => collection.Arts).Concat(OneOfEachDaily),
             art => Check(art.Id, PictureCutter.Cut(art.Draw(), art.Picture.Spot)));
 
     private static void Check(string art, CutPicture picture)

@@ -1,3 +1,4 @@
+using Orvane.ContentMaker.Daily;
 using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 
@@ -41,6 +42,16 @@ public class PlannedCollectionTests
 
         Assert.Equal(months, $"{dailies[0].Release:MM_yyyy} … {dailies[^1].Release:MM_yyyy}");
         Assert.All(dailies.Zip(dailies.Skip(1)), pair => Assert.Equal(pair.First.Release.AddMonths(1), pair.Second.Release));
+    }
+
+    [Fact]
+    public void Until_the_last_former_day_the_daily_pictures_stay_as_they_were()
+    {
+        DateOnly today = new(2027, 1, 20), last = new(2026, 12, 28);
+        var dailies = PlannedCollection.PlanFor(today, lastFormer: last).Where(collection => collection.Type == CollectionType.Daily).SelectMany(collection => collection.Arts).ToList();
+
+        Assert.Equal($"dly_pic_{last:dd_MM_yyyy}", dailies.Last(art => art.Picture.Version == FormerPicture.For(last).Picture.Version).Id);
+        Assert.Equal(FormerPicture.For(last).Picture, dailies.Single(art => art.Id == $"dly_pic_{last:dd_MM_yyyy}").Picture);
     }
 
     [Fact]

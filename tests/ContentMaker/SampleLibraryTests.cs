@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Orvane.ContentMaker.Daily;
 using Orvane.ContentMaker.Grid;
 using Orvane.ContentMaker.Jigsaw;
 using Orvane.ContentMaker.Library;
@@ -103,7 +104,7 @@ public sealed class SampleLibraryTests : IDisposable
     [Fact]
     public void The_card_of_gems_shows_the_cells_of_the_board()
     {
-        var art = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Single(art => art.Id == "dly_pic_21_12_2026");
+        var art = FormerPicture.For(new DateOnly(2026, 12, 21));
         using var card = SKBitmap.Decode(new GridWriter(isCloth: false).MakePreview(art, "preview.png"));
         Assert.Equal(PatternMaker.Make(art.Draw(), leavesBare: false).Cells, card.Pixels);
     }

@@ -117,7 +117,7 @@ internal static class Bouquet
         board.Paint(second, Circle(x, y, size * 0.2f));
     }
 
-    private static void PaintRose(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second)
+    public static void PaintRose(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second)
     {
         foreach (var i in Alternately(6))
         {
@@ -130,7 +130,7 @@ internal static class Bouquet
         board.Paint(scheme.Light, Circle(x, y, size * 0.15f));
     }
 
-    private static void PaintTulip(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second, float lean)
+    public static void PaintTulip(DrawingBoard board, Scheme scheme, float x, float y, float size, SKColor color, SKColor second, float lean)
     {
         var foot = Around(x, y, lean, -size * 0.35f);
         board.Paint(second, Petal(foot.X, foot.Y, lean - 16, size, size * 0.6f, 0.5f, 0.3f));

@@ -60,18 +60,18 @@ internal static class Butterfly
     /// <summary>Veins run out from the heart, and across them bands that repeat the wing's own edge: whatever its shape, they meet without splinters.</summary>
     private static void PaintWing(DrawingBoard board, Scheme scheme, SKPath wing, int cells, bool hasEyes, SKColor color, SKColor inner, SKColor dots)
     {
-        PaintBoth(board, scheme.Dark, wing);
+        board.PaintBoth(Middle, scheme.Dark, wing);
         using var inside = Shrink(wing, 30);
-        PaintBoth(board, color, inside);
+        board.PaintBoth(Middle, color, inside);
         using var light = Smaller(0.74f);
-        PaintBoth(board, scheme.Light, Cut(inside, light));
-        PaintBoth(board, inner, Cut(inside, Smaller(0.5f)));
+        board.PaintBoth(Middle, scheme.Light, Cut(inside, light));
+        board.PaintBoth(Middle, inner, Cut(inside, Smaller(0.5f)));
 
         var angles = Enumerable.Range(0, 180).Where(angle => Covers(inside, Around(Middle, Heart, angle, 230))).ToArray();
         float first = angles[0], step = (angles[^1] - first) / cells;
         for (var cell = 0; cell < cells; cell++)
         {
-            if (cell > 0) PaintBoth(board, scheme.Dark, Cut(wing, Stroke(15, new(Middle, Heart), Around(Middle, Heart, first + cell * step, 700))));
+            if (cell > 0) board.PaintBoth(Middle, scheme.Dark, Cut(wing, Stroke(15, new(Middle, Heart), Around(Middle, Heart, first + cell * step, 700))));
 
             var middle = first + (cell + 0.5f) * step;
             float reach = 600, radius = hasEyes ? 27 : 17;
@@ -82,26 +82,12 @@ internal static class Butterfly
             var room = Enumerable.Range(0, 12).Select(hour => Around(dot.X, dot.Y, hour * 30, radius + 9)).ToArray();
             if (!room.All(point => Covers(inside, point)) || room.Any(point => Covers(light, point)) || reach * step * MathF.PI / 360 < radius + 17) continue;
 
-            PaintBoth(board, dots, Circle(dot.X, dot.Y, radius));
-            if (hasEyes) PaintBoth(board, scheme.Dark, Circle(dot.X, dot.Y, 12));
+            board.PaintBoth(Middle, dots, Circle(dot.X, dot.Y, radius));
+            if (hasEyes) board.PaintBoth(Middle, scheme.Dark, Circle(dot.X, dot.Y, 12));
         }
-        PaintBoth(board, dots, Cut(inside, Circle(Middle, Heart, 134)));
+        board.PaintBoth(Middle, dots, Cut(inside, Circle(Middle, Heart, 134)));
 
-        SKPath Smaller(float size)
-        {
-            var smaller = new SKPath();
-            wing.Transform(SKMatrix.CreateScale(size, size, Middle, Heart), smaller);
-            return smaller;
-        }
-    }
-
-    /// <summary>On the right as it is, and its mirror image on the left.</summary>
-    private static void PaintBoth(DrawingBoard board, SKColor color, SKPath shape)
-    {
-        board.Paint(color, shape);
-        using var twin = new SKPath();
-        shape.Transform(SKMatrix.CreateScale(-1, 1, Middle, 0), twin);
-        board.Paint(color, twin);
+        SKPath Smaller(float size) => Moved(wing, SKMatrix.CreateScale(size, size, Middle, Heart));
     }
 
     private static SKPath Shrink(SKPath shape, float width)

@@ -178,7 +178,7 @@ internal static class Landscape
         }
     }
 
-    private static void PaintPine(DrawingBoard board, Scheme scheme, float x, float y, float size)
+    public static void PaintPine(DrawingBoard board, Scheme scheme, float x, float y, float size)
     {
         board.Paint(scheme.Dark, Box(x - 14 * size, y - 40 * size, 28 * size, 140 * size));
         for (var tier = 0; tier < 4; tier++)

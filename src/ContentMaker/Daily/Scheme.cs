@@ -18,6 +18,13 @@ internal sealed record Scheme(string Name, SKColor[] Sky, SKColor[] Far, SKColor
         Of("clay", "d9735a e79a72 f3c192 fbe3bb", "d18d74 a8604f 713c3c", "e3b06d b97b4a 7a4b3a", "a7cfc4 5f9f9d 2f6a72", "a9bf72 66925f 36624f", "b23b45 ee8d3e f7cb62 2f7f86", "fff4e2", "3a1f2c"),
     ];
 
+    /// <summary>A colour between two others: 0 is the first, 1 the second.</summary>
+    public static SKColor Mix(SKColor first, SKColor second, float part)
+    {
+        byte Of(byte from, byte to) => (byte)(from + (to - from) * part);
+        return new SKColor(Of(first.Red, second.Red), Of(first.Green, second.Green), Of(first.Blue, second.Blue));
+    }
+
     private static Scheme Of(string name, string sky, string far, string ground, string water, string leaf, string accent, string light, string dark) =>
         new(name, Parse(sky), Parse(far), Parse(ground), Parse(water), Parse(leaf), Parse(accent), SKColor.Parse(light), SKColor.Parse(dark));
 

@@ -53,6 +53,29 @@ internal static class Shapes
         return path.Detach();
     }
 
+    /// <summary>A smooth closed outline through points, given as x and y by turns.</summary>
+    public static SKPath Closed(params float[] coordinates)
+    {
+        var points = coordinates.Chunk(2).Select(pair => new SKPoint(pair[0], pair[1])).ToArray();
+        var count = points.Length;
+        using var path = new SKPathBuilder();
+        path.MoveTo(points[0]);
+        for (var i = 0; i < count; i++)
+        {
+            SKPoint before = points[(i + count - 1) % count], from = points[i], to = points[(i + 1) % count], after = points[(i + 2) % count];
+            path.CubicTo(from.X + (to.X - before.X) / 6, from.Y + (to.Y - before.Y) / 6, to.X - (after.X - from.X) / 6, to.Y - (after.Y - from.Y) / 6, to.X, to.Y);
+        }
+        path.Close();
+        return path.Detach();
+    }
+
+    /// <summary>A smooth closed outline that is the same on both sides of an upright axis; only its right side is given, from top to bottom.</summary>
+    public static SKPath Twofold(float middle, params float[] right)
+    {
+        var points = right.Chunk(2).ToArray();
+        return Closed([.. points.SelectMany(point => point), .. points.Reverse().Where(point => point[0] > middle).SelectMany(point => new[] { 2 * middle - point[0], point[1] })]);
+    }
+
     /// <summary>A line with a width, with round ends.</summary>
     public static SKPath Stroke(float width, params SKPoint[] points)
     {
@@ -108,6 +131,22 @@ internal static class Shapes
         }
         using var above = Box(x - width, y - width, 3 * width, width);
         return Cut(path, above);
+    }
+
+    /// <summary>A band along the edge of a shape, half of it inside.</summary>
+    public static SKPath Rim(SKPath shape, float width)
+    {
+        using var pen = new SKPaint { IsStroke = true, StrokeWidth = width, StrokeJoin = SKStrokeJoin.Round };
+        using var outline = pen.GetFillPath(shape);
+        using var simple = outline.Simplify();
+        return simple.ToWinding();
+    }
+
+    public static SKPath Moved(SKPath shape, SKMatrix way)
+    {
+        var moved = new SKPath();
+        shape.Transform(way, moved);
+        return moved;
     }
 
     public static SKPath Join(SKPath first, SKPath second) => Combine(first, second, SKPathOp.Union);

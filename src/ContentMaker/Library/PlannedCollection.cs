@@ -14,7 +14,8 @@ public sealed record PlannedCollection(
 
     /// <summary>All collections of the library on that day, in the order of the menu.</summary>
     /// <param name="since">The first day of somebody who has kept coming: what was announced then comes out, and the daily pictures of the time since then stay.</param>
-    public static IReadOnlyList<PlannedCollection> PlanFor(DateOnly today, DateOnly? since = null)
+    /// <param name="lastFormer">The last day whose daily picture is a former one, which this player may have begun.</param>
+    public static IReadOnlyList<PlannedCollection> PlanFor(DateOnly today, DateOnly? since = null, DateOnly? lastFormer = null)
     {
         var sets = PictureSet.ReadAll();
         var first = since < today ? since.Value : today;
@@ -24,7 +25,7 @@ public sealed record PlannedCollection(
         var (begin, now) = (MonthOf(since ?? today), MonthOf(today));
         if (begin < FirstMonth) begin = FirstMonth;
         if (begin > now) begin = now;
-        for (var month = begin.AddMonths(-EarlierMonths); month <= now.AddMonths(1); month = month.AddMonths(1)) collections.Add(PlanMonth(month));
+        for (var month = begin.AddMonths(-EarlierMonths); month <= now.AddMonths(1); month = month.AddMonths(1)) collections.Add(PlanMonth(month, lastFormer));
         return collections;
     }
 
@@ -33,7 +34,8 @@ public sealed record PlannedCollection(
 
     private static DateOnly MonthOf(DateOnly day) => new(day.Year, day.Month, 1);
 
-    private static PlannedCollection PlanMonth(DateOnly month) =>
+    private static PlannedCollection PlanMonth(DateOnly month, DateOnly? lastFormer) =>
         new(FormattableString.Invariant($"dly_gal_{month:MM_yyyy}"), CollectionType.Daily, month, false, 0, new SKColor(0x9c, 0xc6, 0xcb), [],
-            [.. Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays).Select(DailyPicture.For)]);
+            [.. Enumerable.Range(0, DateTime.DaysInMonth(month.Year, month.Month)).Select(month.AddDays)
+                .Select(day => day <= lastFormer ? FormerPicture.For(day) : DailyPicture.For(day))]);
 }
