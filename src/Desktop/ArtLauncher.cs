@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Xml;
 using Orvane.Bootstrap;
 using Orvane.Commons;
@@ -76,8 +78,9 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
             var id = Path.GetFileNameWithoutExtension(art);
             // A package under its usual name is called after its folder.
             if (id == Path.GetFileNameWithoutExtension(writer.PackageName)) id = new FileInfo(art).Directory!.Name.Replace("art_", "");
-            // A name of its own: the library may have an art of that name, which the player has begun.
-            if (Path.HasExtension(art)) id = "file_" + id;
+            // A name of its own: the library may have an art of that name, which the player has begun, and another folder a file.
+            var name = "file_" + id;
+            if (Path.HasExtension(art)) id = $"{name}_{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(art))))[..8]}";
 
             var path = $"art_{id}/{writer.PackageName}";
             var package = Path.GetExtension(art) switch
@@ -89,11 +92,23 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
             };
             Files.Write(Path.Combine(downloads, path), package
                 ?? throw new HostException($"There is no sample picture '{art}'. --art takes the id of one, a drawing (.svg) or a package ({own})."));
+            if (Path.HasExtension(art)) GoOnWith(name, id);
             return id;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or InvalidDataException or FormatException or XmlException)
         {
             throw new HostException($"'{art}' cannot be opened: {exception.Message}");
         }
+    }
+
+    /// <summary>Earlier versions knew a file by its name alone. The first of that name that is opened again goes on with what was begun.</summary>
+    private static void GoOnWith(string name, string id)
+    {
+        var (former, own) = (RemoteDataPaths.GetPersistentDataFolderPath(name), RemoteDataPaths.GetPersistentDataFolderPath(id));
+        if (!Directory.Exists(former) || Directory.Exists(own)) return;
+
+        foreach (var file in Directory.GetFiles(former, name + "*"))
+            if (!Path.GetFileName(file).StartsWith(id, StringComparison.Ordinal)) File.Move(file, Path.Combine(former, id + Path.GetFileName(file)[name.Length..]));
+        Directory.Move(former, own);
     }
 }

@@ -91,6 +91,48 @@ public class ArtSceneTour
     }
 
     [Fact]
+    public void Drawings_of_one_name_are_pictures_of_their_own()
+    {
+        var folder = Directory.CreateTempSubdirectory("orvane-drawings-").FullName;
+        var (first, second) = (Draw("a", stripes: 5), Draw("b", stripes: 8));
+        using var tour = new Tour($"--art {first}");
+        tour.BeginArt();
+        Player.Do(40);
+        tour.Restart();
+        tour.BeginArt();
+        var work = Work();
+        Assert.InRange(work, 0.3f, 0.5f);
+
+        // As earlier versions kept it.
+        var (disk, id) = (tour.KeepDisk(), Player.OpenArt!);
+        var kept = Path.Combine(disk, "data", $"art_{id}");
+        foreach (var file in Directory.GetFiles(kept)) File.Move(file, file.Replace($"/{id}", "/file_fox"));
+        Directory.Move(kept, Path.Combine(disk, "data", "art_file_fox"));
+        tour.RestartFrom(disk);
+        tour.BeginArt();
+        Assert.Equal(work, Work());
+
+        tour.Restart($"--art {second}");
+        tour.BeginArt();
+        Assert.Equal(0, Work());
+        Player.Do(80);
+        tour.Restart($"--art {first}");
+        tour.BeginArt();
+        Assert.Equal(work, Work());
+        Files.DeleteFolder(folder);
+
+        static float Work() => new CurrentGameplayProgressPrefsCache().ArtProgress;
+
+        string Draw(string home, int stripes)
+        {
+            var drawing = Path.Combine(folder, home, "fox.svg");
+            var shapes = Enumerable.Range(0, stripes).Select(i => $"""<rect y="{i * 400 / stripes}" width="400" height="{400 / stripes}" fill="#{i + 1}7{9 - i}7A7" />""");
+            Files.Write(drawing, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400">{string.Concat(shapes)}</svg>""");
+            return drawing;
+        }
+    }
+
+    [Fact]
     public void Of_two_pictures_chosen_at_once_the_first_one_opens()
     {
         using var tour = new Tour(Dummy);
