@@ -76,6 +76,26 @@ public class ProgressTests
     }
 
     [Theory]
+    [InlineData("78DAFF")]
+    [InlineData("78BB33")] // asks for a dictionary
+    public void A_picture_whose_file_is_damaged_opens_with_what_is_left(string damage)
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        foreach (var spot in art.Spots.Take(40)) art.TapOn(spot);
+        art.Close();
+
+        var file = Directory.GetFiles(art.ProgressFolder, "*_shapes_v2.dat").Single();
+        File.WriteAllBytes(file, [.. Convert.FromHexString(damage), .. new byte[20]]);
+        // As after a new start of the program.
+        Orl.Get<IColoringPersistentProgressManagerCache>()!.cache = null;
+        art.Open();
+
+        Assert.NotEqual(0, art.ColoredSpots);
+        Assert.True(File.Exists(file + ".damaged"));
+    }
+
+    [Theory]
     [InlineData("shapes_v2")]
     [InlineData("spots")]
     public void Work_that_another_program_holds_for_a_moment_is_not_saved_over(string file)

@@ -75,12 +75,14 @@ public sealed class PersistentProgressManager
 
     private bool TryRead(string file, Action<byte[]> read)
     {
+        var content = ProgressFiles.Read(file)!;
         try
         {
-            read(ProgressFiles.Read(file)!);
+            read(content);
             return true;
         }
-        catch (Exception exception) when (exception is InvalidDataException or EndOfStreamException)
+        // The disk has done its part: whatever is wrong now is damage.
+        catch (Exception exception) when (exception is InvalidDataException or IOException)
         {
             OVL.Error($"The progress of art '{_artID}' cannot be read from {Path.GetFileName(file)}: {exception.Message}");
             return false;
