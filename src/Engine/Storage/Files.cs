@@ -11,6 +11,8 @@ public static class Files
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(1);
     private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(20);
 
+    private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
+
     /// <summary>Files that somebody held for longer than that. The next ones who write them ask once: they come every second, and a frame waits for them.</summary>
     private static readonly ConcurrentDictionary<string, bool> Held = [];
 
@@ -42,6 +44,21 @@ public static class Files
     }
 
     public static void Write(string path, string content) => Write(path, Plain.GetBytes(content));
+
+    /// <summary>Waits for a moment while another program holds the file, be it a virus scanner or a backup: who takes it for damaged writes an empty one over it.</summary>
+    public static byte[] Read(string path)
+    {
+        for (var since = Stopwatch.GetTimestamp(); ; Thread.Sleep(Pause))
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException exception) when (IsInUse(exception) && Stopwatch.GetElapsedTime(since) < LongestHold)
+            {
+            }
+        }
+    }
 
     /// <summary>The same beside the frames. The file appears on the caller's thread, so nobody there sees it before the caller knows.</summary>
     public static async Task WriteAsync(string path, ReadOnlyMemory<byte> content, CancellationToken token = default)

@@ -105,6 +105,21 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public async Task A_file_that_another_program_holds_for_a_moment_is_not_taken_for_a_damaged_one()
+    {
+        var file = new EncodedTextFileAccess("Cache/held.dat", Key);
+        file.Save(Text);
+        var held = new FileStream(Path.Combine(PersistentData.Folder, "Cache/held.dat"), FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var letGo = Task.Run(async () =>
+        {
+            await Task.Delay(200);
+            held.Dispose();
+        });
+        Assert.Equal(Text, file.Load());
+        await letGo;
+    }
+
+    [Fact]
     public void A_plain_file_needs_its_folder()
     {
         var file = new TextFileAccess("note.txt");

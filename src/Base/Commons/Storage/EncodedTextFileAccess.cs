@@ -20,7 +20,7 @@ public class EncodedTextFileAccess(string relativeFilePath, byte[] encryptionKey
 
         try
         {
-            return Zip.UnArchive(AesCbcEncryption.Decrypt_IV_CT_ToBytes(File.ReadAllBytes(FilePath), _encryptionKey));
+            return Zip.UnArchive(AesCbcEncryption.Decrypt_IV_CT_ToBytes(Files.Read(FilePath), _encryptionKey));
         }
         catch (Exception)
         {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
@@ -23,7 +24,7 @@ public static class CouponPersistence
 
         try
         {
-            var root = JsonNode.Parse(File.ReadAllText(path));
+            var root = JsonNode.Parse(Encoding.UTF8.GetString(Files.Read(path)));
             // Older versions wrote the bare list.
             coupons.AddRange((root.IsArray ? root : root[COUPONS_KEY]).Children.Select(Read).OfType<CouponDTO>());
             sharedCodes.UnionWith(root[SHARED_CODES_KEY].Children.Select(static code => code.Value));
