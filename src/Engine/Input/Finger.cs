@@ -11,6 +11,8 @@ public sealed class Finger
     // Where it turns, more count: whoever fills a field to and fro means its edge.
     private const float TurnInches = 0.01f;
 
+    private const float TapInches = 0.1f;
+
     private readonly List<Vector2> passed = [];
 
     public required int Id { get; init; }
@@ -30,8 +32,8 @@ public sealed class Finger
     public bool IsUp { get; internal set; }
     public int TapCount { get; internal set; }
 
-    /// <summary>Whether it has moved too far for a tap.</summary>
-    public bool HasSlipped { get; internal set; }
+    /// <summary>Whether it has moved too far for a tap, even if it has come back.</summary>
+    public bool HasSlipped { get; private set; }
 
     public Vector2 Delta => PreviousPosition is { } before ? Position - before : Vector2.Zero;
     public Vector2 Swipe => Position - StartPosition;
@@ -44,12 +46,16 @@ public sealed class Finger
         foreach (var (touch, place) in Input.PassedPlaces)
         {
             if (touch != Id) continue;
+            Slip(place);
             KeepTurn(place);
             before = place;
             if (Away(place) >= StepInches * Screen.Dpi) Keep(place);
         }
+        Slip(position);
         KeepTurn(position);
         (PreviousPosition, Position) = (Position, position);
+
+        void Slip(Vector2 place) => HasSlipped |= Vector2.Distance(place, StartPosition) > TapInches * Screen.Dpi;
 
         // A way that is longer than the straight one has turned.
         void KeepTurn(Vector2 next)

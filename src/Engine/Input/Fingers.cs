@@ -143,7 +143,6 @@ public static class Fingers
     private static void Move(Finger finger, Touch touch)
     {
         finger.Move(touch.Position);
-        finger.HasSlipped |= finger.Swipe.Length() > Screen.HorizontalDpi / 500 * 50;
         if (!touch.IsOver) return;
 
         finger.IsUp = true;

@@ -60,6 +60,29 @@ public class GestureTests
         Assert.Contains("left tap", heard);
     }
 
+    [Theory]
+    [InlineData(180, 100, 10)]
+    [InlineData(180, 100, 10, true)]
+    [InlineData(180, -50, 10)] // beside the window
+    [InlineData(100, -50, 160)]
+    public void A_drag_with_the_mouse_is_no_click_where_it_ends(float farthest, float end, float step, bool isInOneFrame = false)
+    {
+        using var world = Start();
+        Input.IsMouse = true;
+        Touch(world, 100, TouchPhase.Began);
+        for (var x = 100 + step; x <= farthest; x += step) Move(x, TouchPhase.Moved);
+        for (var x = farthest - step; x > end; x -= step) Move(x, TouchPhase.Moved);
+        Move(end, TouchPhase.Ended);
+        world.Host.Frames(3);
+        Assert.DoesNotContain("left tap", heard);
+
+        void Move(float x, TouchPhase phase)
+        {
+            Input.Report(0, new Vector2(x, 500), phase);
+            if (!isInOneFrame) world.Host.Frame();
+        }
+    }
+
     [Fact]
     public void A_drag_goes_from_area_to_area_and_ends_where_it_is()
     {

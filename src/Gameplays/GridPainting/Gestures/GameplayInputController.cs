@@ -46,7 +46,7 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
 
     private void Tap(ScreenPosition position)
     {
-        if (Fingers.All is not [{ HasSlipped: true }, ..] && !_actionsTracker.IsLocked && !_actionsTracker.IsEndOfStroke) _screenTapUseCase.ScreenTap(position);
+        if (!_actionsTracker.IsLocked && !_actionsTracker.IsEndOfStroke) _screenTapUseCase.ScreenTap(position);
     }
 
     private async Task Drag(ScreenPosition from)

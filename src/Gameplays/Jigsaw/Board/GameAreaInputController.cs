@@ -43,6 +43,7 @@ public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInter
     public void OnDragEnded(Vector2 position) => handler.OnDragEnded(position);
     public void OnPinched(PinchInfo pinchInfo) => handler.OnPinched(pinchInfo);
     public void OnPinchEnded() => handler.OnPinchEnded();
+    public void OnTap(TouchInfo touchInfo) => handler.OnTap(touchInfo);
 
     public void OnTouchUp()
     {
@@ -50,12 +51,6 @@ public sealed class GameAreaInputController : IGameAreaTargetInputSetter, IInter
         if (isEverywhere && Fingers.All is [var finger, ..] && (finger.Position + PieceOffsetCalculator.GetPieceOffset()).Y < interactableArea.GetScreenRect().YMin)
             handler.OnDraggedOutOfArea();
         else handler.OnTouchUp();
-    }
-
-    /// <summary>A short drag is over as quickly as a click; the number where it ends is not meant.</summary>
-    public void OnTap(TouchInfo touchInfo)
-    {
-        if (Fingers.All is not [{ HasSlipped: true }, ..]) handler.OnTap(touchInfo);
     }
 
     public void Dispose() => inputFacadeInputRegistrar.Unregister(this);

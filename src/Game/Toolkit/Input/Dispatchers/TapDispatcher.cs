@@ -14,6 +14,7 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
     private InputInfo? _lastInput;
     private double _startTime;
     private int frames;
+    private Finger? finger;
 
     /// <summary>Whether all frames of this touch could be those of a tap; none before its first.</summary>
     private bool? _isHistoryValid;
@@ -31,7 +32,8 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
         _lastInput = input;
         _isHistoryValid = _isHistoryValid != false && ValidateDrag(input) && ValidatePinch(input);
         var area = _dispatcherHelper.GetPointArea<ITappableAreaEventHandler>(touch.Position);
-        if (area is not null && _previouslyTouchedArea is null) (_startTime, frames) = (GameTime.UnscaledNow, 0);
+        if (area is not null && _previouslyTouchedArea is null)
+            (_startTime, frames, finger) = (GameTime.UnscaledNow, 0, Fingers.All.FirstOrDefault(static finger => !finger.BeganOverInterface));
         else if (!ReferenceEquals(area, _previouslyTouchedArea)) HandleTapUp();
         _previouslyTouchedArea = area;
         frames++;
@@ -41,8 +43,8 @@ public sealed class TapDispatcher(DispatcherHelper dispatcherHelper, float maxim
     {
         if (_previouslyTouchedArea is not { } area) return;
 
-        // What is over by the next frame was a tap, however long that frame has taken.
-        var isTap = _isHistoryValid == true && ValidateTouch() && (frames == 1 || Input.IsMouse || IsShort());
+        // What is over by the next frame was a tap, however long that frame has taken. A slow drag has only short steps, but it has slipped.
+        var isTap = _isHistoryValid == true && finger is not { HasSlipped: true } && ValidateTouch() && (frames == 1 || Input.IsMouse || IsShort());
         _previouslyTouchedArea = null;
         _isHistoryValid = null;
         if (isTap) area.OnTap(_lastInput!.Value.TouchInfo!.Value);
