@@ -8,6 +8,8 @@ public sealed class SocialEndpointTests() : EndpointWorld("/api/v1/social/")
 {
     private const string Owl = "resident-owl";
 
+    private static readonly DateTime begin = new(2026, 3, 2, 12, 0, 0, DateTimeKind.Utc);
+
     [Fact]
     public async Task What_can_never_succeed_is_refused_and_changes_nothing()
     {
@@ -145,10 +147,11 @@ public sealed class SocialEndpointTests() : EndpointWorld("/api/v1/social/")
 
     private static object Letter(string receiver, string type, string data = "") => new { receiver_id = receiver, message_type = type, payload = new { data } };
 
+    // Numbered from 1 on, where the backend begins with the minute in which it first heard of the player.
     private async Task<string[]> Inbox(string player, int count = 50, string game = "coloring") =>
     [
         .. (await Get(player, $"messages/list/{count}", game)).GetProperty("messages").EnumerateArray().Select(message =>
-            $"{message.GetProperty("id")} {message.GetProperty("sender_id")} {message.GetProperty("message_type")} {message.GetProperty("payload").GetProperty("data")}"),
+            $"{message.GetProperty("id").GetInt32() - begin.Ticks / TimeSpan.TicksPerMinute} {message.GetProperty("sender_id")} {message.GetProperty("message_type")} {message.GetProperty("payload").GetProperty("data")}"),
     ];
 
     private async Task<JsonElement> Get(string player, string route, string game = "coloring") =>

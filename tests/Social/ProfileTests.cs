@@ -7,7 +7,6 @@ public class ProfileTests
 {
     [Theory]
     [InlineData("me", 3, "Other, b", "profile friends number", "")]
-    [InlineData("me", 1, "Hazel, a", "", "")]
     [InlineData("me", 2, "Hazel, a", "number", """change_player_name {"new_name":"Hazel"}|add_friend {"multimeta_friend_id":"a"}|remove_friend {"multimeta_friend_id":"b"}""")]
     [InlineData("you", 1, "Other, b", "me>you deleted profile friends number", "")]
     public void The_version_decides_who_is_right(string id, int version, string held, string events, string commands)
@@ -23,6 +22,30 @@ public class ProfileTests
         Assert.Equal(events, string.Join(' ', listener.Heard));
         Assert.Equal(commands, string.Join('|', world.Calls.Skip(1)));
         Assert.Equal(held[..5], Orl.Get<ISocialPersistence>()!.LoadProfile().GetValueOrDefault()!.Name);
+    }
+
+    [Theory]
+    [InlineData(1, "Hazel", """change_player_name {"new_name":"Hazel"}|""")]
+    [InlineData(4, "Other", "")]
+    public void A_backend_that_has_lost_its_database_is_told_all_again_and_keeps_what_another_game_has_told(int version, string name, string told)
+    {
+        using var world = new ProfileWorld();
+        world.Begin(ProfileJson(version: 9, friends: "ab"));
+        world.Host.Network.Answer("POST", "", 204);
+
+        world.Refresh(ProfileJson(version: version, name: "Other", friends: "c"));
+        Assert.Equal($"{name}: cab", Held(world.Profile));
+        Assert.Equal($$"""{{told}}add_friend {"multimeta_friend_id":"a"}|add_friend {"multimeta_friend_id":"b"}""", string.Join('|', world.Calls.Skip(1)));
+
+        // One friend has not been back yet, and stays. Who is known there can be removed in another game.
+        using var restarted = new SocialCore();
+        world.Refresh(ProfileJson(version: version + 3, name: name, friends: "cb"));
+        Assert.Equal($"{name}: cba", Held(restarted));
+        world.Refresh(ProfileJson(version: version + 4, name: name, friends: "ba"));
+        world.Refresh(ProfileJson(version: version + 5, name: name, friends: "b"));
+        Assert.Equal($"{name}: b", Held(restarted));
+
+        static string Held(IPlayerProfile profile) => $"{profile.GetName()}: {string.Concat(profile.GetFriends().Select(friend => friend.Id))}";
     }
 
     [Fact]

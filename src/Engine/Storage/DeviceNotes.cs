@@ -22,13 +22,14 @@ public static class DeviceNotes
         }
     }
 
-    public static void Write(string name, string text)
+    /// <param name="isPrivate">Only its owner may read the note.</param>
+    public static void Write(string name, string text, bool isPrivate = false)
     {
         if (Read(name) == text) return;
 
         try
         {
-            Files.Write(Path.Combine(PersistentData.OfDevice, name), Encoding.UTF8.GetBytes(text), waitsForDisk: false);
+            Files.Write(Path.Combine(PersistentData.OfDevice, name), Encoding.UTF8.GetBytes(text), isPrivate, waitsForDisk: false);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {

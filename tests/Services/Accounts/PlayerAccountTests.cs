@@ -93,6 +93,27 @@ public class PlayerAccountTests
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_game_that_starts_first_after_the_backend_has_lost_its_database_has_the_player_of_the_others(bool isOtherBackend)
+    {
+        using var world = new CloudWorld();
+        world.Open("a");
+        var (player, note) = (Player, DeviceNotes.Read("player")!);
+        world.ForgetAll(isOtherBackend);
+
+        world.SwitchOn("a, another game");
+        DeviceNotes.Write("player", note);
+        world.Start();
+        world.Settle();
+        world.Finish("fox");
+        world.Seconds(120);
+
+        Assert.Equal(isOtherBackend, player != Player);
+        Assert.Equal(["fox"], world.FinishedInCloud());
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void Who_wants_neither_record_is_signed_out_again_and_both_stay(bool isInCloud)

@@ -46,13 +46,17 @@ internal sealed class SocialBook(Transaction transaction, DateTime now)
 
     public SocialProfile? Find(string? id) => transaction.Rows("SELECT * FROM social_profiles WHERE id = $1", ReadProfile, id).FirstOrDefault();
 
-    /// <summary>Notes that the player is here, and makes a profile for one who has none.</summary>
+    /// <summary>
+    /// Notes that the player is here, and makes a profile for one who has none. Messages are numbered from the minute on: the games
+    /// pass over the numbers that they have had, also those of a database that was lost.
+    /// </summary>
     public void Enter(string id, string? name = null, string? avatar = null) => transaction.Execute(
         """
-        INSERT INTO social_profiles VALUES ($1, coalesce($2, $5), coalesce($3, 'avatar_0'), 1, 0, $4)
+        INSERT INTO social_profiles VALUES ($1, coalesce($2, $5), coalesce($3, 'avatar_0'), 1, $6, $4)
         ON CONFLICT DO UPDATE SET name = coalesce($2, name), avatar = coalesce($3, avatar), last_active = $4
         """,
-        id, name, avatar, now.Ticks, $"{RandomNumberGenerator.GetItems<string>(Stars, 1)[0]} {RandomNumberGenerator.GetInt32(100, 1000)}");
+        id, name, avatar, now.Ticks, $"{RandomNumberGenerator.GetItems<string>(Stars, 1)[0]} {RandomNumberGenerator.GetInt32(100, 1000)}",
+        now.Ticks / TimeSpan.TicksPerMinute);
 
     /// <summary>Makes a new version of the profile, also when nothing is given.</summary>
     public void Change(string id, string? name = null, string? avatar = null) => transaction.Execute(

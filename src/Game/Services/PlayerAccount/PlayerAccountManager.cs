@@ -74,6 +74,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         if (PlayerId.Id.IsNullOrEmpty())
         {
             if (players is [var first, ..]) Become(first, "Loaded new player: ");
+            // The backend may have lost its database since another game was played here: it takes the player back.
+            else if (PlayerOfDevice.Read() is { } known) Become(known, "Found player of this device: ");
             else Become(await Async.WaitFor(_playerCredentialsBinder.CreatePlayer(credentials)), "Created new player: ");
         }
         else if (players is [])
@@ -86,6 +88,7 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
             return;
         }
 
+        PlayerOfDevice.Keep(PlayerId);
         Rebind(credentials, associations);
     }
 

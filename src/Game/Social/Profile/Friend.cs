@@ -2,7 +2,9 @@ namespace Orvane.Social;
 
 /// <summary>A friend as backend, file and profile hand it to each other.</summary>
 /// <param name="LastActiveDate">In UTC; only the backend knows it.</param>
-public sealed record FriendData(string ID, string Name, string AvatarId, int RelationshipStrength = 1, DateTime? LastActiveDate = null);
+/// <param name="IsForgotten">The backend has lost its database, and the friend has not been back there since.</param>
+public sealed record FriendData(
+    string ID, string Name, string AvatarId, int RelationshipStrength = 1, DateTime? LastActiveDate = null, bool IsForgotten = false);
 
 public enum FriendAddSource
 {

@@ -20,11 +20,14 @@ public interface IRemoveFriend
 
 /// <summary>
 /// Keeps the profile. A change holds at once on the device and reaches the backend later; the version of each profile
-/// that comes back decides who is right.
+/// that comes back decides who is right. A lower one than before is that of a backend that has lost its database.
 /// </summary>
 [AutoRegister]
 public sealed class SocialCore : OrvaneObject, IPlayerProfile, IUpdatePlayerProfile, IAddFriend, IRemoveFriend
 {
+    /// <summary>Of a profile that nobody has changed yet: the backend has made up its name.</summary>
+    private const int FirstVersion = 1;
+
     [Inject] private readonly ISocialPersistence _persistence = null!;
     [Inject] private readonly ISocialRemoteData _socialRemoteData = null!;
     [Inject] private readonly ISocialPlayerChange _socialPlayerChange = null!;
@@ -107,8 +110,26 @@ public sealed class SocialCore : OrvaneObject, IPlayerProfile, IUpdatePlayerProf
             ClearSavedProfile();
         }
 
-        if (_profile is null || fresh.VersionId > _profile.VersionId) ApplyNewProfileVersion(fresh);
+        if (_profile is null) ApplyNewProfileVersion(fresh);
+        else if (fresh.VersionId > _profile.VersionId) ApplyNewProfileVersion(WithForgottenFriends(fresh, _profile.Data.Friends.Where(friend => friend.IsForgotten)));
         else if (fresh.VersionId == _profile.VersionId) Reconcile(_profile, fresh);
+        else TellAgain(_profile, fresh);
+    }
+
+    private void TellAgain(PlayerLocalProfileData held, PlayerProfileData fresh)
+    {
+        var restored = WithForgottenFriends(fresh, held.Data.Friends);
+        // Otherwise another of the games has told them already, and they may have changed since.
+        if (fresh.VersionId == FirstVersion) (restored.Name, restored.AvatarId) = (held.Name, held.AvatarId);
+        ApplyNewProfileVersion(restored);
+        Reconcile(_profile!, fresh);
+    }
+
+    private static PlayerProfileData WithForgottenFriends(PlayerProfileData fresh, IEnumerable<FriendData> friends)
+    {
+        var profile = new PlayerProfileData(fresh);
+        profile.Friends.AddRange(friends.ExceptBy(fresh.Friends.Select(known => known.ID), friend => friend.ID).Select(friend => friend with { IsForgotten = true }));
+        return profile;
     }
 
     private void ApplyNewProfileVersion(PlayerProfileData data)

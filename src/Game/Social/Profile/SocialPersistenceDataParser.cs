@@ -14,6 +14,7 @@ public static class SocialPersistenceDataParser
     private const string LAST_MESSAGE_NUMBER_KEY = "LastMessageNumber";
     private const string FRIENDS_KEY = "Friends";
     private const string RELATIONSHIP_STRENGTH_KEY = "RelationshipStrength";
+    private const string ForgottenKey = "IsForgotten";
     private const string SUGGESTED_FRIEND_KEY = "SuggestedFriend";
 
     public static Optional<PlayerProfileData> ParseProfile(string text)
@@ -52,8 +53,10 @@ public static class SocialPersistenceDataParser
 
     private static FriendData ReadPlayer(JsonNode json) => new(json[ID_KEY].Value, json[NAME_KEY].Value, json[AVATAR_ID_KEY].Value);
 
-    private static FriendData ReadFriend(JsonNode json) =>
-        ReadPlayer(json) with { RelationshipStrength = json.Has(RELATIONSHIP_STRENGTH_KEY) ? json[RELATIONSHIP_STRENGTH_KEY].AsInt : 1 };
+    private static FriendData ReadFriend(JsonNode json) => ReadPlayer(json) with
+    {
+        RelationshipStrength = json.Has(RELATIONSHIP_STRENGTH_KEY) ? json[RELATIONSHIP_STRENGTH_KEY].AsInt : 1, IsForgotten = json.Has(ForgottenKey),
+    };
 
     private static JsonObject WritePlayer(string? id, string? name, string? avatarId) =>
         new() { [ID_KEY] = id ?? "", [NAME_KEY] = name ?? "", [AVATAR_ID_KEY] = avatarId ?? "" };
@@ -62,6 +65,7 @@ public static class SocialPersistenceDataParser
     {
         var json = WritePlayer(friend.ID, friend.Name, friend.AvatarId);
         json[RELATIONSHIP_STRENGTH_KEY] = friend.RelationshipStrength.ToString(CultureInfo.InvariantCulture);
+        if (friend.IsForgotten) json[ForgottenKey] = true;
         return json;
     }
 }

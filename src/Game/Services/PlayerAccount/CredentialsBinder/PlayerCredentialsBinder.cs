@@ -43,8 +43,11 @@ public class PlayerCredentialsBinder : OrvaneObject, IPlayerCredentialsBinder, I
 
     public Task<bool> IsRefused(PlayerAuthorizationId player) => Ask((UpdatePlayerIdsRequest request) => request.IsRefused(player));
 
-    public Task<bool> UnbindPlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player) =>
-        Ask((UnbindPlayerIdRequest request) => request.UnbindPlayerIds(credentials, player));
+    public Task<bool> UnbindPlayerIds(List<CredentialWithType> credentials, PlayerAuthorizationId player)
+    {
+        PlayerOfDevice.Forget();
+        return Ask((UnbindPlayerIdRequest request) => request.UnbindPlayerIds(credentials, player));
+    }
 
     private async Task<T> Ask<TRequest, T>(Func<TRequest, Task<T>> operation) where TRequest : CredentialBinderRequest, new()
     {
