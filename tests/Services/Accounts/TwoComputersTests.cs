@@ -114,6 +114,22 @@ public class TwoComputersTests
         Assert.Equal(["fox", "koi", "owl"], Finished);
     }
 
+    [Fact]
+    public void Who_brought_a_record_along_is_not_asked_about_it_again_after_playing_at_home()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox");
+        Settle(world, "new", "hazel", "fox", "koi");
+        world.Open("home");
+        Data.PlayerData.ArtProgressPersistentInfos.First(art => art.ArtId == "fox").NormalizedProgress = 0.2f;
+        world.Finish("owl");
+        world.Save();
+
+        world.Open("new");
+        Assert.Null(Question);
+        Assert.Equal(["fox", "koi", "owl"], Finished);
+    }
+
     [Theory]
     [InlineData(StorageType.Cloud)]
     [InlineData(StorageType.Local)]

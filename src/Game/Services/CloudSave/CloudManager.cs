@@ -249,6 +249,8 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
 
         // Or this player's next record would pass for a stranger's, and replace the local one unasked.
         if (_playerId.Value.HasValue()) _playerId.Value = player;
+        // The cloud has it now: what another computer adds from here on needs no comparison as between two players.
+        if (PreferredRecord.Find(player) is not null) PreferredRecord.Drop();
         _cachedWasCloudSaved.Set(true);
         _cachedLastSaveTime.Set(_dateProvider.Now);
         OnCloudSavedStatusChanged.Invoke(LastSaveTime);
