@@ -2,6 +2,7 @@ using System.Globalization;
 using Orvane.ContentMaker.Cutting;
 using Orvane.ContentMaker.Daily;
 using Orvane.ContentMaker.Drawings;
+using Orvane.ContentMaker.Library;
 using Orvane.Engine;
 
 namespace Orvane.ContentMaker.Tests;
@@ -39,7 +40,7 @@ public class DailyPictureTests
             if (!plan.Throws.Where((_, turn) => turn % 4 == 0).AsParallel().Any(HasSlivers)) return "";
 
             var slivered = plan.Throws.AsParallel().AsOrdered().Where(HasSlivers).ToList();
-            var others = Enumerable.Range(1, 10_000).Except(plan.Throws).Where(seed => PictureCutter.Cut(Draw(seed), 40).Slivers.Count == 0).Take(slivered.Count);
+            var others = Enumerable.Range(1, 10_000).Except(plan.Throws).Where(seed => PictureCutter.Cut(Draw(seed), SourcePicture.Unnamed.Spot).Slivers.Count == 0).Take(slivered.Count);
             return $"{NameOf(plan)}.{plan.Draw.Method.Name}: in place of {string.Join(", ", slivered)} take {string.Join(", ", others)}. ";
 
             bool HasSlivers(int seed) => new AreaMap(Draw(seed), 40 * GridPoint.StepsPerUnit).Slivers.Count > 0;

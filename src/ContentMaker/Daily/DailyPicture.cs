@@ -43,7 +43,7 @@ public static class DailyPicture
         [
             new(Butterfly.Draw, new(Butterfly.Width, Butterfly.Height), 0.3f,
                 [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 13, 14, 15, 16, 17, 19, 20, 21, 23, 24, 25, 26, 27, 28, 29]),
-            new(Visit.Draw, new(Visit.Width, Visit.Height), 0.35f, AnyThrow),
+            new(Visit.Draw, new(Visit.Width, Visit.Height), 0.1f, AnyThrow),
         ]),
         (Family.Animal,
         [
@@ -74,14 +74,14 @@ public static class DailyPicture
         [
             new(Landscape.Draw, new(Landscape.Width, Landscape.Height), 0.7f,
                 [8, 12, 221, 22, 46, 56, 472, 105, 112, 163, 1368, 167, 193, 209, 226, 252, 262, 2520, 268, 315, 319, 2690, 350, 388, 431]),
-            new(Valley.Draw, new(Valley.Width, Valley.Height), 0.6f,
+            new(Valley.Draw, new(Valley.Width, Valley.Height), 0.35f,
                 [5, 7, 11, 16, 35, 47, 51, 55, 61, 69, 70, 74, 85, 97, 104, 115, 117, 118, 130, 137]),
         ]),
         (Family.Place,
         [
             new(Houses.Draw, new(Houses.Width, Houses.Height), 0.7f,
                 [1, 2, 3, 4, 5, 6, 8, 10, 11, 12, 94, 14, 16, 17, 19, 21, 23, 24, 25, 26, 27, 29, 30, 32, 35, 36]),
-            new(HillTown.Draw, new(HillTown.Width, HillTown.Height), 0.4f,
+            new(HillTown.Draw, new(HillTown.Width, HillTown.Height), 0.05f,
                 [3, 5, 7, 11, 14, 21, 22, 23, 50, 59, 61, 62, 65, 67, 68, 80]),
         ]),
         (Family.Place,
@@ -118,10 +118,10 @@ public static class DailyPicture
         [
             new(Bouquet.Draw, new(Bouquet.Width, Bouquet.Height), 0.2f,
                 [1, 4, 11, 34, 66, 69, 91, 94, 96, 108, 113, 117, 120, 126, 145, 150, 162, 171, 220, 226, 230, 231, 242, 249, 262, 279]),
-            new(Posy.DrawJug, new(Posy.Width, Posy.Height), 0.3f,
-                [3, 38, 51, 64, 66, 68, 78, 88, 89, 120, 127, 128, 139, 144]),
-            new(Posy.DrawBowl, new(Posy.Width, Posy.Height), 0.3f,
-                [26, 43, 109, 225, 312, 621, 662, 928, 966, 1134, 1503, 1557, 1567, 1687]),
+            new(Posy.DrawJug, new(Posy.Width, Posy.Height), 0.1f,
+                [4, 6, 16, 19, 22, 38, 39, 42, 51, 58, 66, 80, 86, 89, 95, 99, 123, 124, 128, 139, 145]),
+            new(Posy.DrawBowl, new(Posy.Width, Posy.Height), 0.15f,
+                [59, 917, 1263, 1737, 1777, 1836, 1928]),
         ]),
         (Family.Thing, [new(Dolls.Draw, new(Dolls.Width, Dolls.Height), 0.25f, AnyThrow)]),
         (Family.Thing,
@@ -157,7 +157,8 @@ public static class DailyPicture
         var plan = plans[turn % plans.Length];
         // What comes again after all throws comes the other way round.
         var (round, next) = Math.DivRem(turn / plans.Length, plan.Throws.Length);
-        return plan.ToArt(day, ColorsOf(day, turn), plan.Throws[next], isMirrored: (round + next) % 2 == 1, Version);
+        // One half of a round has only even subjects and the other only odd ones: halved, they wear all colours by turns.
+        return plan.ToArt(day, ColorsOf(day, turn - subject / 2), plan.Throws[next], isMirrored: (round + next) % 2 == 1, Version);
     }
 
     /// <summary>

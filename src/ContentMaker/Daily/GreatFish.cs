@@ -53,7 +53,7 @@ internal static class GreatFish
         void PaintFan(float x, float y, float angle, float spread, float length, int rays)
         {
             for (var i = 0; i < rays; i++)
-                board.Paint(i % 2 == 0 ? fin : scheme.Light, Petal(x, y, angle + (i - (rays - 1) / 2f) * spread, length - Math.Abs(i - (rays - 1) / 2f) * 12, length * 0.42f, 0.66f, 0.6f));
+                board.Paint(i % 2 == 0 ? fin : scheme.Light, Petal(x, y, angle + (i - (rays - 1) / 2f) * spread, length - Math.Abs(i - (rays - 1) / 2f) * 12, length * 0.42f, 0.6f, 0.6f));
         }
 
         PaintFan(770, 580, 90, 24, 236, 5);
@@ -83,7 +83,7 @@ internal static class GreatFish
         board.Paint(scheme.Light, Circle(216, 510, 13));
         board.Paint(fin, Circle(286, 640, 34));
         board.Paint(scheme.Dark, Cut(body, Stroke(18, new(60, 640), new(120, 652), new(170, 626))));
-        PaintFan(420, 640, 112, 24, 150, 3);
+        PaintFan(420, 640, 110, 24, 164, 3);
     }
 
     private static void PaintShoal(DrawingBoard board, Scheme scheme, bool isAbove)

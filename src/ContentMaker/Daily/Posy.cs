@@ -16,7 +16,7 @@ internal static class Posy
         SKColor[] colors = [.. scheme.Accent.OrderBy(_ => chance.Next())];
         // The fruit on the cloth must be seen.
         var cloth = colors[3] == scheme.Accent[2] ? colors[1] : colors[3];
-        (float X, float Y, float Size)[] heads = [(500, 190, 1.25f), (232, 300, 1.2f), (770, 290, 1.25f), (360, 500, 1.3f), (650, 510, 1.3f)];
+        (float X, float Y, float Size)[] heads = [(500, 190, 1.25f), (245, 300, 1.2f), (755, 290, 1.25f), (360, 500, 1.3f), (650, 510, 1.3f)];
         PaintRoom(board, scheme, heads, cloth);
         PaintGreen(board, scheme, heads, 720);
         PaintHeads(board, chance, scheme, heads, colors);
@@ -40,7 +40,7 @@ internal static class Posy
         SKColor[] colors = [.. scheme.Accent.OrderBy(_ => chance.Next())];
         // The fruit on the cloth must be seen.
         var cloth = colors[3] == scheme.Accent[2] ? colors[1] : colors[3];
-        (float X, float Y, float Size)[] heads = [(500, 200, 1.2f), (250, 310, 1.15f), (750, 310, 1.15f), (500, 470, 1.3f), (140, 560, 1.05f), (860, 560, 1.05f), (310, 640, 1.2f), (690, 640, 1.2f)];
+        (float X, float Y, float Size)[] heads = [(500, 200, 1.2f), (270, 310, 1.15f), (730, 310, 1.15f), (500, 470, 1.3f), (130, 520, 1.05f), (870, 520, 1.05f), (310, 640, 1.2f), (690, 640, 1.2f)];
         PaintRoom(board, scheme, heads, cloth);
         PaintGreen(board, scheme, heads, 780);
         PaintHeads(board, chance, scheme, heads, colors);
@@ -94,7 +94,7 @@ internal static class Posy
                 case 0: board.PaintBlossom(x, y, size * 124, 8, 0, color, scheme.Light, second); break;
                 case 1: Bouquet.PaintRose(board, scheme, x, y, size * 106, color, second); break;
                 case 2: Bouquet.PaintTulip(board, scheme, x, y + 40, size * 200, color, second, (x - 500) / 14); break;
-                default: board.PaintBlossom(x, y, size * 124, 5, 12, color, second, scheme.Dark); break;
+                default: board.PaintBlossom(x, y, size * 124, 6, 12, color, second, scheme.Dark); break;
             }
         }
     }
