@@ -227,6 +227,15 @@ public class ArtSceneTour
         tour.WaitForArt();
         tour.See(isFree ? "BonusTimer/21m" : "BonusTimer/23m");
 
+        // It runs out while the player thinks about a film for more of it.
+        tour.Tap("BonusTimer");
+        tour.See("ExpBonusRewardInGameplayPopup");
+        tour.UtcNow += TimeSpan.FromMinutes(40);
+        tour.Tap("ExpBonusRewardInGameplayPopup/Watch");
+        tour.Tap("Film/Footer/Collect");
+        tour.Tap("ExpBonusRewardInGameplayPopup/Later");
+        tour.See("BonusTimer/14m");
+
         void Later(int minutes)
         {
             tour.UtcNow += TimeSpan.FromMinutes(minutes);

@@ -56,6 +56,26 @@ public class FinishTour
     }
 
     [Fact]
+    public void The_last_free_picture_leads_on_to_those_that_its_level_opens()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        var (last, library) = (Player.OpenArt, Orl.Get<IUserState>()!.PlayableContent);
+        var others = library.MainContent.AllItems.Concat(library.Daily.AllItems).Where(art => art.Id != last && art.Collection.IsUnlocked()).ToList();
+        foreach (var art in others) Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 1);
+        Player.Do(100);
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.Tap("ClaimAll");
+        tour.Until(() => Tour.IsUncovered && Player.OpenArt != last);
+        Assert.Equal("quiet_patterns", Player.Arts.FirstOrDefault(art => art.Id == Player.OpenArt)?.Collection.Id);
+
+        tour.GoBackToMenu();
+        tour.See("LevelUpPopup/Quiet Patterns");
+        tour.Seconds(1.5);
+        tour.Picture("the menu tells of it");
+    }
+
+    [Fact]
     public void From_the_first_start_to_the_third_picture()
     {
         using var tour = new Tour(TellsAll);

@@ -150,7 +150,8 @@ public class JourneyTour
         tour.Seconds(1);
         tour.Picture("told in the menu");
         tour.Tap("MultiMetaGameLevelUpPopup/Claim");
-        tour.Until(() => Lotuses > 0);
+        // Four were left over, and six came for the second picture, between the two stretches.
+        tour.Until(() => Lotuses == 10);
         tour.Picture("what is left over goes on to the next stretch");
     }
 
@@ -290,6 +291,8 @@ public class JourneyTour
         tour.Until(() => Tour.IsUncovered);
         tour.Seconds(0.5);
         tour.Picture("a welcome in the jigsaw");
+        // Who closes the window instead is no new player any more when he comes back.
+        tour.Restart(later: TimeSpan.FromMinutes(3));
         tour.DoubleTap("Thanks");
         tour.Until(() => Lotuses == 55);
         tour.Seconds(1);

@@ -265,6 +265,20 @@ public class MenuTour
         tour.Picture("bought");
         Assert.True(collection.IsUnlocked());
         Assert.False(Sight.Shows("BuyingCollectionPopup"));
+
+        // A friend gives another one away while it stands for sale.
+        tour.Press(Key.Escape);
+        tour.WaitForMenu();
+        var given = Content.MainContent.Collections.Find("far_away")!;
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(given);
+        tour.Tap($"CollectionTile#{given.Id}");
+        tour.See("BuyingCollectionPopup");
+        using (var claim = Orl.Get<IUseCaseProvider>()!.CreateInstance<IClaimCollection>()) claim.Claim(given, ClaimSource.Coupon);
+        var left = Player.Coins;
+        tour.Tap("BuyingCollectionPopup/Buy");
+        tour.WaitUntilGone("BuyingCollectionPopup");
+        tour.See("CloseCollection");
+        Assert.Equal(left, Player.Coins);
     }
 
     [Fact]

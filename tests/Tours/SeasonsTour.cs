@@ -57,6 +57,24 @@ public class SeasonsTour
         EveryDayTour.ComeBack(tour, new DateTime(2027, 1, 19, 12, 0, 0));
         Assert.True(Collection("winter_tales").IsUnlocked);
         Assert.False(Sight.Shows("EventBanner"));
+
+        // It is announced for the next winter, and the player has it already.
+        EveryDayTour.ComeBack(tour, new DateTime(2027, 12, 6, 12, 0, 0));
+        tour.Tap("LibraryTabButton");
+        tour.Tap("CollectionTile#winter_tales");
+        tour.See("CloseCollection");
+    }
+
+    [Fact]
+    public void An_event_that_begins_over_the_open_menu_gives_what_its_popup_says()
+    {
+        using var tour = EveryDayTour.Install("", new DateTime(2026, 12, 7, 12, 0, 0), hasLoginReward: false);
+        tour.Until(() => Events.IsGameEventReminder());
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 23, 59, 40));
+        tour.Until(() => Events.IsGameEventActive());
+        tour.Tap("EventBanner/Capsule");
+        tour.Tap($"{Popup}/Close");
+        Assert.True(Collection("winter_tales").WasGiven());
     }
 
     [Theory]
