@@ -28,6 +28,10 @@ public class MenuTour
         tour.Tap("DailyTabButton");
         tour.Seconds(2);
         tour.Picture("the daily pictures");
+        tour.Tap(FirstInView<UIArtTile>().Node);
+        tour.See("ArtPreview/2 March");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("OpenArt");
         tour.Wheel(Tour.Middle, -60);
         tour.Seconds(2);
         tour.Picture("the months before");
@@ -38,6 +42,7 @@ public class MenuTour
         var art = FirstInView<UIArtTile>();
         tour.Tap(art.Node);
         tour.See("OpenArt");
+        tour.See("ArtPreview/First Strokes");
         tour.Seconds(1);
         tour.Picture("a picture of the studio");
         tour.Tap("Shortcut");

@@ -19,7 +19,12 @@ public static class LocalizationHelper
     public static string GetNotificationLacalization(string notificationId) => Translate("Notifications/" + notificationId);
 
     /// <summary>A month of daily pictures is called by its month and year.</summary>
-    public static void SetCollectionTitleTerm(LocalisedLabel label, IPlayableContentCollection collection) => (label.Term, label.Suffix) = GetTitle(collection);
+    public static void SetCollectionTitleTerm(LocalisedLabel label, IPlayableContentCollection collection)
+    {
+        // The same label may have told a day before.
+        label.Prefix = "";
+        (label.Term, label.Suffix) = GetTitle(collection);
+    }
 
     /// <inheritdoc cref="SetCollectionTitleTerm"/>
     public static string GetCategoryTitleTranslation(IPlayableContentCollection collection)
