@@ -78,6 +78,24 @@ public class MenuTour
     }
 
     [Fact]
+    public void The_tab_that_is_clicked_last_opens_though_another_still_loads()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        JourneyTour.LetIn(tour);
+        foreach (var tab in (string[])["HomeTabButton", "JourneyTabButton", "FriendsTabButton", "LibraryTabButton"]) tour.Tap(Sight.MiddleOf(Sight.Find(tab).First()));
+        // What opens meanwhile is closed first.
+        tour.Tap(Sight.MiddleOf(Sight.Find("SettingsButton").First()));
+        tour.Seconds(2);
+        Assert.Equal(TabType.Collections, Orl.Get<ITabsManager>()!.CurrentTabType);
+        tour.See("CloseSettings");
+        tour.Press(Key.Escape);
+        tour.Until(() => FirstInView<UICollectionTile>() is not null);
+
+        tour.Tap("JourneyTabButton");
+        tour.See("Your journey has begun");
+    }
+
+    [Fact]
     public void A_picture_is_opened_from_its_collection_left_and_started_over()
     {
         using var tour = OpenMenu("--language en-GB");

@@ -39,7 +39,6 @@ public interface ITabButtonController : IReminderAnchor
     TabType TabType { get; }
     OrvaneEventSource<TabType> OnClicked { get; set; }
     void SetActive(bool active);
-    void SetInteractable(bool interactable);
 }
 
 /// <summary>The tab bar: one button for each tab that has something to show.</summary>
@@ -96,8 +95,6 @@ public sealed class TabButtonController : OrvaneObject, ITabButtonController
     public OrvaneEventSource<TabType> OnClicked { get; set; } = new();
 
     public void SetActive(bool active) => _view.SetActive(active);
-
-    public void SetInteractable(bool interactable) => _view.SetInteractable(interactable);
 
     public Node GetReminderParent() => _view.GetReminderParent();
 }

@@ -10,14 +10,14 @@ public interface ITabsManager : IDisposable
 
     void Initialize(ITabSpawner tabSpawner, ITabButtonsSpawner tabButtonsSpawner);
 
-    /// <summary>Does nothing while another tab is loading. A menu that is still to come opens with the tab.</summary>
+    /// <summary>Does nothing while another tab is loading; only what the player clicks counts then. A menu that is still to come opens with the tab.</summary>
     void OpenTab(TabType tabType, Intent? intent, TransitionReason reason);
 
     void CloseTab(TabType tabType);
     void CloseAllTabs();
     IReminderAnchor? GetReminderAnchor(TabType tabType);
 
-    /// <summary>Also when the tab has failed to load.</summary>
+    /// <summary>Also when the tab has failed to load, but not for one that the player has left before it was there.</summary>
     OrvaneEventSource<TabType> OnTabChanged { get; set; }
 
     OrvaneEventSource<TabType> OnBeforeTabChanged { get; set; }
@@ -58,7 +58,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
         var available = _menuTabTypesConfig.AvailableTabs.SelectMany(tab => tab.SubTabs).Select(tab => tab.TabType).Where(availability.IsTabAvailable).ToList();
         _buttons = tabButtonsSpawner.Spawn(available);
         foreach (var button in _buttons)
-            button.Controller.OnClicked += CreateHandler<TabType>(tabType => OpenTab(tabType, null, TransitionReason.TabButtonClicked));
+            button.Controller.OnClicked += CreateHandler<TabType>(OnButtonClicked);
 
         var last = _tabPersistence.GetLastOpenedTab();
         var first = available.Contains(last) ? last : available.FirstOrDefault(TabType.Collections);
@@ -75,10 +75,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
 
         if (_isLoading) return;
 
-        OnBeforeTabChanged.Invoke(tabType);
-        CurrentTabType = tabType;
-        foreach (var button in _buttons) button.Controller.SetActive(button.Controller.TabType == tabType);
-        OVL.SetLogCustomKey(CURRENT_TAB, tabType.ToString());
+        Choose(tabType);
         SetLoading(true);
         Async.Run(() => Load(tabType, intent), allowMultipleInvocations: true);
     }
@@ -93,6 +90,21 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
     }
 
     public IReminderAnchor? GetReminderAnchor(TabType tabType) => _buttons.Find(button => button.Controller.TabType == tabType)?.Controller;
+
+    private void OnButtonClicked(TabType tabType)
+    {
+        if (!_isLoading) OpenTab(tabType, null, TransitionReason.TabButtonClicked);
+        // The tab that is loading leads on to it.
+        else if (tabType != CurrentTabType) Choose(tabType);
+    }
+
+    private void Choose(TabType tabType)
+    {
+        OnBeforeTabChanged.Invoke(tabType);
+        CurrentTabType = tabType;
+        foreach (var button in _buttons) button.Controller.SetActive(button.Controller.TabType == tabType);
+        OVL.SetLogCustomKey(CURRENT_TAB, tabType.ToString());
+    }
 
     private Intent? CreateInitialIntent(TabType tabType)
     {
@@ -117,6 +129,12 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
             OVL.Fatal($"Failed to load menu tab {tabType}: {exception}", nameof(OpenTab));
         }
 
+        if (CurrentTabType != tabType)
+        {
+            await Load(CurrentTabType, null);
+            return;
+        }
+
         SetLoading(false);
         OnTabChangedAnalyticsEvent.Invoke(tabType.ToString(), (float)stopwatch.Elapsed.TotalSeconds);
         OnTabChanged.Invoke(tabType);
@@ -125,7 +143,6 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
     private void SetLoading(bool isLoading)
     {
         _isLoading = isLoading;
-        foreach (var button in _buttons) button.Controller.SetInteractable(!isLoading);
         _loadingScreenComponent?.Dispose();
         _loadingScreenComponent = isLoading ? UsingObjectScope(CreateComponent<ILoadingScreenComponent>) : null;
         _loadingScreenComponent?.Create(_tabSpawner.LoadingSpawnPoint, withTransparent: false);

@@ -10,41 +10,22 @@ public interface ITabButtonView : IDisposable
     TabType TabType { get; }
     OrvaneEventSource OnButtonClicked { get; set; }
     void SetActive(bool active);
-    void SetInteractable(bool interactable);
     Node GetReminderParent();
 }
 
 public abstract class UITabButton : OrvaneSceneObject, ITabButtonView
 {
     [Field] private Node reminderAnchor = null!;
-    [Field] private Button? button;
     [Field] private TabType type = TabType.Unknown;
-
-    private bool _interactable = true;
 
     public TabType TabType => type;
     public OrvaneEventSource OnButtonClicked { get; set; } = new();
 
     public abstract void SetActive(bool active);
 
-    public void SetInteractable(bool interactable)
-    {
-        _interactable = interactable;
-        if (button != null) button.IsInteractable = interactable;
-    }
-
-    public void OnButtonClick()
-    {
-        if (_interactable) OnButtonClicked.Invoke();
-    }
+    public void OnButtonClick() => OnButtonClicked.Invoke();
 
     public Node GetReminderParent() => reminderAnchor;
-
-    protected override void OnWake()
-    {
-        base.OnWake();
-        if (button == null) OVL.Error("UITabButton: Button reference is not assigned");
-    }
 }
 
 /// <summary>The button of a tab. That of the open one is larger, bold and in the accent colour.</summary>
