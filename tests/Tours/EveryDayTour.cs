@@ -134,6 +134,18 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void The_open_daily_tab_shows_the_picture_of_the_new_day()
+    {
+        using var tour = Install("", new DateTime(2026, 3, 30, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 30));
+        tour.Tap("DailyTabButton");
+        tour.See("ArtTile#dly_pic_30_03_2026/Claim");
+        tour.Until(() => Today?.Id == "dly_pic_31_03_2026");
+        tour.See("ArtTile#dly_pic_31_03_2026/Claim");
+        tour.Picture("after midnight");
+    }
+
+    [Fact]
     public void A_click_right_after_the_return_on_another_day_is_not_lost_in_the_new_menu()
     {
         using var tour = Install("", new DateTime(2026, 3, 30, 12, 0, 0), hasLoginReward: false, hasSeasons: false);

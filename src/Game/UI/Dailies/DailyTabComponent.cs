@@ -50,6 +50,11 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
         View.Spawn(arts, collections, spawnDownloadTile: isDayUncertain || arts.Count + collections.Count == 0);
         GetDependency<IDaily>().TryClaimForNewUser();
         RemindOfToday();
+        // Midnight may pass while the list is looked at.
+        GetDependency<IContentUnlockStateManager>().OnUnlockStateRefreshComplete += CreateHandler(() =>
+        {
+            if (IsTabOpen) GetDependency<IUserDailyRefresh>().OnChangedTabToDaily();
+        });
     }
 
     protected override void Open(Intent? intent)
