@@ -156,6 +156,24 @@ public class JourneyTour
     }
 
     [Fact]
+    public void The_journeys_page_follows_when_the_menu_tells_of_its_level()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        SkipIntroduction();
+        tour.Tap("JourneyTabButton");
+        tour.See("MarowenJourney");
+        tour.Seconds(1);
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        Earn(tour, 100);
+        tour.GoBackToMenu();
+        tour.Tap("MultiMetaGameLevelUpPopup/Claim");
+        tour.Tap("MarowenJourney");
+        tour.See("The pond is resting", seconds: 3);
+    }
+
+    [Fact]
     public void A_stretch_that_ran_out_between_two_pictures_is_told_in_the_menu()
     {
         using var tour = OpenMenu("--language en-GB");
@@ -360,6 +378,8 @@ public class JourneyTour
         tour.Until(() => Orl.Get<IMultiMetaGameCorePersistence>()!.PendingTransaction == "");
         tour.Seconds(0.2);
     }
+
+    private static void SkipIntroduction() => new PrefsValue<bool>("StartTutorialUseCase_isTutorialFinished", false).Value = true;
 
     private static void TapCard(Tour tour, string title, bool byKey = false)
     {

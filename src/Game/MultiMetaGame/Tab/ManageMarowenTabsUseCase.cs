@@ -142,15 +142,8 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
             // Whoever comes for the first time has missed nothing: the introduction follows with the next event.
             var isFirstVisit = status == MultiMetaGameEventStatus.FinishedWithTimeout && IsTutorialDue();
             await WaitForOthers();
-            // A clock that was set back meanwhile gives a missed event its time again.
-            if (eventInfo.GetEventInfo().JourneyEventInfo.GetValueOrDefault() is not { IsFinished: true }) return;
-
-            if (status == MultiMetaGameEventStatus.FinishedWithLevelUp)
-                using (var congratulation = CreateUseCase<IMultiMetaGameCongratulationUseCase>())
-                    await Async.WaitFor(congratulation.ShowCongratulationPopup());
-
-            using (var completion = CreateUseCase<IEventComplete>()) completion.Complete();
-            if (!_isNewUserProvider.IsNewUser && !isFirstVisit) await ShowOutcome(status);
+            // The menu may have told of it meanwhile, and a clock that was set back gives a missed event its time again.
+            if (eventInfo.GetEventInfo().JourneyEventInfo.GetValueOrDefault() is { IsFinished: true }) await Conclude(status, isFirstVisit);
         }
         finally
         {
@@ -158,6 +151,16 @@ public sealed class ManageMarowenTabsUseCase : OrvaneUseCase, IManageMarowenTabs
         }
 
         await RefreshEvent(eventInfo.GetEventInfo());
+    }
+
+    private async Task Conclude(MultiMetaGameEventStatus status, bool isFirstVisit)
+    {
+        if (status == MultiMetaGameEventStatus.FinishedWithLevelUp)
+            using (var congratulation = CreateUseCase<IMultiMetaGameCongratulationUseCase>())
+                await Async.WaitFor(congratulation.ShowCongratulationPopup());
+
+        using (var completion = CreateUseCase<IEventComplete>()) completion.Complete();
+        if (!_isNewUserProvider.IsNewUser && !isFirstVisit) await ShowOutcome(status);
     }
 
     /// <summary>A menu that opens with this tab has greetings of its own, and a player who has gone on to another tab is not followed there.</summary>
