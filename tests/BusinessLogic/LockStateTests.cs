@@ -118,17 +118,20 @@ public class LockStateTests
         Assert.Contains("nowhere", Assert.Throws<KeyNotFoundException>(() => states.GetArtUnlockState("nowhere")).Message);
     }
 
-    [Fact]
-    public void States_are_made_anew_when_a_collection_is_released()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void States_are_made_anew_when_a_collection_is_released(int hoursAsleep)
     {
         using var world = new EconomyWorld().With(">soon");
-        world.Host.UtcNow = new DateTime(2026, 3, 2, 23, 59, 50, DateTimeKind.Utc);
+        world.Host.UtcNow = new DateTime(2026, 3, 2, 23, 59, 50, DateTimeKind.Utc).AddHours(-hoursAsleep);
         Refresh();
         using var heard = new Listener();
         Get<IContentUnlockStateManager>().OnCollectionUnlockStateChanged += heard.To<string>();
 
         world.Host.Seconds(9);
         Assert.Equal("", heard.ToString());
+        world.Host.UtcNow += TimeSpan.FromHours(hoursAsleep);
         world.Host.Seconds(5);
         Assert.Equal("soon", heard.ToString());
     }

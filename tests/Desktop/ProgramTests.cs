@@ -54,6 +54,8 @@ public sealed class ProgramTests : IDisposable
 
         Assert.Equal(0, (await Run("orvane://hello")).Code);
         Assert.Equal(0, (await Run("--data", Directory.CreateSymbolicLink(Path.Combine(folder, "link"), folder).FullName + "/")).Code);
+        var (code, _, error) = await Run("--capture", Path.Combine(folder, "picture.png"));
+        Assert.Equal((1, "This game is running already: close it first."), (code, error.Trim()));
         Assert.False(first.HasExited);
 
         Process.Start("sh", ["-c", $"kill -TERM {first.Id}"]).WaitForExit();

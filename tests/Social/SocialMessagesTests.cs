@@ -53,6 +53,20 @@ public class SocialMessagesTests
     }
 
     [Fact]
+    public void What_friends_send_is_for_the_game_in_front()
+    {
+        using var world = Open();
+        world.Host.Loop.NotifyFocus(false);
+        world.Settle();
+        Announce(world, 2);
+        Assert.Equal("", Ids);
+
+        world.Host.Loop.NotifyFocus(true);
+        world.Settle();
+        Assert.Equal("1 2", Ids);
+    }
+
+    [Fact]
     public void A_message_that_is_announced_during_a_fetch_follows_it()
     {
         using var world = Open();

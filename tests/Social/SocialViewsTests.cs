@@ -55,6 +55,22 @@ public class SocialViewsTests
     }
 
     [Fact]
+    public void A_name_that_another_game_has_changed_meanwhile_stays()
+    {
+        using var world = new ProfileWorld();
+        world.Begin();
+        using var change = ProfileWorld.Create<ISocialChangeProfile>();
+        var end = change.RunChangeProfile();
+        world.Host.Seconds(2);
+        world.Refresh(ProfileWorld.ProfileJson(version: 2, name: "Other"));
+
+        Node.FindComponents<Button>().Single(button => button.Name == "Accept").Click();
+        world.Host.Run(end);
+
+        Assert.Equal("Other", world.Profile.GetName());
+    }
+
+    [Fact]
     public void A_click_meant_for_what_lay_there_before_does_not_close_the_dialog_unseen()
     {
         using var world = new ProfileWorld();

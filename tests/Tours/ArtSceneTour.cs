@@ -236,6 +236,10 @@ public class ArtSceneTour
         tour.Tap("ExpBonusRewardInGameplayPopup/Later");
         tour.See("BonusTimer/14m");
 
+        // The machine sleeps until it has run out.
+        tour.UtcNow += TimeSpan.FromMinutes(25);
+        tour.WaitUntilGone("BonusTimer/Button");
+
         void Later(int minutes)
         {
             tour.UtcNow += TimeSpan.FromMinutes(minutes);

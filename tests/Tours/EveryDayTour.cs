@@ -119,6 +119,22 @@ public class EveryDayTour
     }
 
     [Fact]
+    public void A_window_that_stays_open_for_months_has_a_picture_each_day()
+    {
+        using var tour = Install("", new DateTime(2026, 1, 7, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        ComeBack(tour, new DateTime(2026, 1, 7, 13, 0, 0));
+        tour.Tap("HomeTabButton");
+        foreach (var day in (DateTime[])[new(2026, 2, 1, 9, 0, 0), new(2026, 3, 1, 9, 0, 0), new(2026, 6, 30, 9, 0, 0)])
+        {
+            // The lid was closed in between.
+            tour.UtcNow = day.ToUniversalTime();
+            tour.Until(() => Today?.Id == $"dly_pic_{day:dd_MM_yyyy}");
+            tour.Until(() => Sight.Find("OfferOfToday/Picture").FirstOrDefault()?.Get<RawImage>()?.Texture is not null);
+            tour.Picture($"{day:d MMMM}");
+        }
+    }
+
+    [Fact]
     public void The_home_tab_shows_the_picture_that_it_opens_also_after_midnight()
     {
         using var tour = Install("", new DateTime(2026, 3, 30, 12, 0, 0), hasLoginReward: false, hasSeasons: false);

@@ -48,6 +48,26 @@ public class ReminderTour
     }
 
     [Fact]
+    public void Whoever_paints_past_midnight_is_not_told_of_yesterdays_picture()
+    {
+        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 3, 24, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 3, 24, 12, 1, 0));
+        tour.Until(() => Planned is ["25_03", ..]);
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.UtcNow = new DateTime(2026, 3, 25, 20, 0, 0).ToUniversalTime();
+        tour.Seconds(2);
+        tour.UtcNow = new DateTime(2026, 3, 26, 0, 10, 0).ToUniversalTime();
+        tour.GoBackToMenu();
+        tour.Tap("DailyLoginRewardPopup/Claim");
+        for (var second = 0; second < 8; second++)
+        {
+            tour.Seconds(1);
+            Assert.False(Sight.Shows("Today’s picture is here"));
+        }
+    }
+
+    [Fact]
     public void A_finished_picture_is_followed_by_an_invitation_to_sign_in()
     {
         using var tour = new Tour("--values everything", greetings: Greetings.SignInReminder);

@@ -77,6 +77,23 @@ public class SeasonsTour
         Assert.True(Collection("winter_tales").WasGiven());
     }
 
+    [Fact]
+    public void Whoever_has_read_the_card_by_its_banner_is_not_greeted_with_it()
+    {
+        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 7, 12, 0, 0), hasLoginReward: false);
+        tour.Until(() => Events.IsGameEventReminder());
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 23, 59, 30));
+        tour.Until(() => Sight.Describe().Contains("Winter Tales ends"), seconds: 40);
+        tour.Tap("EventBanner/Capsule");
+        tour.Tap($"{Popup}/Close");
+        tour.WaitUntilGone(Popup);
+
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 12, 0, 0));
+        tour.See("EventBanner");
+        tour.Seconds(2);
+        Assert.False(Sight.Shows(Popup));
+    }
+
     [Theory]
     [InlineData("spring_awakening", 4, "--game jigsaw --language fr")]
     [InlineData("long_summer", 7, "--game diamond --dark --language ru")]

@@ -45,6 +45,29 @@ public class FrameTests
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_window_may_have_travelled()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows() || !TimeZoneInfo.TryFindSystemTimeZoneById("Asia/Tokyo", out _), "No zone can be chosen here.");
+        using var host = new HeadlessHost();
+        var zone = Environment.GetEnvironmentVariable("TZ");
+        try
+        {
+            Assert.Equal((-7, 9), (HoursIn("America/Phoenix"), HoursIn("Asia/Tokyo")));
+        }
+        finally
+        {
+            HoursIn(zone);
+        }
+
+        int HoursIn(string? name)
+        {
+            Environment.SetEnvironmentVariable("TZ", name);
+            host.Loop.NotifyFocus(true);
+            return (int)(GameTime.LocalNow - GameTime.UtcNow).TotalHours;
+        }
+    }
+
+    [Fact]
     public void An_inactive_node_wakes_when_it_is_first_switched_on()
     {
         using var host = new HeadlessHost();

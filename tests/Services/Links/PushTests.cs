@@ -1,4 +1,5 @@
 using Orvane.Engine;
+using Orvane.Platform;
 using Orvane.Platform.Plugins;
 
 namespace Orvane.Services.Tests;
@@ -21,6 +22,13 @@ public class PushTests
         service.Give("first-token");
 
         Assert.Equal(3, world.Host.Network.Requests.Count);
+        using (new TokenSaver())
+        {
+            // The backend may have lost its database since the last run.
+            world.Host.Seconds(1);
+            Assert.Equal(4, world.Host.Network.Requests.Count);
+        }
+
         Assert.Contains(new("player-id", "p1"), world.Host.Network.Requests[^1].Headers);
         Assert.Equal("first-token", Preferences.GetText("FirebaseMessaging_LastSentToken", ""));
         Assert.DoesNotContain("first-token", LinksWorld.Log);
@@ -78,6 +86,24 @@ public class PushTests
         var message = messages.GetLastMessage.GetValueOrDefault();
         Assert.Equal(("007", "", true), (message.Id, message.From, message.IsNotificationOpened));
         Assert.Equal(["007", "1,234", "true", "NaN"], message.Data.Values);
+    }
+
+    [Fact]
+    public void Only_the_game_in_front_asks_for_messages()
+    {
+        using var world = new LinksWorld();
+        ChangedConfiguration.Set<AnalyticsServiceSdkConfig>(_ => new(true, true, "game", "android", "http://push/api/v1", "key", true));
+        world.Host.Network.Answer("http://push", "[]");
+        using var service = new LocalPushService { TokenRegistrationOnInitEnabled = true };
+        Assert.Equal((3, 0, 3), (AskedIn(35), AskedIn(35, hasFocus: false), AskedIn(35, hasFocus: true)));
+
+        int AskedIn(double seconds, bool? hasFocus = null)
+        {
+            if (hasFocus is { } known) world.Host.Loop.NotifyFocus(known);
+            world.Host.Network.Requests.Clear();
+            world.Host.Seconds(seconds);
+            return world.Host.Network.Requests.Count(request => request.Address.EndsWith("take_messages"));
+        }
     }
 
     private static Service Start(LinksWorld world, int status)
