@@ -356,6 +356,17 @@ public class JourneyTour
         tour.Picture("its ranking");
     }
 
+    [Fact]
+    public void A_collection_that_another_game_has_earned_is_there_when_the_player_comes_back()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        AskBackend(tour, "player_overrides/set_level", """ "new_level": 3 """);
+        tour.ComeBackToWindow();
+        tour.Tap("Tag_marowen");
+        tour.See("CollectionTile#the_attic");
+    }
+
     private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {
         var tour = new Tour(arguments, name: name);

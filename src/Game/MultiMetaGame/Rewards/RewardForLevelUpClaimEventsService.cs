@@ -1,3 +1,4 @@
+using Orvane.Bootstrap;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine.Drawing;
@@ -28,19 +29,28 @@ public sealed class RewardForLevelUpClaimEventsService : OrvaneObject, IMultiMet
         if (!config.IsMultiMetaEnabled) return;
 
         Async.Run(ClaimOnceAvailable);
-        // The level may have been reached in another game while this one runs.
-        multiMetaGame.OnLevelingEventRefreshedEvent += CreateHandler<Optional<IMultiMetaGameLevelingEvent>>(_ => ClaimCategories());
+        // The level may have been reached in another game while this one runs, and its menu stands without them.
+        multiMetaGame.OnLevelingEventRefreshedEvent += CreateHandler<Optional<IMultiMetaGameLevelingEvent>>(_ =>
+        {
+            if (ClaimReached()) GetDependency<IMainSceneReloader>().ReloadOnceInList();
+        });
     }
 
     public OrvaneEventSource<string> OnRewardClaimed { get; set; } = new();
 
-    public void ClaimCategories()
+    public void ClaimCategories() => ClaimReached();
+
+    /// <returns>Whether there was one that the player did not have.</returns>
+    private bool ClaimReached()
     {
+        var isAnyNew = false;
         for (var level = 1; level <= multiMetaGame.CurrentLevel; level++)
         {
             using var reward = (IPelmoraMarowenJourneyReward)rewardProvider.GetRewardForSpecificLevel(level);
-            if (reward.CategoryIdToClaim.TryGetValue(out var id)) TryClaim(id);
+            if (reward.CategoryIdToClaim.TryGetValue(out var id)) isAnyNew |= TryClaim(id);
         }
+
+        return isAnyNew;
     }
 
     private async Task ClaimOnceAvailable()
@@ -49,17 +59,18 @@ public sealed class RewardForLevelUpClaimEventsService : OrvaneObject, IMultiMet
         ClaimCategories();
     }
 
-    private void TryClaim(string id)
+    private bool TryClaim(string id)
     {
         if (userState.PlayableContent.HiddenContent.Collections.FirstOrDefault(hidden => hidden.Id == id) is not { } collection)
         {
             OVL.Info($"Category with id {id} is already claimed or does not exist");
-            return;
+            return false;
         }
 
         using var claim = CreateUseCase<IClaimCollection>();
         claim.Claim(collection, ClaimSource.MultiMetaGameReward);
         OnRewardClaimed.Invoke("category " + id);
+        return true;
     }
 }
 
