@@ -123,6 +123,33 @@ public class FriendsTour
     }
 
     [Fact]
+    public void A_backend_that_loses_its_database_costs_neither_the_name_nor_a_friend()
+    {
+        using var tour = new Tour();
+        Introduce(tour, "Hazel", "avatar_9");
+        tour.Tap("SocialFriendSuggestion/Accept");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.Tap("ClearAll");
+        var (player, friend) = (Profile.GetProfileId(), Profile.GetFriends().Single().Name);
+        foreach (var file in Directory.GetFiles(tour.DataFolder, "backend.db*")) File.Delete(file);
+
+        // A game that knows nothing comes first.
+        tour.Restart("--game jigsaw", later: TimeSpan.FromHours(1));
+        tour.Until(() => Tour.IsUncovered && Profile.IsReady());
+        Assert.Equal(player, Profile.GetProfileId());
+
+        tour.Restart("");
+        OpenTab(tour);
+        tour.See("Profile/Hazel");
+        tour.Tap("ClearAll");
+        tour.Restart(later: TimeSpan.FromHours(21));
+        OpenTab(tour);
+        tour.See($"FriendList/{friend}");
+        tour.See("DailyGiftReceivedTile");
+        tour.Picture("the next day");
+    }
+
+    [Fact]
     public void The_tab_waits_for_its_backend_and_notices_and_links_lead_to_it()
     {
         using var tour = new Tour("--values everything");
