@@ -60,6 +60,23 @@ public class PreviewTests
     }
 
     [Fact]
+    public void A_tile_whose_downloads_are_begun_anew_after_a_sleep_does_not_stay_empty()
+    {
+        using var world = new OpenedArt();
+        using var arts = new LegacyAccessCache();
+        using var collection = CollectionOfOne(arts);
+        world.Host.Network.Answer("art_a/", new Texture(4, 4).EncodeJpeg());
+        var visuals = Assets.Need<Template>("Prefabs/Parts/ArtPreviewVisuals").Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
+        var picture = visuals.Node.Children.First(node => node.Name == "Loaded").Children.First().Get<RawImage>()!;
+
+        visuals.Initialize(collection.Items.First(), receiver: null, new InterruptedLoaders());
+        visuals.SetSize(TextureSize.Normal);
+
+        world.Host.Until(() => picture.Texture != null);
+        EngineObject.Destroy(visuals.Node);
+    }
+
+    [Fact]
     public void The_placeholder_follows_the_theme_that_the_player_chooses()
     {
         using var world = new OpenedArt();
@@ -80,6 +97,24 @@ public class PreviewTests
         var info = new CollectionInfo("c", "01.01.2026", CollectionType.Normal, isPremiumOnly: false, eventLengthInDays: 0, Color.White);
         info.Arts.Add(new ArtInfo("a", 1, 1, Color.White, info, null, ArtLockedType.Unlocked), "a");
         return new PlayableContentCollection(arts, info, default);
+    }
+
+    /// <summary>The usual ones, after two that are cancelled: the small picture and the large.</summary>
+    private sealed class InterruptedLoaders : IArtPreviewLoaderFactory
+    {
+        private readonly IArtPreviewLoaderFactory usual = Orl.Get<IUseCaseProvider>()!.CreateInstance<IArtPreviewLoaderFactory>();
+        private int made;
+
+        public IArtPreviewLoader CreateLoader(IPlayableContentItem item) => ++made <= 2 ? new Interrupted() : usual.CreateLoader(item);
+        public void SetQueue(IPrioritizedDownloadQueue queue) { }
+        public void SetViewportPriority(int priority) { }
+        public void Dispose() => usual.Dispose();
+
+        private sealed class Interrupted : IArtPreviewLoader
+        {
+            public Task<ArtPreviewLoadResult> LoadPreview(TextureSize size) => Task.FromCanceled<ArtPreviewLoadResult>(new CancellationToken(canceled: true));
+            public void Dispose() { }
+        }
     }
 
     /// <summary>Has the coloured picture at once and the lines never.</summary>
