@@ -32,6 +32,8 @@ public class CloudTour
         tour.See("DeviceAccount/SignOut");
         tour.See("CloudLoginPopupV2/Saved", seconds: 62);
         tour.Picture("saved within a minute");
+        // And what comes after that is saved at the end.
+        Finish(2);
         var (record, player) = (Record, PlayerId);
 
         tour.SwitchTo("second");
@@ -46,7 +48,7 @@ public class CloudTour
         tour.Press(Key.Escape);
         tour.Seconds(1);
         tour.Picture("on the second phone");
-        tour.See("2/6");
+        tour.See("3/6");
         tour.See($"{Player.Coins}");
         Assert.Equal(player, PlayerId);
         Save(tour);

@@ -267,7 +267,7 @@ public sealed class Tour : IDisposable
     public void RestartFrom(string keptDisk)
     {
         var game = GameFolder;
-        Close();
+        Close(isKilled: true);
         Files.DeleteFolder(game);
         Directory.Move(keptDisk, game);
         Open(arguments);
@@ -321,13 +321,14 @@ public sealed class Tour : IDisposable
         if (!beginning.IsFaulted && options.Art is null) AdsSdk.Settings.AutomaticConsent = true;
     }
 
-    private void Close()
+    private void Close(bool isKilled = false)
     {
         if (host is null) return;
 
         try
         {
-            host.End();
+            // Who is killed sends nothing to the backend either.
+            if (!isKilled) host.End();
             // A process would end here. This one goes on, so the application has to let go of all that is static.
             if (ApplicationRunner.Running is not { } application) return;
 

@@ -180,8 +180,14 @@ public sealed class WindowHost : IDisposable
         Device.IsPlaying = false;
         var closing = SystemEvents.Close();
         var since = Stopwatch.GetTimestamp();
-        do Frame();
-        while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell);
+        Frame();
+        while (!closing.IsCompleted && Stopwatch.GetElapsedTime(since).TotalSeconds < LongestFarewell)
+        {
+            // What is awaited now, such as an answer, takes real time. Frames that take none would run away from it.
+            if (settings.IsUnseen) Thread.Sleep(16);
+            Frame();
+        }
+
         if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
         // Nothing has been let go of yet: who makes room while this stands there keeps all.
         if (Save() is { } refusal && settings is { IsPlayed: true, IsUnseen: false })

@@ -2,7 +2,7 @@ using Orvane.Engine;
 
 namespace Orvane.Services;
 
-/// <summary>Sends the record to the cloud once a minute, when it has been saved locally since.</summary>
+/// <summary>Sends the record to the cloud once a minute, when it has been saved locally since, and once more as the program ends.</summary>
 /// <param name="getLastTimeOfSavingLocalData">When the record was last saved on this device, in UTC.</param>
 /// <param name="saveCloud">Answers whether there is no use in trying again.</param>
 /// <param name="getTimeOfSentLocalSave">Which local save that answer was about; one that came while it travelled is still to be sent.</param>
@@ -12,14 +12,26 @@ public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Fun
     private const float DELAY_AFTER_AUTHENTICATION = 60;
     private const float DELAY_BETWEEN_UPLOADS = 60;
 
+    /// <summary>The window has gone by then, but whoever starts the program again waits.</summary>
+    private const float LongestFarewell = 1.5f;
+
+    private const float SecondsBetweenLastTries = 0.1f;
+
     private readonly Func<DateTime> _getLastTimeOfSavingLocalData = getLastTimeOfSavingLocalData;
     private readonly Func<Task<bool>> _saveCloud = saveCloud;
     private DateTime lastHandledSave;
 
+    /// <summary>The first save is sent in any case: the last run may have ended before its last minute was.</summary>
     public void StartSavingAfterDelay()
     {
-        lastHandledSave = _getLastTimeOfSavingLocalData();
+        SystemEvents.Closing += SaveLast;
         Async.Run(AutoSave);
+    }
+
+    protected override void OnDispose()
+    {
+        SystemEvents.Closing -= SaveLast;
+        base.OnDispose();
     }
 
     private async Task AutoSave()
@@ -30,6 +42,16 @@ public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Fun
             _ = Async.Run(SaveIfWasAnyChange);
             await Async.Delay(DELAY_BETWEEN_UPLOADS);
         }
+    }
+
+    private Task SaveLast() => _getLastTimeOfSavingLocalData() == lastHandledSave
+        ? Task.CompletedTask
+        : Async.WaitForAny(SaveUntilDone(), Waits.UnscaledSeconds(LongestFarewell, Async.CancellationToken));
+
+    /// <summary>None begins while a load or another one is under way.</summary>
+    private async Task SaveUntilDone()
+    {
+        while (!await Async.WaitFor(_saveCloud())) await Async.Delay(SecondsBetweenLastTries);
     }
 
     private async Task SaveIfWasAnyChange()
