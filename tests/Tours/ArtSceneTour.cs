@@ -90,6 +90,29 @@ public class ArtSceneTour
         Assert.Equal(work, Work());
     }
 
+    [Theory]
+    [InlineData("coloring")]
+    [InlineData("crossstitch")]
+    [InlineData("jigsaw")]
+    [InlineData("blockjigsaw")]
+    public void What_was_done_on_another_computer_counts_until_the_picture_is_begun_here(string game)
+    {
+        using var tour = new Tour($"--game {game}");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is not null) tour.GoBackToMenu();
+        var art = tour.AskForFreeArt(art => Orl.Get<IDataModify>()!.SetProgress(art, 0.71f));
+        tour.BeginArt();
+        tour.GoBackToMenu();
+        Assert.Equal(0.71f, art.GetProgress()!.NormalizedProgress);
+
+        tour.AskFor(art);
+        tour.BeginArt();
+        Player.Do(20);
+        tour.Seconds(3);
+        tour.GoBackToMenu();
+        Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.4f);
+    }
+
     [Fact]
     public void Drawings_of_one_name_are_pictures_of_their_own()
     {

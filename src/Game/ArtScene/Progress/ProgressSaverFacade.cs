@@ -15,6 +15,7 @@ public sealed class ProgressSaverFacade : OrvaneObject
     private readonly IProgressSaver _progressSaver;
     private readonly ICurrentGameplayProgressSaver _currentGameplayProgressSaver;
     private bool hasUnsavedWork;
+    private bool isBegun;
     private bool isPlayerWarned;
     private double lastSave;
 
@@ -51,12 +52,16 @@ public sealed class ProgressSaverFacade : OrvaneObject
             isPlayerWarned = true;
         }
 
-        _currentGameplayProgressSaver.SetArtProgress(_progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress());
+        // The work may lie on another computer, and the record knows of it: a board that is only looked at takes none of that back.
+        var progress = _progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress();
+        if (isBegun || progress > _currentGameplayProgressSaver.GetArtProgress()) _currentGameplayProgressSaver.SetArtProgress(progress);
     }
 
     private void OnProgressChanged(float progress)
     {
         hasUnsavedWork = true;
+        // The first piece of a block jigsaw is the game's own.
+        isBegun |= _progressInfoProvider.IsStarted();
         var bringsNoPoint = _expManager.ShouldExpBeAddedForProgress(progress);
         if (bringsNoPoint) return;
 
