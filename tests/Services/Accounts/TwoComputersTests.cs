@@ -147,6 +147,28 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void Somebody_new_at_the_same_computer_begins_with_a_copy_and_leaves_the_first_player_alone()
+    {
+        using var world = new CloudWorld();
+        var first = Settle(world, "home", "hazel", "fox");
+        world.Finish("koi");
+        SignOut();
+        world.Settle();
+        world.SignIn("robin");
+        world.Settle();
+        Assert.NotEqual(first.Id, Player.Id);
+        world.Finish("owl");
+        world.Save();
+        Assert.Equal(["fox", "koi", "owl"], world.FinishedInCloud());
+        Assert.Equal(["fox", "koi"], FinishedIn(new DataPacker().Unzip(world.Stored(first))));
+
+        world.Open("other");
+        SignInAs(world, "hazel", StorageType.Cloud);
+        Assert.Equal(first.Id, Player.Id);
+        Assert.Equal(["fox", "koi"], Finished);
+    }
+
+    [Fact]
     public void What_the_other_computer_has_sent_outlives_a_change_of_player_before_it_is_merged()
     {
         using var world = new CloudWorld();

@@ -87,6 +87,11 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         {
             return;
         }
+        else if (credentials.FindAll(credential => IsStrangers(credential, associations)) is { Count: > 0 } accounts)
+        {
+            await SendRecord();
+            await BecomeNewPlayer(accounts);
+        }
 
         PlayerOfDevice.Keep(PlayerId);
         Rebind(credentials, associations);
@@ -98,6 +103,20 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     /// <summary>Whether the player has signed in with it, and can sign out.</summary>
     private static bool IsAccount(PlayerCredentialType type) =>
         type is PlayerCredentialType.AppleId or PlayerCredentialType.GoogleId or PlayerCredentialType.FacebookId;
+
+    /// <summary>The name under which such an account has last led to a player here, as <see cref="SealOf"/> writes it.</summary>
+    private static PrefsValue<string> LastSealOf(PlayerCredentialType account) => new($"PlayerAccount_{account}", "");
+
+    private string SealOf(CredentialWithType account) => $"{PlayerId.Id} {account.Id.GetMD5()}";
+
+    /// <summary>
+    /// A name that nobody has used yet, while the present player has another one of that kind: somebody else sits here now. Whoever is
+    /// still signed in with a second account only takes one more name.
+    /// </summary>
+    private bool IsStrangers(CredentialWithType credential, List<PlayerCredentialAssociation> associations) =>
+        IsAccount(credential.Type)
+        && LastSealOf(credential.Type).Value is var last && last.StartsWith(PlayerId.Id, StringComparison.Ordinal) && last != SealOf(credential)
+        && !associations.Exists(association => IsAccount(association.CredentialType));
 
     private void SignOut(PlayerCredentialType account)
     {
@@ -173,7 +192,11 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     {
         var player = PlayerId;
         if (associations.TrueForAll(association => association.AuthorizationId.Id == player.Id)
-            && credentials.TrueForAll(credential => associations.Exists(association => association.CredentialType == credential.Type))) return;
+            && credentials.TrueForAll(credential => associations.Exists(association => association.CredentialType == credential.Type)))
+        {
+            NoteAccounts(credentials);
+            return;
+        }
 
         OVL.Debug($"Updating player credentials for Player {player.Id} : {TypesOf(credentials)}");
         binding = Bind(credentials, player);
@@ -181,10 +204,19 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     private async Task Bind(List<CredentialWithType> credentials, PlayerAuthorizationId player)
     {
-        if (await Async.WaitFor(_playerCredentialsBinder.UpdatePlayerIds(credentials, player))) return;
-        if (!await Async.WaitFor(_playerCredentialsBinder.IsRefused(player))) return;
-
+        if (await Async.WaitFor(_playerCredentialsBinder.UpdatePlayerIds(credentials, player))) NoteAccounts(credentials);
         // Another backend has made this player, or this one with keys that it has lost: nobody can be that player here any more.
+        else if (await Async.WaitFor(_playerCredentialsBinder.IsRefused(player))) await BecomeNewPlayer(credentials);
+    }
+
+    private void NoteAccounts(List<CredentialWithType> credentials)
+    {
+        foreach (var account in credentials.Where(credential => IsAccount(credential.Type))) LastSealOf(account.Type).Value = SealOf(account);
+    }
+
+    /// <summary>The record stays, and is the new player's from now on.</summary>
+    private async Task BecomeNewPlayer(List<CredentialWithType> credentials)
+    {
         var successor = await Async.WaitFor(_playerCredentialsBinder.CreatePlayer(credentials));
         PreferredRecord.Neither(successor.Id).Keep();
         Become(successor, "Created new player: ");
