@@ -101,7 +101,11 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
 
     protected override void OnPause(bool isPaused)
     {
-        if (isPaused) _progressSaverFacade?.RefreshArtProgress();
+        if (!isPaused || _progressSaverFacade is null) return;
+
+        _progressSaverFacade.RefreshArtProgress();
+        // The program may end now, and what the record knows by then goes to the cloud.
+        _progressApply.CachedGameplayProgressApply.Apply();
     }
 
     private async Task BuildGameplay()

@@ -131,6 +131,26 @@ public class TwoComputersTests
     }
 
     [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void What_is_earned_while_the_other_computers_record_comes_in_does_not_go_with_the_old_one(int frames)
+    {
+        using var world = new CloudWorld();
+        Settle(world, "other", "hazel", "fox", "koi");
+        var done = Data.GetLocalData();
+        world.LoseDisk();
+        Settle(world, "home", "robin", "fox");
+        world.Store(new DataPacker().Zip(done));
+
+        Manager.Load();
+        world.Settle(frames);
+        Data.PlayerData.PlayerExp = 20;
+        world.Settle();
+        Assert.Equal(20, Data.PlayerData.PlayerExp);
+    }
+
+    [Theory]
     [InlineData(StorageType.Cloud)]
     [InlineData(StorageType.Local)]
     public void Who_makes_room_for_another_player_finds_the_last_picture_again(StorageType choice)

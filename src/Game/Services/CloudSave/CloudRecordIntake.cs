@@ -19,18 +19,23 @@ public class CloudRecordIntake : OrvaneObject
         {
             var finishedBefore = FinishedArts;
             await Async.WaitFor(playerDataManager.SaveLocalDataLater());
+            var savedBefore = playerDataManager.GetLastTimeOfSavingLocalData();
             var localData = await Async.WaitFor(playerDataManager.GetLocalDataLater());
-            var better = cloudData;
-            if (!await Async.WaitFor(Jobs.Run(() => HasGrownFrom(localData, agreed, cloudData))))
+            if (await Async.WaitFor(Jobs.Run(() => HasGrownFrom(localData, agreed, cloudData))))
             {
-                var result = await Async.WaitFor(playerDataManager.MergeNewDataToLocalData(localData, cloudData));
-                if (result.Status != MergeStatus.ChangesApplied) return result.Status;
+                var grown = await Read(cloudData);
+                await Async.WaitFor(playerDataManager.SaveLocalDataLater());
+                if (playerDataManager.GetLastTimeOfSavingLocalData() == savedBefore) return await Become(grown);
 
-                better = result.Data!;
+                // Something has been done meanwhile. At a start that is what a killed run had left behind.
+                continue;
             }
 
+            var result = await Async.WaitFor(playerDataManager.MergeNewDataToLocalData(localData, cloudData));
+            if (result.Status != MergeStatus.ChangesApplied) return result.Status;
+
             // A picture that was finished meanwhile had no part in the decision.
-            var chosen = await Read(better);
+            var chosen = await Read(result.Data!);
             if (FinishedArts == finishedBefore) return await Become(chosen);
         }
     }
