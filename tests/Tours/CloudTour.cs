@@ -63,6 +63,23 @@ public class CloudTour
     }
 
     [Fact]
+    public void Work_on_a_picture_over_which_the_window_was_closed_is_in_the_cloud()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        tour.BeginArt();
+        Player.Do(20);
+        tour.Seconds(2);
+        var art = Player.OpenArt;
+
+        tour.SwitchTo("second");
+        Files.DeleteFolder(Path.Combine(tour.DataFolder, "coloring"));
+        tour.SwitchTo("first");
+        tour.Until(() => Tour.IsUncovered && Cloud.WasCloudLoaded);
+        Assert.InRange(Player.Arts.First(known => known.Id == art).GetProgress()!.NormalizedProgress, 0.1f, 0.4f);
+    }
+
+    [Fact]
     public void A_choice_that_was_left_open_is_asked_again_and_costs_nothing_until_it_is_made()
     {
         using var tour = new Tour("--dark --language de");
