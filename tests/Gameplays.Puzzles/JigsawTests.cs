@@ -84,6 +84,10 @@ public sealed class JigsawTests : IDisposable
         Screen.Fit(DeviceProfile.For(1920, 1080));
         jigsaw.Host.Seconds(1);
         AssertWhole();
+        // Where it hardly comes nearer.
+        Turn(3);
+        Turn(-3);
+        AssertWhole();
 
         void AssertWhole()
         {

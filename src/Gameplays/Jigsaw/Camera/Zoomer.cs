@@ -18,7 +18,7 @@ public sealed class Zoomer : IDisposable
     /// <summary>Whether the fingers came down while the tray was away.</summary>
     private bool? beganWithoutTray;
 
-    /// <summary>How many times farther the fingers would have led.</summary>
+    /// <summary>How many times farther the fingers would have led. What they have turned in vain at the nearest, they turn back in vain.</summary>
     private float heldBack = 1;
 
     private Tween? flight;
@@ -56,7 +56,7 @@ public sealed class Zoomer : IDisposable
         var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(zoom, wanted);
         if (hasTray() && !IsMaxZoomOut) allowed = Math.Min(allowed, Math.Max(zoom, _zoomCalculator.GetNormalizedZoom(WholeWithTray)));
         _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
-        heldBack = isGoingOut ? heldBack * candidate.Y / _camera.GetPosition().Y : 1;
+        heldBack = (isGoingOut ? heldBack : Math.Min(heldBack, 1)) * candidate.Y / _camera.GetPosition().Y;
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
         ZoomChanged();
         SetZoomInFlag();
@@ -67,7 +67,7 @@ public sealed class Zoomer : IDisposable
         var (place, zoom) = (_camera.GetPosition(), _zoomCalculator.NormalizedZoom);
         var isLeaving = heldBack > WayToLeave && mayLeaveTray;
         var comesToWhole = hasTray() && (isGoingOut || beganWithoutTray == true) && WayToWhole * place.Y > WholeWithTray.Y;
-        (heldBack, beganWithoutTray) = (1, null);
+        (heldBack, beganWithoutTray) = (zoom <= 0 ? heldBack * place.Y / _zoomCalculator.ZoomInPosition.Y : 1, null);
         if (zoom < 0) _zoomInBounce.StartPull(zoom);
         // A board that fits on the screen belongs in its middle.
         else if (isLeaving || IsMaxZoomOut || (zoom > 0.95f && !hasTray())) _ = ZoomOut();
