@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.IO.Pipes;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -12,7 +13,7 @@ namespace Orvane.Engine;
 /// Sees to it that one copy of the program works on a data folder. A second one hands its link over and ends; when the first
 /// one is just ending, it waits for that and runs itself.
 /// </summary>
-internal sealed class RunningCopy : IDisposable
+internal sealed partial class RunningCopy : IDisposable
 {
     private const int LongestLink = 64 << 10;
 
@@ -75,9 +76,15 @@ internal sealed class RunningCopy : IDisposable
     private static string PipeOf(string folder)
     {
         var name = "orvane-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(WithoutLinks(new DirectoryInfo(folder)))))[..16];
-        // Linux has a folder of the user's own for such things. In the one for temporary files, others can take the name first.
-        return OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is ['/', ..] own && Directory.Exists(own) ? Path.Combine(own, name) : name;
+        if (!OperatingSystem.IsLinux()) return name;
+
+        // A folder of the user's own for such things, which not every shell names. In the one for temporary files, others can take the name first.
+        var own = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is ['/', ..] named ? named : $"/run/user/{GetUser()}";
+        return Directory.Exists(own) ? Path.Combine(own, name) : name;
     }
+
+    [LibraryImport("libc", EntryPoint = "getuid")]
+    private static partial uint GetUser();
 
     /// <summary>One name for a folder, however it was reached.</summary>
     private static string WithoutLinks(DirectoryInfo folder)
