@@ -45,8 +45,21 @@ public static class SystemActions
     public static string FolderOf(Environment.SpecialFolder folder) => Current.FolderOf(folder);
 
     /// <summary>Lets the player choose where a file goes; frames go on meanwhile.</summary>
-    /// <returns>None when they have cancelled; the suggestion on a system that has no dialog for it.</returns>
-    public static Task<string?> AskWhereToSave(string suggestion) => Current.AskWhereToSave(suggestion);
+    /// <returns>With the suggestion's ending. None when they have cancelled; the suggestion on a system that has no dialog for it.</returns>
+    public static async Task<string?> AskWhereToSave(string suggestion)
+    {
+        var ending = Path.GetExtension(suggestion);
+        while (await Current.AskWhereToSave(suggestion) is { } file)
+        {
+            if (file.EndsWith(ending, StringComparison.OrdinalIgnoreCase)) return file;
+
+            suggestion = file + ending;
+            // The dialog asks before it replaces a file, but it has only looked for the name without the ending.
+            if (!File.Exists(suggestion)) return suggestion;
+        }
+
+        return null;
+    }
 
     /// <summary>A short tick that is felt on a phone; nothing on a desk.</summary>
     public static void Tick() => Current.Tick();
