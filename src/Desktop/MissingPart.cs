@@ -5,7 +5,7 @@ namespace Orvane.Desktop;
 /// <summary>An interrupted update, or a careless hand, leaves a program of which a part is missing. It may be any, so the system alone tells of it.</summary>
 internal static class MissingPart
 {
-    public const string Sentence = "A part of the program is missing. Please install it again.";
+    public const string Sentence = "A part of the program is missing. Please unpack the whole zip, and start it from there.";
 
     public static bool IsBehind(Exception failure)
     {

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Orvane.Desktop;
 using Orvane.Engine;
@@ -19,6 +20,8 @@ try
 
     // Before a window opens: much of it is made beside the frames, and would still be at it when the program ends.
     if (!Directory.Exists(PersistentData.AppData) || !Directory.Exists(Path.Combine(AppContext.BaseDirectory, "built"))) throw new HostException(MissingPart.Sentence);
+    // It is asked for only when the first text is drawn, and each of them would fail by itself.
+    NativeLibrary.Load("libHarfBuzzSharp", typeof(MissingPart).Assembly, searchPath: null);
 
     return options.IsLook ? Looks.Draw(options) : options.Conversion?.Run(options) ?? Game.Play(options);
 }

@@ -80,8 +80,9 @@ public sealed class ProgramTests : IDisposable
     [Theory]
     [InlineData("*SDL3.*")]
     [InlineData("*SkiaSharp.*")]
+    [InlineData("*HarfBuzzSharp.*")]
     [InlineData("built")]
-    public async Task A_program_of_which_a_part_is_missing_asks_to_be_installed_again(string part)
+    public async Task A_program_of_which_a_part_is_missing_asks_for_the_whole_zip(string part)
     {
         NeedsDisplay();
         var (whole, copy) = (Path.GetDirectoryName(Program)!, Directory.CreateDirectory(Path.Combine(folder, "program")).FullName);
@@ -101,7 +102,7 @@ public sealed class ProgramTests : IDisposable
         var error = await program.StandardError.ReadToEndAsync();
         await program.WaitForExitAsync();
 
-        Assert.Equal((1, "A part of the program is missing. Please install it again."), (program.ExitCode, error.Trim()));
+        Assert.Equal((1, "A part of the program is missing. Please unpack the whole zip, and start it from there."), (program.ExitCode, error.Trim()));
     }
 
     [Fact]
