@@ -14,7 +14,7 @@ public class WideBoardsTour
 {
     private const string Phone = "540x960", Usual = "1920x1080";
 
-    private static readonly string[] Windows = [Phone, Usual, "1200x1000", "2560x1080", "1000x1000", "450x1050"];
+    private static readonly string[] Windows = [Phone, Usual, "1200x1000", "2560x1000", "1000x1000", "450x1050"];
 
     [Theory]
     [InlineData("coloring", "balloons_over_hills", "--dark")]

@@ -8,7 +8,8 @@ public sealed record DeviceProfile(string Name, int Width, int Height, float Dpi
     /// <summary>From this shape on, header and tabs have room in one line.</summary>
     private const float SlimmestTablet = 1.2f;
 
-    private const float Widest = 2.4f;
+    // A screen of 21:9 less the bars of window and desktop.
+    private const float Widest = 2.7f;
 
     /// <summary>A phone with a short side of 2.7 inches.</summary>
     public static DeviceProfile Phone { get; } = new("phone", 1080, 1920, 400);

@@ -15,7 +15,7 @@ public class WideScreenTests
     [InlineData(1000, 1000, "phone", 1920, 1920)]
     [InlineData(1200, 1000, "tablet", 2304, 1920)]
     [InlineData(1920, 1080, "tablet", 3413, 1920)]
-    [InlineData(5120, 1440, "tablet", 4608, 1920)]
+    [InlineData(5120, 1440, "tablet", 5184, 1920)]
     public void The_window_decides_what_the_screen_is(int width, int height, string name, int screenWidth, int screenHeight) =>
         Assert.Equal(new DeviceProfile(name, screenWidth, screenHeight, 400), DeviceProfile.For(width, height));
 
