@@ -76,6 +76,16 @@ public sealed class BoardTests : IDisposable
     }
 
     [Fact]
+    public void The_board_follows_the_slowest_hand()
+    {
+        camera.Move(new BoardPosition(0, 0, 10));
+        var held = translator.ScreenToBoard(Middle);
+        using var dragging = new BoardDraggingUtility();
+        for (var x = 0f; x < 60; x++) dragging.DragBoard(Middle + new ScreenVector(x, 0), Middle + new ScreenVector(x + 1, 0));
+        AssertNear(held, translator.ScreenToBoard(Middle + new ScreenVector(60, 0)));
+    }
+
+    [Fact]
     public void A_third_finger_ends_a_pinch()
     {
         List<string> heard = [];

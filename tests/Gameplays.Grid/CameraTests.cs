@@ -129,6 +129,26 @@ public class CameraTests
         Assert.InRange(BoardPosition.Distance(whole, Camera.GetPosition()), 0, 0.01f);
     }
 
+    [Fact]
+    public void A_board_that_is_drawn_along_right_after_a_pull_at_the_window_stays_in_sight()
+    {
+        using var grid = Open("DiamondPainting", Upright);
+        Orl.Get<ICameraZoomAnimation>()!.ZoomIn(new ScreenPosition(Screen.Size / 2));
+        grid.Host.Seconds(0.2);
+        Screen.Fit(Wide);
+        Input.ReportPointer(Screen.Size / 2);
+        Input.ReportOtherButton(true);
+        for (var step = 1; step <= 10; step++)
+        {
+            Input.ReportPointer(Screen.Size / 2 + new Vector2(step * 10, 0));
+            grid.Host.Frame();
+        }
+
+        Input.ReportOtherButton(false);
+        grid.Host.Seconds(1);
+        Assert.NotNull(Orl.Get<IBoardPositionProvider>()!.GetPixelPosition(Orl.Get<ICameraRigCoordinatesTranslator>()!.ScreenToBoard(new ScreenPosition(Screen.Size / 2))));
+    }
+
     /// <summary>As after a pull at the window, which takes a while to draw.</summary>
     [Theory]
     [InlineData(0.016)]

@@ -48,14 +48,12 @@ public class BoardDragUseCase : OrvaneUseCase, IBoardDragUseCase
 /// <summary>Keeps the point of the board that was under the finger under it.</summary>
 public class BoardDraggingUtility : OrvaneObject
 {
-    private const float SmallestStep = 0;
-
     [Inject] protected readonly ICameraRigCoordinatesTranslator _cameraRigCoordinatesTranslator = null!;
     [Inject] protected readonly ICameraManipulator _cameraManipulator = null!;
 
     public void DragBoard(ScreenPosition from, ScreenPosition to)
     {
         var delta = _cameraRigCoordinatesTranslator.ScreenToBoard(to) - _cameraRigCoordinatesTranslator.ScreenToBoard(from);
-        if (delta.magnitude > SmallestStep) _cameraManipulator.Move(_cameraManipulator.GetPosition() - delta);
+        _cameraManipulator.Move(_cameraManipulator.GetPosition() - delta);
     }
 }
