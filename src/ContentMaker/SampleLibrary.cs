@@ -41,12 +41,12 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
             case [var name]:
                 return writer.MakeDocument(Collections, name);
             case [var home, var name] when name == writer.PackageName && ArtIn(home) is { } art:
-                var package = await Provide(file, () => writer.MakePackage(art), Workers.AtOnce).ConfigureAwait(false);
+                var package = await Provide(file, () => writer.MakePackage(art), Workers.AtOnce, VersionOf(art)).ConfigureAwait(false);
                 return writer.Encipher(package!, art.Id, keys);
             case [var home, "previews", var name] when ArtIn(home) is { } art:
-                return await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn).ConfigureAwait(false);
+                return await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn, VersionOf(art)).ConfigureAwait(false);
             case [var home, "notifications", var name] when ArtIn(home) is { } art:
-                return await Provide(file, () => MakeNotificationIcon(art, name), Workers.InTurn).ConfigureAwait(false);
+                return await Provide(file, () => MakeNotificationIcon(art, name), Workers.InTurn, VersionOf(art)).ConfigureAwait(false);
             case [var home, "previews", var name] when Collections.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
                 var isComing = collection.Release > today();
                 return await Provide(file, () => writer.MakeCover(collection, name, isComing), Workers.InTurn, $"{isComing}").ConfigureAwait(false);
@@ -87,6 +87,9 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     }
 
     private PlannedArt? ArtIn(string home) => Collections.SelectMany(collection => collection.Arts).FirstOrDefault(art => home == "art_" + art.Id);
+
+    /// <summary>Of a day there may be two pictures: see <see cref="PlannedCollection.PlanFor"/>.</summary>
+    private static string VersionOf(PlannedArt art) => $"{art.Picture.Version}";
 
     /// <summary>Whoever asks for a file that is being made waits for the same work.</summary>
     private async Task<byte[]?> Provide(string file, Func<byte[]?> make, Func<Func<byte[]?>, Task<byte[]?>> run, string variant = "")

@@ -39,6 +39,18 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.NotEqual(answers[0], withOtherKeys);
     }
 
+    /// <summary>Only one of them has played in the time of the former daily pictures.</summary>
+    [Fact]
+    public async Task Players_who_share_the_made_files_each_get_their_own_picture_of_a_day()
+    {
+        SampleLibrary Open(DateOnly? lastFormer) => new(folder.FullName, _ => "", () => Today) { Plan = day => PlannedCollection.PlanFor(day, lastFormer: lastFormer) };
+        foreach (var file in (string[])["previews/lines_mini_720.png", "notifications/notification_icon.png"])
+        {
+            var path = $"art_dly_pic_{Today:dd_MM_yyyy}/{file}";
+            Assert.NotEqual(await Open(Today).Get("coloring", path), await Open(null).Get("coloring", path));
+        }
+    }
+
     [Fact]
     public async Task However_many_are_asked_for_a_few_packages_are_made_at_a_time()
     {
