@@ -10,7 +10,7 @@ public class FormerPicturesTests(BackendFixture fixture) : IClassFixture<Backend
     [InlineData(false, "3 3 3")]
     public async Task Who_has_played_before_finds_the_days_until_now_as_they_were(bool hasPlayed, string versions)
     {
-        DateTime noon = new(2026, 12, 28, 12, 0, 0, DateTimeKind.Utc), now = noon;
+        DateTime noon = new DateTime(2026, 12, 28, 12, 0, 0, DateTimeKind.Local).ToUniversalTime(), now = noon;
         var database = Path.Combine(fixture.Folder, $"{hasPlayed}.db");
         // As a version that knew only the former pictures has left it.
         if (hasPlayed) new Database(database).Transact(transaction => transaction.Execute("CREATE TABLE first_day AS SELECT 1 AS number, '2026-12-20' AS day"));
