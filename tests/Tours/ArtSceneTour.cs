@@ -144,8 +144,6 @@ public class ArtSceneTour
         Assert.Equal(work, Work());
         Files.DeleteFolder(folder);
 
-        static float Work() => new CurrentGameplayProgressPrefsCache().ArtProgress;
-
         string Draw(string home, int stripes)
         {
             var drawing = Path.Combine(folder, home, "fox.svg");

@@ -79,7 +79,7 @@ internal static class HillTown
 
     private static void PaintHarbour(DrawingBoard board, Chance chance, Scheme scheme)
     {
-                foreach (var x in new[] { 160f, 372f, 590f, 812f })
+        foreach (var x in new[] { 160f, 372f, 590f, 812f })
         {
             using var crown = Ellipse(x, 860, 40, 100);
             board.Paint(scheme.Leaf[2], crown);
