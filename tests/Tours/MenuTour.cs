@@ -29,7 +29,7 @@ public class MenuTour
         tour.Seconds(2);
         tour.Picture("the daily pictures");
         tour.Tap(FirstInView<UIArtTile>().Node);
-        tour.See("ArtPreview/2 March");
+        tour.See(FormattableString.Invariant($"ArtPreview/{tour.UtcNow.ToLocalTime():d MMMM}"));
         tour.Press(Key.Escape);
         tour.WaitUntilGone("OpenArt");
         tour.Wheel(Tour.Middle, -60);
