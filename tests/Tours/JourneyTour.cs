@@ -174,6 +174,29 @@ public class JourneyTour
     }
 
     [Fact]
+    public void A_silent_network_does_not_keep_the_player_in_the_introduction()
+    {
+        using var tour = new Tour("--language en-GB");
+        tour.Excuse("No answer within");
+        File.WriteAllText(Path.Combine(tour.DataFolder, "troubles.json"), """{ "/promo/": { "delaySeconds": 10 } }""");
+        tour.WaitForArt();
+        tour.Restart();
+        tour.WaitForMenu();
+        LetIn(tour);
+        tour.Tap("JourneyTabButton");
+        TapCard(tour, "Your journey has begun");
+        tour.DoubleTap("TakePoints");
+        TapCard(tour, "Let’s see what is waiting for you");
+        tour.See("Hand");
+        tour.Tap(Tour.Middle);
+        var begun = tour.SecondsPlayed;
+        tour.See("One journey, five games", seconds: 1000);
+        Assert.InRange(tour.SecondsPlayed - begun, 0, 5);
+        tour.Seconds(2);
+        tour.Picture("without icons");
+    }
+
+    [Fact]
     public void A_stretch_that_ran_out_between_two_pictures_is_told_in_the_menu()
     {
         using var tour = OpenMenu("--language en-GB");

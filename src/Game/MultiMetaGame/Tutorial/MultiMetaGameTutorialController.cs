@@ -40,6 +40,7 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
     private const string LEVEL_ARE_SHARED_TITLE_TERM = "MultiMetaTutorial/levels_are_shared_title";
     private const string LEVEL_ARE_SHARED_DESC_TERM = "MultiMetaTutorial/levels_are_shared_desc";
     private const int FirstPoints = 10;
+    private const float LongestWaitForIcons = 2;
 
     [Inject] private readonly ApplicationInfoConfig _applicationInfoConfig;
     [Inject] private readonly IDataDownload _dataDownload = null!;
@@ -73,7 +74,12 @@ public sealed class MultiMetaGameTutorialController : OrvaneController, IMultiMe
         handClicked();
         await Async.Delay(1.5f);
 
-        await Show(new(LEVEL_ARE_SHARED_TITLE_TERM, light, FontSize: 44) { FirstInfoPartTwo = LEVEL_ARE_SHARED_DESC_TERM, GameIcons = await icons });
+        // They have had the whole tutorial to come. A silent network would keep the player from the menu for minutes.
+        await Async.WaitForAny(icons, Async.Delay(LongestWaitForIcons));
+        await Show(new(LEVEL_ARE_SHARED_TITLE_TERM, light, FontSize: 44)
+        {
+            FirstInfoPartTwo = LEVEL_ARE_SHARED_DESC_TERM, GameIcons = icons.IsCompleted ? await icons : [],
+        });
         _view.BlockInput(false);
         await Hide();
     }
