@@ -21,6 +21,7 @@ public sealed class EventStateRefresh(
     private readonly MultiMetaGameState _gameState = gameState;
     private readonly TimeSpan _refreshEventRequestDelay = TimeSpan.FromMinutes(5);
     private DateTime _lastEventRefreshTimeRequest;
+    private CancellationTokenSource endOfEvent = new();
 
     public OrvaneEventSource<Optional<IMultiMetaGameLevelingEvent>> OnLevelingEventRefreshed { get; set; } = new();
     public OrvaneEventSource OnEventRefreshFailed { get; set; } = new();
@@ -63,7 +64,13 @@ public sealed class EventStateRefresh(
         RetryRefreshEvent();
     }
 
-    public void RetryRefreshEvent() => RefreshAfter(SecondsBeforeRetry, isRetry: true);
+    public void RetryRefreshEvent() => RefreshAfter(SecondsBeforeRetry, isRetry: true, Async.CancellationToken);
+
+    protected override void OnDispose()
+    {
+        endOfEvent.Cancel();
+        base.OnDispose();
+    }
 
     private async Task<bool> TryRefresh()
     {
@@ -156,7 +163,12 @@ public sealed class EventStateRefresh(
     {
         var seconds = (endTime - _timeProvider.CurrentDateTime).TotalSeconds;
         OVL.Info($"Refreshing, time to finish current event: {seconds} seconds");
-        if (seconds > 0) RefreshAfter((float)(seconds + 1), isRetry: false);
+        if (seconds <= 0) return;
+
+        // An event lasts for days, and each return to the window comes by here.
+        endOfEvent.Cancel();
+        endOfEvent = new CancellationTokenSource();
+        RefreshAfter((float)(seconds + 1), isRetry: false, endOfEvent.Token);
     }
 
     private void TrySetEventEnded(MultiMetaGameEventStatusResponse eventStatus, MultiMetaGameStatusResponse status)
@@ -167,9 +179,9 @@ public sealed class EventStateRefresh(
         _gameState.SetLevelToSetAfterEventFinished(status.CurrentLevel);
     }
 
-    private void RefreshAfter(float seconds, bool isRetry) => Async.Run(async () =>
+    private void RefreshAfter(float seconds, bool isRetry, CancellationToken token) => Async.Run(async () =>
     {
-        await Async.Delay(seconds);
+        await Async.Delay(seconds, token);
         await RefreshEvent(isRetry);
     }, allowMultipleInvocations: true);
 }
