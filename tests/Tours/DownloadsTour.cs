@@ -57,6 +57,29 @@ public class DownloadsTour
         tour.Until(() => Tour.IsUncovered && Player.OpenArt == next.Id);
     }
 
+    [Fact]
+    public void On_a_slow_line_the_next_pictures_download_follows_its_click()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        var first = Player.OpenArt;
+        Player.Do(100);
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } next && next != first);
+        File.WriteAllText(Path.Combine(tour.DataFolder, "troubles.json"), """{ "/content/": { "delaySeconds": 1000 } }""");
+        tour.Seconds(1);
+        Player.Do(100);
+        tour.Tap("NavigationOptionBar/Next picture");
+        tour.Tap("ClaimAll");
+        tour.Until(() =>
+        {
+            Assert.False(Sight.Shows("NavigationOptionBar/Share"));
+            return Sight.Shows("NextGamePopup");
+        });
+        tour.Seconds(1);
+        tour.Picture("the next picture is on its way");
+    }
+
     private static IRemoteData<byte[]> PackageOf(IPlayableContentItem art) => Orl.Get<IRemoteDataAccess>()!.GetArtRemoteData(art.Id).ZipFile;
 
     private static void Refuse(Tour tour, IPlayableContentItem art) =>

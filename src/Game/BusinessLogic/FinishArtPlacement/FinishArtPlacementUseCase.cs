@@ -25,7 +25,9 @@ public enum CrossPromoOfferResult
 public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCase
 {
     private const float LongestWaitForPicture = 2;
-    private const float LongestWaitForFiles = 4;
+
+    /// <summary>Less than the bar below the picture takes to come back.</summary>
+    private const float LongestWaitForFiles = 2;
     private static readonly VisualElement[] WaitingLook = [VisualElement.LoadingTextWithMovingIndicator, VisualElement.Picture, VisualElement.Tooltip];
 
     [Inject] private readonly IRewardedVideoDisplay _rewardedVideoDisplay = null!;
