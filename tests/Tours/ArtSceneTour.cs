@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Services;
 
 namespace Orvane.Tours.Tests;
 
@@ -91,17 +92,18 @@ public class ArtSceneTour
     }
 
     [Theory]
-    [InlineData("coloring")]
-    [InlineData("crossstitch")]
-    [InlineData("jigsaw")]
-    [InlineData("blockjigsaw")]
-    public void What_was_done_on_another_computer_counts_until_the_picture_is_begun_here(string game)
+    [InlineData("coloring", false)]
+    [InlineData("crossstitch", true)]
+    [InlineData("jigsaw", true)]
+    [InlineData("blockjigsaw", false)]
+    public void What_was_done_on_another_computer_counts_until_the_picture_is_begun_here(string game, bool comesLater)
     {
         using var tour = new Tour($"--game {game}");
         tour.Until(() => Tour.IsUncovered);
         if (Player.OpenArt is not null) tour.GoBackToMenu();
-        var art = tour.AskForFreeArt(art => Orl.Get<IDataModify>()!.SetProgress(art, 0.71f));
+        var art = tour.AskForFreeArt(comesLater ? null : BringProgress);
         tour.BeginArt();
+        if (comesLater) BringProgress(art);
         tour.GoBackToMenu();
         Assert.Equal(0.71f, art.GetProgress()!.NormalizedProgress);
 
@@ -111,6 +113,12 @@ public class ArtSceneTour
         tour.Seconds(3);
         tour.GoBackToMenu();
         Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.4f);
+
+        static void BringProgress(IPlayableContentItem art)
+        {
+            Orl.Get<IDataModify>()!.SetProgress(art, 0.71f);
+            Orl.Get<ICloudManager>()!.DataChangedExternally();
+        }
     }
 
     [Fact]

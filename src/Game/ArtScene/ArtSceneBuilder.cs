@@ -108,6 +108,15 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         _progressApply.CachedGameplayProgressApply.Apply();
     }
 
+    /// <summary>The same picture may have been made on another computer while this one lay open.</summary>
+    private void FollowRecord()
+    {
+        if (_progressSaverFacade is null) return;
+
+        _progressApply.Begin(_item);
+        _progressSaverFacade.RefreshArtProgress();
+    }
+
     private async Task BuildGameplay()
     {
         GameplayDependencies? gameplay = null;
@@ -164,6 +173,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         var calculator = new InGameExpCalculator(expDataProvider, [expBonus.GetExpBonusContainer()]);
         var expManager = Keep(new ExpManager(calculator, new ExpAddingHelper(), calculator.UpdateExpForProgress(progress.GetProgress()), expSaver));
         _progressSaverFacade = Keep(new ProgressSaverFacade(expManager, progress, gameplay.ProgressSaver, _progressApply.CurrentGameplayProgressSaver));
+        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(FollowRecord);
         _analyticsHelper = Keep(new PictureColoringAnalyticsHelper(_item.Id, progress, calculator, expSaver));
         _progressSimulator.Initialize(gameplay.ProgressSimulator);
         InitializeAreas(gameplay);
