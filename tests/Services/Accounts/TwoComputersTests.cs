@@ -150,6 +150,25 @@ public class TwoComputersTests
         Assert.Equal(20, Data.PlayerData.PlayerExp);
     }
 
+    [Fact]
+    public void A_collection_that_a_season_gives_at_one_computer_raises_no_question_about_the_pictures_of_the_other()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox");
+        world.Open("other");
+        SignInAs(world, "hazel", StorageType.Cloud);
+        world.Finish("owl");
+        world.Save();
+
+        world.SwitchOn("home");
+        LibraryWorld.Get<IPrivateContentAccess>().ContentProgressAccess.GetCollectionProgressToModify("winter").WasGiven = true;
+        world.Start();
+        world.Settle();
+        Assert.Null(Question);
+        Assert.Equal(["fox", "owl"], Finished);
+        Assert.True(Data.PlayerData.CollectionProgressPersistentInfo.Single(collection => collection.CollectionID == "winter").WasGiven);
+    }
+
     [Theory]
     [InlineData(StorageType.Cloud)]
     [InlineData(StorageType.Local)]

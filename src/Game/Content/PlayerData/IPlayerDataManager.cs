@@ -52,7 +52,9 @@ public interface IPlayerDataManager
 
     void SetNewData(string dataToSet);
 
-    void SetNewData(RecordDocument document);
+    /// <param name="document">The record to take.</param>
+    /// <param name="keepsGifts">A season gives its collection at each computer by itself, and the one that the record comes from may not have been used since.</param>
+    void SetNewData(RecordDocument document, bool keepsGifts = false);
 
     IPlayerDataFacade PlayerData { get; }
 

@@ -74,10 +74,17 @@ public class PlayerDataManager : OrvaneObject, IPlayerDataManager, IPrivateConte
     public void SetNewData(string dataToSet) => SetNewData(new RecordDocument(dataToSet));
 
     // The record outlives the scene in which it is replaced.
-    public void SetNewData(RecordDocument document) => UsingObjectScope(() =>
+    public void SetNewData(RecordDocument document, bool keepsGifts = false) => UsingObjectScope(() =>
     {
+        var gifts = _playerData.CollectionProgressPersistentInfo.Where(collection => keepsGifts && collection.WasGiven)
+            .Select(collection => (collection.CollectionID, collection.UnlockOrder, collection.UnlockTime)).ToList();
         _playerData.SetNewData(document);
         _contentProgressAccess.FillData(_playerData);
+        foreach (var (id, order, time) in gifts)
+        {
+            var collection = _contentProgressAccess.GetCollectionProgressToModify(id);
+            if (!collection.WasGiven) (collection.WasGiven, collection.UnlockOrder, collection.UnlockTime) = (true, order, time);
+        }
     });
 
     private PlayerDataFacade Load()

@@ -25,7 +25,7 @@ public class CloudRecordIntake : OrvaneObject
             {
                 var grown = await Read(cloudData);
                 await Async.WaitFor(playerDataManager.SaveLocalDataLater());
-                if (playerDataManager.GetLastTimeOfSavingLocalData() == savedBefore) return await Become(grown);
+                if (playerDataManager.GetLastTimeOfSavingLocalData() == savedBefore) return await Become(grown, keepsGifts: true);
 
                 // Something has been done meanwhile. At a start that is what a killed run had left behind.
                 continue;
@@ -63,9 +63,9 @@ public class CloudRecordIntake : OrvaneObject
 
     private Task<RecordDocument> Read(string data) => Async.WaitFor(RecordDocument.ReadLater(data, cloudVersionChecker.CurrentCloudVersion));
 
-    private async Task<MergeStatus> Become(RecordDocument document)
+    private async Task<MergeStatus> Become(RecordDocument document, bool keepsGifts = false)
     {
-        playerDataManager.SetNewData(document);
+        playerDataManager.SetNewData(document, keepsGifts);
         OVL.Debug("Cloud loaded");
         await Async.DelayFrame();
         await Async.WaitFor(playerDataManager.SaveLocalDataLater());

@@ -38,7 +38,7 @@ public class CollectionProgressPersistentInfo : OrvaneObject, ICollectionProgres
     protected const string CATEGORY_ID_KEY = "CATEGORY_ID_KEY";
     private const string NEXT_ART_UNLOCK_TIME_KEY = "NEXT_ART_UNLOCK_TIME_KEY";
     private const string WAS_BOUGHT_KEY = "WAS_BOUGHT_KEY";
-    private const string WAS_GIVEN_KEY = "WAS_GIVEN_KEY";
+    public const string WAS_GIVEN_KEY = "WAS_GIVEN_KEY";
     private const string PARTICIPATED_IN_EVENT_KEY = "PARTICIPATED_IN_EVENT_KEY";
     protected const string UNLOCK_ORDER = "UNLOCK_ORDER";
     private const string WAS_UNLOCKED_BY_LEVEL = "WAS_UNLOCKED_BY_LEVEL";

@@ -1,5 +1,6 @@
 using Orvane.Engine.Json;
 using Orvane.Services;
+using CollectionRecord = Orvane.Content.CollectionProgressPersistentInfo;
 
 namespace Orvane.Content;
 
@@ -96,12 +97,13 @@ public class PlayerData : OrvaneObject
 
     public static int FormatOf(JsonNode document) => document.Has(CLOUD_FORMAT_VERSION) ? document[CLOUD_FORMAT_VERSION].AsInt : 1;
 
-    /// <summary>The same for documents that differ at most in when, by which version and as which save they were written.</summary>
+    /// <summary>The same for documents that differ at most in their save and its circumstances, and in the collections that were given.</summary>
     public static string FingerprintOf(string data)
     {
         var document = new RecordDocument(data).Json;
-        foreach (var key in (string[])[SAVE_DATE_KEY, APP_VERSION_KEY, CLOUD_SAVE_ID]) document.Remove(key);
-        return document.ToString().GetMD5();
+        var notGiven = JsonArray.Of(ElementsOf(document, CATEGORY_PROGRESSES_KEY).Where(collection => !collection.Has(CollectionRecord.WAS_GIVEN_KEY)));
+        foreach (var key in (string[])[SAVE_DATE_KEY, APP_VERSION_KEY, CLOUD_SAVE_ID, CATEGORY_PROGRESSES_KEY]) document.Remove(key);
+        return $"{document}{notGiven}".GetMD5();
     }
 
     public static List<ArtProgressPersistentInfo> ReadArts(JsonNode document) =>
