@@ -58,6 +58,19 @@ public class DownloadsTour
     }
 
     [Fact]
+    public void A_start_waits_for_a_silent_backend_only_until_the_last_catalogue_will_do()
+    {
+        using var tour = new Tour();
+        tour.WaitForArt();
+        File.WriteAllText(Path.Combine(tour.DataFolder, "troubles.json"), """{ "/": { "delaySeconds": 1000 } }""");
+        tour.Restart();
+        var begun = tour.SecondsPlayed;
+        tour.WaitForMenu();
+        // The request itself is given up after 30 s.
+        Assert.InRange(tour.SecondsPlayed - begun, 0, 29);
+    }
+
+    [Fact]
     public void On_a_slow_line_the_next_pictures_download_follows_its_click()
     {
         using var tour = new Tour();

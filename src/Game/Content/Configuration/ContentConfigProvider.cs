@@ -84,7 +84,7 @@ public class RemoteConfigDataDownloader : OrvaneObject
     public async Task InitializeAsync()
     {
         internetChecker = await Async.WaitFor(Orl.GetAsync<IInternetChecker>());
-        await DownloadContentFile();
+        await ContentConfig.WaitAtStart(DownloadContentFile());
         // A backup lets go of it soon, and a start without the library would end here.
         for (var second = 0; second < LongestHold && IsHeld(); second++) await Async.Delay(1);
     }

@@ -28,19 +28,19 @@ public class TagsConfigProvider : OrvaneObject, ITagsConfigProvider
         var ended = new AsyncTrigger();
         tagsFile.DownloadRemoteData(new SafeCallback<Action<bool>>(isDownloaded =>
         {
-            HandleResult(isDownloaded);
+            stopwatch.Stop();
+            OVL.Debug(isDownloaded ? $"TagsConfig Download Success! time: {stopwatch.Elapsed.TotalSeconds}" : "TagsConfig Download Failed!");
             ended.Invoke();
         }), retryWhenFailed: false, solidTimeout: true);
-        await Async.WaitFor(ended);
+        await tagsFile.WaitAtStart(Async.WaitFor(ended));
+        Read();
     }
 
     // Without a connection the copy of an earlier start serves.
-    private void HandleResult(bool isDownloaded)
+    private void Read()
     {
         try
         {
-            stopwatch.Stop();
-            OVL.Debug(isDownloaded ? $"TagsConfig Download Success! time: {stopwatch.Elapsed.TotalSeconds}" : "TagsConfig Download Failed!");
             tagsData = tagsFile.IsReady() ? new(JsonNode.Parse(tagsFile.GetData())) : new();
         }
         catch (Exception exception)

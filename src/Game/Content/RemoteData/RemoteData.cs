@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Text;
 using Orvane.Engine;
 
@@ -8,6 +9,7 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
 {
     public const string STORAGE_PATH = RemoteDataPaths.STORAGE_PATH;
     private const float DownloadTimeout = 30;
+    private static readonly TimeSpan LongestWaitAtStart = TimeSpan.FromSeconds(4);
 
     private readonly string applicationPath = PersistentData.Folder;
     private List<SafeCallback<Action<bool>>> safeCallbacks = [];
@@ -48,6 +50,13 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
         return requestInfo = GetDependency<IRemoteDataDownloader>().DownloadFile(
             path.Replace('\\', '/'), bytes => Async.Run(() => OnFileDownloaded(bytes), allowMultipleInvocations: true), DownloadTimeout,
             retryWhenFailed, safeCallback.MarkAsInactive, End, solidTimeout);
+    }
+
+    /// <summary>For a start, which waits for a slow answer only where no earlier copy can serve. What comes later is for the next start.</summary>
+    public Task WaitAtStart(Task download)
+    {
+        var waiting = Stopwatch.StartNew();
+        return IsReady() ? Async.WaitForAny(download, Async.WaitUntil(() => waiting.Elapsed > LongestWaitAtStart)) : download;
     }
 
     public void RemoveRemoteData() => FileMethods.Delete(GetEntireRemotePath());
