@@ -48,10 +48,14 @@ public class CloudPeriodicSaver(Func<DateTime> getLastTimeOfSavingLocalData, Fun
         ? Task.CompletedTask
         : Async.WaitForAny(SaveUntilDone(), Waits.UnscaledSeconds(LongestFarewell, Async.CancellationToken));
 
-    /// <summary>None begins while a load or another one is under way.</summary>
+    /// <summary>
+    /// None begins while a load or another one is under way, nor before the record has been kept here as at each loss of the focus: what goes to
+    /// the cloud is marked in it, and would look like a change that had been missed.
+    /// </summary>
     private async Task SaveUntilDone()
     {
-        while (!await Async.WaitFor(_saveCloud())) await Async.Delay(SecondsBetweenLastTries);
+        do await Async.Delay(SecondsBetweenLastTries);
+        while (!await Async.WaitFor(_saveCloud()));
     }
 
     private async Task SaveIfWasAnyChange()
