@@ -6,8 +6,8 @@ public class FormerPicturesTests(BackendFixture fixture) : IClassFixture<Backend
 {
     /// <summary>Also when the game is started again on a later day.</summary>
     [Theory]
-    [InlineData(true, "2 2 3")]
-    [InlineData(false, "3 3 3")]
+    [InlineData(true, "2 2 4")]
+    [InlineData(false, "4 4 4")]
     public async Task Who_has_played_before_finds_the_days_until_now_as_they_were(bool hasPlayed, string versions)
     {
         DateTime noon = new DateTime(2026, 12, 28, 12, 0, 0, DateTimeKind.Local).ToUniversalTime(), now = noon;

@@ -8,7 +8,7 @@ namespace Orvane.ContentMaker.Daily;
 public static class DailyPicture
 {
     /// <summary>Raised when the drawings change: who has not begun such a picture gets the new one.</summary>
-    private const int Version = 3;
+    private const int Version = 4;
 
     // Where there are several plans they take turns. A test names other throws when a drawing changes.
     internal static readonly (Family Family, Plan[] Plans)[] Subjects =

@@ -35,7 +35,7 @@ internal static class FolkTree
         }
 
         int[] kinds = [.. Enumerable.Range(0, 4).OrderBy(_ => chance.Next())];
-        PaintFlower(board, kinds[0], Middle, 225, 128, 0, colors[0], colors[1], colors[2], contrast);
+        PaintFlower(board, kinds[0], Middle, 225, 128, 0, colors[0], colors[3], colors[2], contrast);
         PaintFlower(board, kinds[1], 775, 285, 112, 22, colors[1], colors[2], colors[3], contrast);
         PaintFlower(board, kinds[2], 790, 590, 108, 30, colors[2], colors[3], colors[0], contrast);
         PaintBird(board, colors, contrast);

@@ -114,7 +114,7 @@ internal static class Regatta
                 board.Paint(colors[2], Circle(x, y, 52 * size));
                 break;
             case 1: // Stripes.
-                for (var i = 0; i < 4; i++) board.Paint(colors[i % 2 + 1], Cut(sail, Box(0, y + size * (120 - i * 150), Width, 76 * size)));
+                for (var i = 0; i < 4; i++) board.Paint(colors[i % 2 * 2], Cut(sail, Box(0, y + size * (120 - i * 150), Width, 76 * size)));
                 break;
             case 2: // Star.
                 board.Paint(colors[0], Cut(sail, Box(0, y - 400 * size, Width, 230 * size)));

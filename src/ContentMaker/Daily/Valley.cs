@@ -17,7 +17,7 @@ internal static class Valley
         PaintSky(board, chance, scheme);
 
         // Hills from both sides, which the brook winds through.
-        SKColor[] meadows = isSnowy ? scheme.Ground : scheme.Leaf;
+        SKColor[] meadows = scheme.Ground;
         board.Paint(scheme.Far[0], Below(Height, new(-10, 520), new(200, 430), new(460, 540), new(740, 420), new(1010, 510)));
         board.Paint(scheme.Far[1], Below(Height, new(-10, 560), new(300, 600), new(620, 540), new(860, 500), new(1010, 560)));
         board.Paint(meadows[0], Below(Height, new(-10, 660), new(260, 600), new(480, 710), new(1010, 820)));
