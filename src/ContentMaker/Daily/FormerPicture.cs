@@ -41,12 +41,17 @@ internal static class FormerPicture
         ]),
     ];
 
+    // Its colours too: some of them were hard to tell apart.
+    private static readonly Scheme Winter = Scheme.Of("winter", "7f9cc9 aebfe0 d9dcef fbe7e3", "c3cde8 97a9d3 6d82b6", "f7f8fd d5dff2 acbee2",
+        "c9daf0 93b1dc 5f80b9", "9cc0b0 558f84 2f6063", "c9414b ea915f f6cd70 4a8a7a", "fffdf8", "2c3560");
+
     private static int[] AnyThrow => [.. Enumerable.Range(1, 52)];
 
     public static PlannedArt For(DateOnly day)
     {
         var plan = Weekdays[day.DayNumber % Weekdays.Length];
         var (year, week) = Math.DivRem(day.DayNumber / Weekdays.Length, plan.Throws.Length);
-        return plan.ToArt(day, Scheme.All[day.DayNumber * 4 % Scheme.All.Length], plan.Throws[week], isMirrored: (year + week) % 2 == 1, Version);
+        var scheme = Scheme.All[day.DayNumber * 4 % Scheme.All.Length];
+        return plan.ToArt(day, scheme.Name == Winter.Name ? Winter : scheme, plan.Throws[week], isMirrored: (year + week) % 2 == 1, Version);
     }
 }
