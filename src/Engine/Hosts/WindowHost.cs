@@ -178,6 +178,8 @@ public sealed class WindowHost : IDisposable
         if (hasFocus) Loop.NotifyFocus(false);
         hasFocus = false;
         Device.IsPlaying = false;
+        // The time that a window was minimised belongs to no frame: all that closing waits for would be over with the first.
+        lastFrame = 0;
         var closing = SystemEvents.Close();
         var since = Stopwatch.GetTimestamp();
         Frame();

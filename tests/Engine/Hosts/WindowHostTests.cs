@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 
@@ -44,6 +45,25 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal(["no focus", "focus", "pause", "resume", "pause", "no focus", "closing, playing: False", "closed", "destroy"], Watcher.Calls);
         using var store = new PreferenceStore(Path.Combine(folder, "preferences.db"));
         Assert.Equal("words", store.Find("last"));
+    }
+
+    [Fact]
+    public void The_end_of_a_minimised_window_is_awaited_too()
+    {
+        var (away, farewell, waited) = (TimeSpan.FromSeconds(0.5), TimeSpan.FromSeconds(0.4), TimeSpan.Zero);
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
+        Push(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED);
+        SystemEvents.Closing += async () =>
+        {
+            var since = Stopwatch.GetTimestamp();
+            await Waits.Time(farewell);
+            waited = Stopwatch.GetElapsedTime(since);
+        };
+        using var closing = new Timer(_ => Push(SDL_EventType.SDL_EVENT_QUIT), null, away, Timeout.InfiniteTimeSpan);
+        host.Run();
+
+        // But for the first frame, which takes less than it counts.
+        Assert.InRange(waited, farewell / 2, TimeSpan.MaxValue);
     }
 
     [Theory]
