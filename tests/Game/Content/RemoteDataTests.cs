@@ -70,6 +70,21 @@ public class RemoteDataTests
         world.Host.Until(() => heard[^1]);
     }
 
+    [Theory]
+    [InlineData(20, false)]
+    // The daily pictures of this month may be missing in it.
+    [InlineData(40, true)]
+    public void A_start_waits_for_a_slow_catalogue_where_the_last_one_is_too_old(int days, bool waits)
+    {
+        using var world = new ContentWorld();
+        using var file = new RemoteDataText("catalogue.json");
+        Files.Write(file.GetEntireRemotePath(), "{}");
+        File.SetLastWriteTimeUtc(file.GetEntireRemotePath(), DateTime.UtcNow - TimeSpan.FromDays(days));
+
+        var download = new TaskCompletionSource().Task;
+        Assert.Equal(waits, file.WaitAtStart(download) == download);
+    }
+
     [Fact]
     public void Files_that_nobody_wants_any_more_make_room_for_others()
     {

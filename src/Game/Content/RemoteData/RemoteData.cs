@@ -11,6 +11,9 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
     private const float DownloadTimeout = 30;
     private static readonly TimeSpan LongestWaitAtStart = TimeSpan.FromSeconds(4);
 
+    /// <summary>A catalogue holds the daily pictures up to the end of the next month.</summary>
+    private static readonly TimeSpan LongestServiceOfCopy = TimeSpan.FromDays(28);
+
     private readonly string applicationPath = PersistentData.Folder;
     private List<SafeCallback<Action<bool>>> safeCallbacks = [];
     private IRequestInfo? requestInfo;
@@ -52,11 +55,13 @@ public abstract class RemoteData<T>(string path, bool shouldEncrypt = false, str
             retryWhenFailed, safeCallback.MarkAsInactive, End, solidTimeout);
     }
 
-    /// <summary>For a start, which waits for a slow answer only where no earlier copy can serve. What comes later is for the next start.</summary>
+    /// <summary>For a start, which waits for a slow answer only where no recent copy can serve. What comes later is for the next start.</summary>
     public Task WaitAtStart(Task download)
     {
         var waiting = Stopwatch.StartNew();
-        return IsReady() ? Async.WaitForAny(download, Async.WaitUntil(() => waiting.Elapsed > LongestWaitAtStart)) : download;
+        // A missing file is as old as can be.
+        var isRecent = DateTime.UtcNow - File.GetLastWriteTimeUtc(GetEntireRemotePath()) < LongestServiceOfCopy;
+        return isRecent ? Async.WaitForAny(download, Async.WaitUntil(() => waiting.Elapsed > LongestWaitAtStart)) : download;
     }
 
     public void RemoveRemoteData() => FileMethods.Delete(GetEntireRemotePath());
