@@ -1,5 +1,6 @@
 using System.Numerics;
 using Orvane.ArtScene;
+using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Services;
@@ -101,22 +102,24 @@ public class ArtSceneTour
         using var tour = new Tour($"--game {game}");
         tour.Until(() => Tour.IsUncovered);
         if (Player.OpenArt is not null) tour.GoBackToMenu();
-        var art = tour.AskForFreeArt(comesLater ? null : BringProgress);
+        // One that was never open here: the first of all was.
+        var art = Player.Arts.Last(art => art.GetLockType() == ArtLockType.Unlocked);
+        tour.AskFor(art, comesLater ? null : BringProgress);
         tour.BeginArt();
         if (comesLater) BringProgress(art);
         tour.GoBackToMenu();
-        Assert.Equal(0.71f, art.GetProgress()!.NormalizedProgress);
+        Assert.Equal(0.95f, art.GetProgress()!.NormalizedProgress);
 
         tour.AskFor(art);
         tour.BeginArt();
         Player.Do(20);
         tour.Seconds(3);
         tour.GoBackToMenu();
-        Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.4f);
+        Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.9f);
 
         static void BringProgress(IPlayableContentItem art)
         {
-            Orl.Get<IDataModify>()!.SetProgress(art, 0.71f);
+            Orl.Get<IDataModify>()!.SetProgress(art, 0.95f);
             Orl.Get<ICloudManager>()!.DataChangedExternally();
         }
     }

@@ -34,7 +34,8 @@ public sealed class CurrentGameplayProgressApply : OrvaneObject
     public void Begin(IPlayableContentItem item)
     {
         _artIdSaver.SetArtID(item.Id);
-        CurrentGameplayProgressSaver.SetArtProgress(item.NormalizedProgress());
+        // What the record says, also where the work itself lies on another computer.
+        CurrentGameplayProgressSaver.SetArtProgress(item.GetProgress()?.NormalizedProgress ?? 0);
     }
 
     /// <summary>Applies the cache and empties it, so that the next start does not bring back an art that was reset in between.</summary>
