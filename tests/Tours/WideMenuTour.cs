@@ -13,7 +13,7 @@ public class WideMenuTour
     [Theory]
     [InlineData("1920x1080", "--light")]
     [InlineData("1200x1000", "--language ru")]
-    [InlineData("2560x1000", "--dark --language de")]
+    [InlineData("2700x1000", "--dark --language de")]
     [InlineData("1000x1000", "--light")]
     [InlineData("450x1050", "--light")]
     public void Every_tab_fills_the_window(string size, string others)
@@ -92,7 +92,7 @@ public class WideMenuTour
         tour.Tap("Coins/Shop");
         tour.See("PremiumShopPopup");
         tour.Seconds(1);
-        tour.Resize("2560x1000");
+        tour.Resize("2700x1000");
         tour.Seconds(1);
         tour.Picture("a popup");
         var coins = Player.Coins;

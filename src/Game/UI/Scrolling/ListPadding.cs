@@ -17,8 +17,8 @@ public static class ListPadding
     /// <summary>The padding on all four sides, and more above.</summary>
     public static LayoutMargin Around(float upPaddingOffset = 0) => new(Side, Side + upPaddingOffset, Side, Side);
 
-    /// <summary>Two pictures stand side by side in each column: six on a screen of 16:9.</summary>
-    public static int PictureColumns => ColumnsOf(1090);
+    /// <summary>Two pictures stand side by side in each column: six on a screen of 16:9. Of more than four columns a collection has no design.</summary>
+    public static int PictureColumns => Math.Min(4, ColumnsOf(1090));
 
     /// <summary>One collection a column: four on a screen of 16:9.</summary>
     public static int CollectionColumns => ColumnsOf(860);
