@@ -77,6 +77,24 @@ public class PreviewTests
     }
 
     [Fact]
+    public void A_small_picture_that_is_late_does_not_take_the_place_of_the_large_one()
+    {
+        using var world = new OpenedArt();
+        using var arts = new LegacyAccessCache();
+        using var collection = CollectionOfOne(arts);
+        Texture small = new(2, 2), large = new(4, 4);
+        var visuals = Assets.Need<Template>("Prefabs/Parts/ArtPreviewVisuals").Instantiate().Get<ArtPreviewAsyncTextureVisuals>()!;
+        var picture = visuals.Node.Children.First(node => node.Name == "Loaded").Children.First().Get<RawImage>()!;
+
+        visuals.Initialize(collection.Items.First(), receiver: null, new LateLoaders(small, large));
+        visuals.SetSize(TextureSize.Normal);
+        world.Host.Frame();
+
+        Assert.True(picture.Texture == large && large != null && small == null);
+        EngineObject.Destroy(visuals.Node);
+    }
+
+    [Fact]
     public void The_placeholder_follows_the_theme_that_the_player_chooses()
     {
         using var world = new OpenedArt();
@@ -114,6 +132,24 @@ public class PreviewTests
         {
             public Task<ArtPreviewLoadResult> LoadPreview(TextureSize size) => Task.FromCanceled<ArtPreviewLoadResult>(new CancellationToken(canceled: true));
             public void Dispose() { }
+        }
+    }
+
+    /// <summary>Has the large picture at once, and the small one when its loader is ended.</summary>
+    private sealed class LateLoaders(Texture small, Texture large) : IArtPreviewLoaderFactory
+    {
+        public IArtPreviewLoader CreateLoader(IPlayableContentItem item) => new Late(small, large);
+        public void SetQueue(IPrioritizedDownloadQueue queue) { }
+        public void SetViewportPriority(int priority) { }
+        public void Dispose() { }
+
+        private sealed class Late(Texture small, Texture large) : IArtPreviewLoader
+        {
+            private readonly TaskCompletionSource<ArtPreviewLoadResult> ended = new();
+
+            public Task<ArtPreviewLoadResult> LoadPreview(TextureSize size) => size == TextureSize.Mini ? ended.Task : Task.FromResult(Loaded(large));
+            public void Dispose() => ended.TrySetResult(Loaded(small));
+            private static ArtPreviewLoadResult Loaded(Texture texture) => new(true, new DefaultArtPreviewSetup(texture, new HSBCData()), "");
         }
     }
 

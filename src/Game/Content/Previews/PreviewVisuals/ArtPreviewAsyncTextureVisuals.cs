@@ -162,9 +162,11 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
 
     private void BecomeCurrent(PreviewOnItsWay preview)
     {
-        current?.Loader.Dispose();
+        var previous = current;
         current = preview;
         OnResourceHandlerChanged(preview.Handler, isTakingTooLong: false);
+        // Only now that nobody wants it any more: a loader that is ended may answer at once.
+        previous?.Loader.Dispose();
     }
 
     private void Start(PreviewOnItsWay preview) => Async.Run(() => Load(preview), allowMultipleInvocations: true);
