@@ -14,6 +14,14 @@ public class ArtSceneTour
     // As the open board tells it: the player's record would count what is gone, too.
     private static float Work() => new CurrentGameplayProgressPrefsCache().ArtProgress;
 
+    /// <summary>The record as another computer sends it.</summary>
+    private static void BringProgress(IPlayableContentItem art, float progress, double? finish = null)
+    {
+        Orl.Get<IDataModify>()!.SetProgress(art, progress);
+        if (finish is { } time) Orl.Get<IDataModify>()!.SetFinishTimeInMillis(art, time);
+        Orl.Get<ICloudManager>()!.DataChangedExternally();
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("--game crossstitch --dark --language ru")]
@@ -104,9 +112,9 @@ public class ArtSceneTour
         if (Player.OpenArt is not null) tour.GoBackToMenu();
         // One that was never open here: the first of all was.
         var art = Player.Arts.Last(art => art.GetLockType() == ArtLockType.Unlocked);
-        tour.AskFor(art, comesLater ? null : BringProgress);
+        tour.AskFor(art, comesLater ? null : art => BringProgress(art, 0.95f));
         tour.BeginArt();
-        if (comesLater) BringProgress(art);
+        if (comesLater) BringProgress(art, 0.95f);
         tour.GoBackToMenu();
         Assert.Equal(0.95f, art.GetProgress()!.NormalizedProgress);
 
@@ -116,12 +124,80 @@ public class ArtSceneTour
         tour.Seconds(3);
         tour.GoBackToMenu();
         Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.9f);
+    }
 
-        static void BringProgress(IPlayableContentItem art)
-        {
-            Orl.Get<IDataModify>()!.SetProgress(art, 0.95f);
-            Orl.Get<ICloudManager>()!.DataChangedExternally();
-        }
+    [Theory]
+    [InlineData("coloring", 30, 1)]
+    [InlineData("jigsaw", 30, 1)]
+    // Finished here, and begun anew there.
+    [InlineData("diamond", 100, 0.3f)]
+    [InlineData("blockjigsaw", 100, 0.3f)]
+    public void An_open_board_takes_back_neither_the_finish_nor_the_new_beginning_of_another_computer(string game, float percentageHere, float progressThere)
+    {
+        using var tour = new Tour($"--game {game}");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is null) tour.AskForFreeArt();
+        tour.BeginArt();
+        var art = Player.Arts.First(art => art.Id == Player.OpenArt);
+        Player.Do(percentageHere);
+        if (percentageHere < 100) tour.Seconds(3);
+        else tour.See("NavigationOptionBar/Next picture");
+        BringProgress(art, progressThere, progressThere < 1 ? null : 1);
+        tour.Seconds(2);
+        tour.GoBackToMenu();
+        Assert.Equal(progressThere, art.GetProgress()!.NormalizedProgress);
+    }
+
+    [Theory]
+    [InlineData("jigsaw")]
+    [InlineData("crossstitch")]
+    public void A_finished_board_that_is_only_looked_at_does_not_take_back_the_new_beginning_of_another_computer(string game)
+    {
+        using var tour = new Tour($"--game {game}");
+        tour.Until(() => Tour.IsUncovered);
+        if (Player.OpenArt is not null) tour.GoBackToMenu();
+        var art = Player.Arts.Last(art => art.GetLockType() == ArtLockType.Unlocked);
+        tour.AskFor(art, art => BringProgress(art, 1, finish: 1));
+        tour.Until(() => Player.OpenArt is not null);
+        tour.Seconds(12);
+        BringProgress(art, 0.3f);
+        tour.Seconds(2);
+        tour.GoBackToMenu();
+        Assert.Equal(0.3f, art.GetProgress()!.NormalizedProgress);
+    }
+
+    [Fact]
+    public void A_picture_that_another_computer_has_finished_stays_so_when_the_news_comes_while_it_opens()
+    {
+        using var tour = new Tour();
+        tour.BeginArt();
+        var art = Player.Arts.First(art => art.Id == Player.OpenArt);
+        Player.Do(30);
+        tour.GoBackToMenu();
+        tour.AskFor(art);
+        tour.Until(() => Player.OpenArt is not null);
+        BringProgress(art, 1, finish: 1);
+        tour.BeginArt();
+        tour.GoBackToMenu();
+        Assert.True(art.IsFinished());
+    }
+
+    [Fact]
+    public void What_is_done_on_a_picture_that_was_begun_anew_here_outweighs_the_old_finish_that_another_computer_still_knows()
+    {
+        using var tour = new Tour();
+        tour.BeginArt();
+        var art = Player.Arts.First(art => art.Id == Player.OpenArt);
+        tour.GoBackToMenu();
+        BringProgress(art, 1, finish: 1);
+        BringProgress(art, 0);
+        tour.AskFor(art);
+        tour.BeginArt();
+        Player.Do(30);
+        tour.Seconds(3);
+        BringProgress(art, 1);
+        tour.GoBackToMenu();
+        Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.9f);
     }
 
     [Fact]

@@ -54,6 +54,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     private PictureColoringAnalyticsHelper? _analyticsHelper;
     private IHeaderComponent? _header;
     private SafeAreaController? safeAreaController;
+    private double? lastFinish;
     private bool isClosing;
 
     private string ContentPath => GetDependency<IRemoteDataAccess>().GetArtRemoteData(_item.Id).GetArtFullPath();
@@ -65,6 +66,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         (_item, _onInitializationEndCallbacks, _gameplayType) = (playableContentItem, onInitializationEndCallbacks, gameplayType);
         (_onCloseArtScene, _gameplayBuilder, _gameplayRunner) = (onCloseArtScene, gameplayBuilder, gameplayRunner);
         _progressApply = GameplayProgressApplyManager.CreateCurrentGameplayProgressApply(playableContentItem);
+        lastFinish = playableContentItem.GetProgress()?.ArtFinishedTimeInMillis;
     }
 
     public override void Build()
@@ -106,15 +108,6 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         _progressSaverFacade.RefreshArtProgress();
         // The program may end now, and what the record knows by then goes to the cloud.
         _progressApply.CachedGameplayProgressApply.Apply();
-    }
-
-    /// <summary>The same picture may have been made on another computer while this one lay open.</summary>
-    private void FollowRecord()
-    {
-        if (_progressSaverFacade is null) return;
-
-        _progressApply.Begin(_item);
-        _progressSaverFacade.RefreshArtProgress();
     }
 
     private async Task BuildGameplay()
@@ -172,8 +165,8 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
 
         var calculator = new InGameExpCalculator(expDataProvider, [expBonus.GetExpBonusContainer()]);
         var expManager = Keep(new ExpManager(calculator, new ExpAddingHelper(), calculator.UpdateExpForProgress(progress.GetProgress()), expSaver));
-        _progressSaverFacade = Keep(new ProgressSaverFacade(expManager, progress, gameplay.ProgressSaver, _progressApply.CurrentGameplayProgressSaver));
-        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(FollowRecord);
+        _progressSaverFacade = Keep(new ProgressSaverFacade(
+            expManager, progress, gameplay.ProgressSaver, _progressApply.CurrentGameplayProgressSaver, _item, lastFinish));
         _analyticsHelper = Keep(new PictureColoringAnalyticsHelper(_item.Id, progress, calculator, expSaver));
         _progressSimulator.Initialize(gameplay.ProgressSimulator);
         InitializeAreas(gameplay);

@@ -7,6 +7,8 @@ namespace Orvane.Services.Tests;
 /// <summary>One player at two computers, or two players at one.</summary>
 public class TwoComputersTests
 {
+    private static IArtProgressPersistentInfo Art(string id) => Data.PlayerData.ArtProgressPersistentInfos.First(art => art.ArtId == id);
+
     private static void SignOut() => LibraryWorld.Get<IFacebookAuthLogin>().SignOut();
 
     /// <summary>At this computer the account's player has finished these arts, and the cloud knows it.</summary>
@@ -98,7 +100,7 @@ public class TwoComputersTests
         Settle(world, "home", "hazel", "fox", "koi");
         world.Open("other");
         SignInAs(world, "hazel", StorageType.Cloud);
-        Data.PlayerData.ArtProgressPersistentInfos.First(art => art.ArtId == "fox").NormalizedProgress = 0.2f;
+        Art("fox").NormalizedProgress = 0.2f;
         world.Finish("owl");
         var done = Data.GetLocalData();
         if (!isConflict) world.Save();
@@ -115,13 +117,55 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void A_picture_that_was_begun_anew_at_one_computer_is_not_finished_by_its_old_board_at_the_other()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox", "koi");
+        Art("fox").ArtFinishedTimeInMillis = Art("koi").ArtFinishedTimeInMillis = 1767000000123.4567;
+        world.Save();
+        world.Open("other");
+        SignInAs(world, "hazel", StorageType.Cloud);
+        Art("fox").NormalizedProgress = 0.2f;
+        world.Save();
+
+        world.SwitchOn("home");
+        foreach (var art in (string[])["fox", "koi", "owl"]) Directory.CreateDirectory(RemoteDataPaths.GetPersistentDataFolderPath(art));
+        world.Start();
+        world.Settle();
+        Assert.Equal(["art_koi", "art_owl"], Directory.GetDirectories(PersistentData.Folder, "art_*").Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
+    public void A_friend_who_plays_on_the_same_computer_leaves_the_boards_there()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "friends", "robin", "fox");
+        Art("fox").ArtFinishedTimeInMillis = 1;
+        world.Save();
+        Settle(world, "home", "hazel", "fox", "koi");
+        (Art("fox").ArtFinishedTimeInMillis, Art("fox").NormalizedProgress) = (1, 0.6f);
+        Data.SaveLocalData();
+        world.Frame();
+        var board = Directory.CreateDirectory(RemoteDataPaths.GetPersistentDataFolderPath("fox"));
+        world.Save();
+
+        foreach (var player in (string[])["robin", "hazel"])
+        {
+            SignOut();
+            SignInAs(world, player, StorageType.Cloud);
+            board.Refresh();
+            Assert.True(board.Exists, player);
+        }
+    }
+
+    [Fact]
     public void Who_brought_a_record_along_is_not_asked_about_it_again_after_playing_at_home()
     {
         using var world = new CloudWorld();
         Settle(world, "home", "hazel", "fox");
         Settle(world, "new", "hazel", "fox", "koi");
         world.Open("home");
-        Data.PlayerData.ArtProgressPersistentInfos.First(art => art.ArtId == "fox").NormalizedProgress = 0.2f;
+        Art("fox").NormalizedProgress = 0.2f;
         world.Finish("owl");
         world.Save();
 

@@ -1,5 +1,7 @@
 using Orvane.BusinessLogic;
+using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Services;
 using Orvane.Toolkit;
 
 namespace Orvane.ArtScene;
@@ -14,19 +16,25 @@ public sealed class ProgressSaverFacade : OrvaneObject
     private readonly IProgressInfoProvider _progressInfoProvider;
     private readonly IProgressSaver _progressSaver;
     private readonly ICurrentGameplayProgressSaver _currentGameplayProgressSaver;
+    private readonly IPlayableContentItem item;
+    private readonly double? lastFinish;
     private bool hasUnsavedWork;
     private bool isBegun;
     private bool isPlayerWarned;
     private double lastSave;
 
+    /// <param name="lastFinish">When the art had been finished as the record told it before the board was built.</param>
     public ProgressSaverFacade(
-        ExpManager expManager, IProgressInfoProvider progressInfoProvider, IProgressSaver progressSaver, ICurrentGameplayProgressSaver cache)
+        ExpManager expManager, IProgressInfoProvider progressInfoProvider, IProgressSaver progressSaver, ICurrentGameplayProgressSaver cache,
+        IPlayableContentItem item, double? lastFinish)
     {
+        (this.item, this.lastFinish) = (item, lastFinish);
         _expManager = expManager;
         _progressInfoProvider = progressInfoProvider;
         _progressSaver = progressSaver;
         _currentGameplayProgressSaver = cache;
         progressInfoProvider.OnProgressChanged += CreateHandler<float>(OnProgressChanged);
+        GetDependency<ICloudStatus>().OnCloudDataChanged += CreateHandler(RefreshArtProgress);
         RefreshArtProgress();
     }
 
@@ -39,6 +47,16 @@ public sealed class ProgressSaverFacade : OrvaneObject
     {
         // First the time: a disk that is full is not asked again in each frame.
         lastSave = GameTime.UnscaledNow;
+        // The same art may have been made on another computer while it lay open here, and the record knows of it.
+        var record = item.GetProgress();
+        var (progress, known) = (_progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress(), record?.NormalizedProgress ?? 0);
+        if (progress >= 1 && record is { WasFinished: true, IsFinished: false })
+        {
+            // It was begun anew there: the full board may still be looked at, and counts no more. A finish here is recorded before it is saved.
+            _currentGameplayProgressSaver.SetArtProgress(known);
+            return;
+        }
+
         try
         {
             _progressSaver.Save();
@@ -52,9 +70,9 @@ public sealed class ProgressSaverFacade : OrvaneObject
             isPlayerWarned = true;
         }
 
-        // The work may lie on another computer, and the record knows of it: a board that is only looked at takes none of that back.
-        var progress = _progressInfoProvider.IsFinished() ? 1 : _progressInfoProvider.GetProgress();
-        if (isBegun || progress > _currentGameplayProgressSaver.GetArtProgress()) _currentGameplayProgressSaver.SetArtProgress(progress);
+        // A board that is only looked at takes none of that back, and one that was begun here does not unmake a finish.
+        var isFinishedThere = record is { IsFinished: true } && record.ArtFinishedTimeInMillis != lastFinish;
+        _currentGameplayProgressSaver.SetArtProgress(isBegun && !isFinishedThere || progress > known ? progress : known);
     }
 
     private void OnProgressChanged(float progress)

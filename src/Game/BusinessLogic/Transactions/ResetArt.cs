@@ -42,7 +42,7 @@ public class ContentReset : OrvaneUseCase, IContentReset
     public void ResetArtProgress(IPlayableContentItem item)
     {
         using var artDataRemove = CreateUseCase<IArtDataRemove>();
-        artDataRemove.RemoveArtData(item);
+        artDataRemove.RemoveArtData(item.Id);
         _coreTransactionsManager.ChangePlayableItemCompletion(item, 0);
         _contentUnlockStateManager.RefreshArt(item);
     }

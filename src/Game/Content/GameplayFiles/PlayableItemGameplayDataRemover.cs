@@ -65,16 +65,16 @@ public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableIt
 /// <summary>Forgets what is stored about the player's progress with an art.</summary>
 public interface IArtDataRemove : IDisposable
 {
-    void RemoveArtData(IPlayableContentItem item);
+    void RemoveArtData(string artId);
 }
 
 /// <inheritdoc cref="IArtDataRemove"/>
 [AutoRegisterUseCase]
 public class ArtDataRemove : OrvaneUseCase, IArtDataRemove
 {
-    public void RemoveArtData(IPlayableContentItem item)
+    public void RemoveArtData(string artId)
     {
-        var folder = RemoteDataPaths.GetPersistentDataFolderPath(item.Id);
+        var folder = RemoteDataPaths.GetPersistentDataFolderPath(artId);
         ProgressFiles.Forget(folder);
         if (Directory.Exists(folder)) DirectoryMethods.DeleteDirectory(folder);
     }

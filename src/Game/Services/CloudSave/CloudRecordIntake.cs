@@ -25,7 +25,11 @@ public class CloudRecordIntake : OrvaneObject
             {
                 var grown = await Read(cloudData);
                 await Async.WaitFor(playerDataManager.SaveLocalDataLater());
-                if (playerDataManager.GetLastTimeOfSavingLocalData() == savedBefore) return await Become(grown, keepsGifts: true);
+                if (playerDataManager.GetLastTimeOfSavingLocalData() == savedBefore)
+                {
+                    ForgetBoardsBegunAnew(grown);
+                    return await Become(grown, keepsGifts: true);
+                }
 
                 // Something has been done meanwhile. At a start that is what a killed run had left behind.
                 continue;
@@ -70,6 +74,28 @@ public class CloudRecordIntake : OrvaneObject
         await Async.DelayFrame();
         await Async.WaitFor(playerDataManager.SaveLocalDataLater());
         return MergeStatus.ChangesApplied;
+    }
+
+    /// <summary>
+    /// What was finished here and is begun anew on the other computer: at the first look the full board would finish it once more, and take
+    /// the new work back. As long as the old record is the stored one, it is shown as finished also without its board.
+    /// </summary>
+    private void ForgetBoardsBegunAnew(RecordDocument document)
+    {
+        var finishes = playerDataManager.PlayerData.ArtProgressPersistentInfos.Where(art => art.IsFinished && art.ArtFinishedTimeInMillis is not null)
+            .Select(art => (art.ArtId, art.ArtFinishedTimeInMillis)).ToHashSet();
+        using var files = UsingObjectScope(CreateUseCase<IArtDataRemove>);
+        foreach (var art in document.Arts.Where(art => !art.IsFinished && finishes.Contains((art.ArtId, art.ArtFinishedTimeInMillis)) && Files.IsPlainSegment(art.ArtId)))
+        {
+            try
+            {
+                files.RemoveArtData(art.ArtId);
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                OVL.Warning($"The old board of '{art.ArtId}' stays: {exception.Message}");
+            }
+        }
     }
 }
 
