@@ -169,6 +169,23 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void Further_turns_of_the_wheel_at_the_nearest_leave_the_board_where_it_is()
+    {
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var slot = jigsaw.Parts.ContentStatsProvider.GetPuzzleBounds().Size with { Y = 0 } * 0.3f;
+        var place = jigsaw.Parts.Camera.TranslateWorldPositionToPixels(slot);
+        Input.ReportPointer(place);
+        for (var i = 0; i < 8; i++)
+        {
+            Input.ReportWheel(new Vector2(0, 2));
+            jigsaw.Host.Seconds(1);
+        }
+
+        Assert.Equal(place, jigsaw.Parts.Camera.TranslateWorldPositionToPixels(slot), (a, b) => Vector2.Distance(a, b) < 2);
+    }
+
+    [Fact]
     public void A_piece_comes_out_as_soon_as_the_finger_climbs_and_the_back_button_puts_it_back()
     {
         jigsaw.Open();

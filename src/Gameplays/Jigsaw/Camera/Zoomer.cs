@@ -21,6 +21,9 @@ public sealed class Zoomer : IDisposable
     /// <summary>How many times farther the fingers would have led. What they have turned in vain at the nearest, they turn back in vain.</summary>
     private float heldBack = 1;
 
+    /// <summary>The point of the board between the fingers. It stays below them, also while the nearest holds them back.</summary>
+    private Vector3 pinched;
+
     private Tween? flight;
 
     /// <summary>The place that the player has come to, and the one next to it from which a screen of another shape shows more of the puzzle.</summary>
@@ -55,7 +58,7 @@ public sealed class Zoomer : IDisposable
         beganWithoutTray ??= IsMaxZoomOut;
         var allowed = (wanted > 1 ? _zoomOutBounce : _zoomInBounce).Calculate(zoom, wanted);
         if (hasTray() && !IsMaxZoomOut) allowed = Math.Min(allowed, Math.Max(zoom, _zoomCalculator.GetNormalizedZoom(WholeWithTray)));
-        _camera.SetPosition(candidate + _zoomCalculator.GetVectorForNormalize(allowed - wanted));
+        _camera.SetPosition(GetPlaceAtZoom(candidate, allowed));
         heldBack = (isGoingOut ? heldBack : Math.Min(heldBack, 1)) * candidate.Y / _camera.GetPosition().Y;
         OnPinched.Invoke(Ground((first.CurrentPosition + second.CurrentPosition) / 2));
         ZoomChanged();
@@ -144,12 +147,20 @@ public sealed class Zoomer : IDisposable
 
         var (a0, b0, a1, b1) = (Ground(firstLast), Ground(secondLast), Ground(first.CurrentPosition), Ground(second.CurrentPosition));
         var spread = Vector3.Distance(a1, b1) / Vector3.Distance(a0, b0);
-        return float.IsNormal(spread) ? (a0 + b0) / 2 + (_camera.GetPosition() - (a1 + b1) / 2) / spread : null;
+        pinched = (a0 + b0) / 2;
+        return float.IsNormal(spread) ? pinched + (_camera.GetPosition() - (a1 + b1) / 2) / spread : null;
+    }
+
+    /// <summary>Where the pinched point is seen in the same place of the screen, from nearer or farther away.</summary>
+    private Vector3 GetPlaceAtZoom(Vector3 place, float zoom)
+    {
+        var higher = _zoomCalculator.GetVectorForNormalize(zoom - _zoomCalculator.GetNormalizedZoom(place)).Y;
+        return place + (place - pinched) * (higher / place.Y);
     }
 
     private Vector3 Ground(Vector2 screenPosition) => _camera.ScreenPosToGroundPos(screenPosition, Vector3.Zero);
 
-    private void BounceUpdate(float zoom) => MoveTo(_camera.GetPosition() + _zoomCalculator.GetVectorForNormalize(zoom - _zoomCalculator.NormalizedZoom));
+    private void BounceUpdate(float zoom) => MoveTo(GetPlaceAtZoom(_camera.GetPosition(), zoom));
 
     private void MoveTo(Vector3 position)
     {
