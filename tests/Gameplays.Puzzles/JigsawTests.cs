@@ -185,6 +185,37 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal(place, jigsaw.Parts.Camera.TranslateWorldPositionToPixels(slot), (a, b) => Vector2.Distance(a, b) < 2);
     }
 
+    [Theory]
+    [InlineData(0, -300)]
+    [InlineData(-200, 0)]
+    [InlineData(-200, -300)]
+    public void The_other_button_draws_the_near_board_along_and_neither_zooms_nor_lets_it_spring_back(float right, float up)
+    {
+        Screen.Fit(DeviceProfile.For(1920, 1080));
+        jigsaw.Open();
+        jigsaw.ZoomIn();
+        var (slot, middle, way) = (Vector3.Zero, Screen.Size / 2, new Vector2(right, up));
+        Input.ReportPointer(middle);
+        Input.ReportWheel(new Vector2(0, 1));
+        jigsaw.Host.Seconds(1);
+        var (place, width) = (jigsaw.Parts.Camera.TranslateWorldPositionToPixels(slot), Width());
+
+        Input.ReportPointer(place);
+        Input.ReportOtherButton(isHeld: true);
+        for (var i = 0; i <= 10; i++)
+        {
+            Input.ReportPointer(place + way * i / 10);
+            jigsaw.Host.Frames(1);
+        }
+
+        Input.ReportOtherButton(isHeld: false);
+        jigsaw.Host.Seconds(1);
+        Assert.Equal(place + way, jigsaw.Parts.Camera.TranslateWorldPositionToPixels(slot), (a, b) => Vector2.Distance(a, b) < 2);
+        Assert.Equal(width, Width(), 0.001f);
+
+        float Width() => jigsaw.Parts.Camera.GetViewport() is var (left, corner) ? corner.X - left.X : 0;
+    }
+
     [Fact]
     public void A_piece_comes_out_as_soon_as_the_finger_climbs_and_the_back_button_puts_it_back()
     {

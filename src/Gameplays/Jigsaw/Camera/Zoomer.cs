@@ -77,6 +77,7 @@ public sealed class Zoomer : IDisposable
         else if (comesToWhole || IsWholeWithTray) GlideTo(() => WholeWithTray);
         // A wheel that turns in a corner leads far beside the board.
         else if (isGoingOut) GlideTo(() => _camera.GetPlaceOverPuzzle(place));
+        isGoingOut = false;
     }
 
     /// <summary>A puzzle that is wholly in sight goes back to its place, and a larger one only if it was pulled away.</summary>
@@ -146,9 +147,12 @@ public sealed class Zoomer : IDisposable
         if (first.LastPosition is not { } firstLast || second.LastPosition is not { } secondLast) return null;
 
         var (a0, b0, a1, b1) = (Ground(firstLast), Ground(secondLast), Ground(first.CurrentPosition), Ground(second.CurrentPosition));
-        var spread = Vector3.Distance(a1, b1) / Vector3.Distance(a0, b0);
+        var (place, spread) = (_camera.GetPosition(), Vector3.Distance(a1, b1) / Vector3.Distance(a0, b0));
         pinched = (a0 + b0) / 2;
-        return float.IsNormal(spread) ? pinched + (_camera.GetPosition() - (a1 + b1) / 2) / spread : null;
+        var wayApart = Vector2.Distance(first.CurrentPosition, second.CurrentPosition) - Vector2.Distance(firstLast, secondLast);
+        // The mouse's other button only draws the board along. What is drawn up the screen gets farther away, which is no wish to zoom.
+        if (Math.Abs(wayApart) < 0.01f) return (place + pinched - (a1 + b1) / 2) with { Y = place.Y };
+        return float.IsNormal(spread) ? pinched + (place - (a1 + b1) / 2) / spread : null;
     }
 
     /// <summary>Where the pinched point is seen in the same place of the screen, from nearer or farther away.</summary>
