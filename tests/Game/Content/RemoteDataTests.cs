@@ -155,6 +155,7 @@ public class RemoteDataTests
             LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, item.Id == "a1" ? 1 : 0.5f);
         }
 
+        LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion("a1", 4);
         var own = $"{Guid.NewGuid():N}.part";
         string[] halfWritten = [ContentWorld.FileOf($"art_a1/zipFile.bytes.{own}"), Path.Combine(PersistentData.OfDevice, "Content", "events", $"picture.png.{own}")];
         var linked = Directory.CreateDirectory(PersistentData.OfDevice + "-linked").FullName;
@@ -189,11 +190,32 @@ public class RemoteDataTests
         var art = LibraryWorld.Get<IRemoteDataAccess>().GetArtRemoteData("a1");
         var preview = art.GetPreview().Normal.GetEntireRemotePath();
         foreach (var file in (string[])[preview, art.ZipFile.GetEntireRemotePath()]) Files.Write(file, "file");
+        LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion("a1", 4);
         LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find("a1")!, 1);
 
         using var remover = new PlayableItemGameplayDataRemoverRemover();
         remover.TryClearFinishedArtData();
         Assert.Equal((true, false), (File.Exists(preview), art.ZipFile.IsReady()));
+    }
+
+    [Fact]
+    public void A_finished_art_that_was_drawn_anew_shows_what_the_player_has_done()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.LoadCatalogue();
+        var package = ContentWorld.FileOf("art_a1/zipFile.bytes");
+        Files.Write(package, "package");
+        LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion("a1", 3);
+        LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find("a1")!, 1);
+
+        // At each start, and with each menu.
+        using var cleaner = new RemoteFilesCleaner();
+        world.Host.Run(cleaner.Run());
+        Assert.True(File.Exists(package));
+        using var remover = new PlayableItemGameplayDataRemoverRemover();
+        remover.TryClearFinishedArtData();
+        Assert.True(File.Exists(package));
     }
 
     [Fact]

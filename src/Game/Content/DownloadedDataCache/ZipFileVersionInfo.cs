@@ -8,6 +8,9 @@ public interface IZipFileVersionInfo
 {
     void StoreVersion(string artId, int version);
     int ReadVersion(string artId);
+
+    /// <summary>Whether the art was drawn anew since its package came: what was done in that one fits no other.</summary>
+    bool IsOutdated(IPlayableContentItem item);
 }
 
 /// <inheritdoc cref="IZipFileVersionInfo"/>
@@ -40,4 +43,6 @@ public class ZipFileVersionInfo : OrvaneObject, IZipFileVersionInfo
     }
 
     public int ReadVersion(string artId) => _zipFileArtsVersions.GetValueOrDefault(artId, DefaultVersion);
+
+    public bool IsOutdated(IPlayableContentItem item) => item.Version() != DefaultVersion && item.Version() != ReadVersion(item.Id);
 }

@@ -8,8 +8,6 @@ namespace Orvane.Content;
 [AutoRegisterUseCase]
 public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableContentGameplayFileDownloader
 {
-    private const int FirstVersion = 1;
-
     [Inject] private readonly IRemoteDataAccess _remoteDataAccess = null!;
     [Inject] private readonly IRemoteDataDownloader _remoteDataDownloader = null!;
     [Inject] private readonly IZipFileVersionInfo _zipFileVersionInfo = null!;
@@ -28,8 +26,7 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         if (_zipFile.IsReady())
         {
             // The progress of a started art belongs to the package with which it was started.
-            var version = item.Version();
-            if (version == FirstVersion || version == _zipFileVersionInfo.ReadVersion(item.Id) || item.IsStarted()) return true;
+            if (!_zipFileVersionInfo.IsOutdated(item) || item.IsStarted()) return true;
 
             Bugs.TooManySpotsCrash.FileRemovedAndReDownloaded.LogEvent();
         }

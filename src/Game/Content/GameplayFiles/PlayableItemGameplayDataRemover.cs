@@ -7,7 +7,7 @@ public interface IPlayableItemGameplayDataRemover : IDisposable
 {
     void ClearArtsDataFromCollection(IPlayableContentCollection collection);
 
-    /// <summary>The packages of a few finished arts.</summary>
+    /// <summary>The packages of a few finished arts, but for those of a former drawing: the one that would come in their place shows something else.</summary>
     void TryClearFinishedArtData();
 }
 
@@ -26,6 +26,7 @@ public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableIt
 
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly IRemoteDataAccess _remoteDataAccess = null!;
+    [Inject] private readonly IZipFileVersionInfo _zipFileVersionInfo = null!;
     [Inject] private readonly IOfflineContentModeHelper _offlineContentModeHelper = null!;
 
     public OrvaneEventSource<int> OnArtDataRemoved { get; set; } = new();
@@ -50,7 +51,7 @@ public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableIt
             if (removed == MostArtsAtOnce) break;
 
             var art = _remoteDataAccess.GetArtRemoteData(item.Id);
-            if (!art.ZipFile.IsReady() || _offlineContentModeHelper.IsCollectionAvailableInOfflineMode(item.Collection.Id)) continue;
+            if (!art.ZipFile.IsReady() || _zipFileVersionInfo.IsOutdated(item) || _offlineContentModeHelper.IsCollectionAvailableInOfflineMode(item.Collection.Id)) continue;
 
             // The menu that asks for this is about to show the previews.
             art.ZipFile.RemoveRemoteData();

@@ -30,7 +30,7 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
     /// </summary>
     private async Task RemoveFormerDrawings()
     {
-        var arts = _userState.PlayableContent.AllItems.Where(art => art.Version() != 1 && art.Version() != _zipFileVersionInfo.ReadVersion(art.Id) && !art.IsStarted())
+        var arts = _userState.PlayableContent.AllItems.Where(art => _zipFileVersionInfo.IsOutdated(art) && !art.IsStarted())
             .Select(art => (art.Id, Version: art.Version(), Folder: Path.Combine(RemoteDataPaths.RemoteStoragePath, FilesInfo.GetArtFolderName(art.Id)))).ToList();
         await Async.WaitFor(Jobs.Run(() => arts.RemoveAll(art => !RemoveOld(art.Folder))));
         foreach (var (id, version, _) in arts) _zipFileVersionInfo.StoreVersion(id, version);
@@ -69,7 +69,7 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
     }
 }
 
-/// <summary>The packages of finished arts. They are downloaded again when the player opens such an art.</summary>
+/// <summary>The packages of finished arts. They are downloaded again when the player opens such an art, so those of a former drawing stay.</summary>
 public class ArtZipFiles : OrvaneObject
 {
     private const double OldDays = 14.0;
@@ -77,6 +77,7 @@ public class ArtZipFiles : OrvaneObject
 
     [Inject] private readonly IUserState _userState = null!;
     [Inject] private readonly IRemoteDataAccess _remoteDataAccess = null!;
+    [Inject] private readonly IZipFileVersionInfo _zipFileVersionInfo = null!;
     [Inject] private readonly IOfflineContentModeHelper _offlineContentModeHelper = null!;
     [Inject] private readonly IDateProvider _dateProvider = null!;
 
@@ -85,7 +86,7 @@ public class ArtZipFiles : OrvaneObject
         var content = _userState.PlayableContent;
         var arts = content.MainContent.Collections.Concat(content.Daily.Collections)
             .Where(collection => !_offlineContentModeHelper.IsCollectionAvailableInOfflineMode(collection.Id))
-            .SelectMany(collection => collection.Items).ThatAreFinished()
+            .SelectMany(collection => collection.Items).ThatAreFinished().Where(item => !_zipFileVersionInfo.IsOutdated(item))
             .Select(item => _remoteDataAccess.GetArtRemoteData(item.Id)).Where(art => art.ZipFile.IsRemoteReady()).ToList();
         OVL.Debug($"Count: {arts.Count}");
         OVL.Debug("Values:\n" + string.Join('\n', arts.Select(art => art.ContentItemID)));
