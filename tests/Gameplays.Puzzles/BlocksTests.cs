@@ -50,6 +50,18 @@ public sealed class BlocksTests : OpenedScene
     }
 
     [Theory]
+    [InlineData(600, false, true)]
+    [InlineData(600, true, false)]
+    [InlineData(1600, false, false)]
+    public void Only_who_holds_a_phone_finds_the_choice_of_hands_in_the_settings(int width, bool isMouse, bool isOffered)
+    {
+        Input.IsMouse = isMouse;
+        Screen.Fit(DeviceProfile.For(width, 1000));
+        using var entry = new InputSchemeSettings();
+        Assert.Equal(isOffered, entry.ShouldOptionBeActive().Value);
+    }
+
+    [Theory]
     [InlineData(540)]
     [InlineData(700)]
     [InlineData(790)]

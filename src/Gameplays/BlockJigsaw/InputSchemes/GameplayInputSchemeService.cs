@@ -52,7 +52,10 @@ public sealed class InputSchemeSettings : OrvaneObject, ISettingsOption
         await Async.WaitFor(choice.ChooseScheme());
     }
 
-    public ValueWithReason<bool> ShouldOptionBeActive() => new(GetDependency<IConfigurationProvider>().CreateConfig<InitialInputConfig>().AllowSchemeChange);
+    /// <summary>A window may be wide by now, and whoever plays with a mouse holds no phone: there the choice would change nothing.</summary>
+    public ValueWithReason<bool> ShouldOptionBeActive() =>
+        new(!Input.IsMouse && !Screen.IsWide && GetDependency<IConfigurationProvider>().CreateConfig<InitialInputConfig>().AllowSchemeChange);
+
     public string GetLocalizedTerm() => Title;
     public bool IsLocalizationEnabled() => false;
     public string GetDefaultText() => Title;
