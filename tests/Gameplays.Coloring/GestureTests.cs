@@ -218,6 +218,23 @@ public class GestureTests
         }
     }
 
+    [Fact]
+    public void Further_turns_of_the_wheel_at_the_nearest_leave_the_picture_where_it_is()
+    {
+        using var art = new OpenedArt();
+        Engine.Input.ReportPointer(OpenedArt.Middle + new Vector2(300, 300));
+        Turn(30);
+        var place = art.Eye.Node.Position;
+        for (var i = 0; i < 5; i++) Turn(4);
+        Assert.InRange(Vector3.Distance(place, art.Eye.Node.Position), 0, art.Hand.CameraZoom.Zoom / 50);
+
+        void Turn(int notches)
+        {
+            Engine.Input.ReportWheel(new Vector2(0, notches));
+            art.Host.Seconds(1);
+        }
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -160,10 +160,10 @@ public sealed class CameraZoom : OrvaneSceneObject
     private void Follow(IReadOnlyList<Finger> fingers)
     {
         if (mover != Mover.Hand) StartZooming(Mover.Hand, zoom);
-        var ratio = Fingers.PinchRatio(fingers);
         _screenPositionBetweenFingers = Fingers.Center(fingers);
-        SetZoom(Clamp(zoom * ratio), withEvents: true);
-        PanToFingersCenter(ratio - 1);
+        var before = zoom;
+        SetZoom(Clamp(zoom * Fingers.PinchRatio(fingers)), withEvents: true);
+        PanToFingersCenter(before);
     }
 
     private void LetGo()
@@ -211,12 +211,13 @@ public sealed class CameraZoom : OrvaneSceneObject
         _lastCameraState = _isMaxZoom ? CameraZoomState.PreviewMode : CameraZoomState.ColoringMode;
     }
 
-    /// <summary>What lies between the fingers stays there.</summary>
-    private void PanToFingersCenter(float ratio)
+    /// <summary>What lies between the fingers stays there, also where the limits hold them back.</summary>
+    /// <param name="before">The zoom until now.</param>
+    private void PanToFingersCenter(float before)
     {
         var center = mainCamera.ScreenToWorld(new Vector3(_screenPositionBetweenFingers, 0)) - mainCamera.Node.Position;
         var way = new Vector2(center.X, center.Y);
-        if (ratio != 0 && way.LengthSquared() >= 1e-10f) cameraMove.MoveBy(-way * ratio, ignoreFilter: false);
+        if (zoom != before && way.LengthSquared() >= 1e-10f) cameraMove.MoveBy(way * (before / zoom - 1), ignoreFilter: false);
     }
 
     private float Clamp(float size) => !isClampingEnabled ? size : isSoftClamping ? limits.Soft(size) : limits.Hard(size);
@@ -231,7 +232,9 @@ public sealed class CameraZoom : OrvaneSceneObject
             for (var share = 0f; share < 1;)
             {
                 share += GameTime.Delta / seconds;
+                var before = zoom;
                 SetZoom(start + (target() - start) * Math.Clamp(curve.Evaluate(share), 0, 1), withEvents: true);
+                if (next == Mover.Spring) PanToFingersCenter(before);
                 await Async.DelayFrame();
                 if (own != takeovers) return;
             }
