@@ -146,6 +146,7 @@ public class EveryDayTour
 
         tour.Until(() => Today?.Id == "dly_pic_31_03_2026");
         tour.Until(() => picture.Texture is not null && picture.Texture != yesterdays);
+        Assert.True(Sight.Shows("DailyTabButton/Reminder"));
         tour.Picture("after midnight");
     }
 

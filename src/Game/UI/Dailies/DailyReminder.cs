@@ -17,6 +17,8 @@ public sealed class DailyReminder : OrvaneObject
     {
         _reminderComponent = CreateComponent<IReminderComponent>();
         _reminderComponent.Controller.Setup(anchor, new ReminderShowOptions().WithAnchoredPosition(new(8, 2)));
+        // Midnight may pass over the open menu.
+        GetDependency<IContentUnlockStateManager>().OnUnlockStateRefreshComplete += CreateHandler(Activate);
     }
 
     public void Activate()
@@ -24,8 +26,9 @@ public sealed class DailyReminder : OrvaneObject
         var now = _dateProvider.Now;
         var months = _userState.PlayableContent.Daily.Collections;
         var current = months.FirstOrDefault(month => (month.ReleaseDate.Year, month.ReleaseDate.Month) == (now.Year, now.Month));
-        _artsToClaim = [.. current?.Items.Where(Waits) ?? []];
-        foreach (var art in _artsToClaim) art.OnChanged += CreateHandler<IPlayableContentItem>(_ => Refresh());
+        List<IPlayableContentItem> waiting = [.. current?.Items.Where(Waits) ?? []];
+        foreach (var art in waiting.Except(_artsToClaim)) art.OnChanged += CreateHandler<IPlayableContentItem>(_ => Refresh());
+        _artsToClaim = waiting;
         _reminderComponent.Controller.EnableReminder();
         Refresh();
     }
