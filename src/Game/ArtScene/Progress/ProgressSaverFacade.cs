@@ -23,7 +23,7 @@ public sealed class ProgressSaverFacade : OrvaneObject
     private bool isPlayerWarned;
     private double lastSave;
 
-    /// <param name="lastFinish">When the art had been finished as the record told it before the board was built.</param>
+    /// <param name="lastFinish">When the art was finished, as the record told it before the board was built.</param>
     public ProgressSaverFacade(
         ExpManager expManager, IProgressInfoProvider progressInfoProvider, IProgressSaver progressSaver, ICurrentGameplayProgressSaver cache,
         IPlayableContentItem item, double? lastFinish)
@@ -70,7 +70,7 @@ public sealed class ProgressSaverFacade : OrvaneObject
             isPlayerWarned = true;
         }
 
-        // A board that is only looked at takes none of that back, and one that was begun here does not unmake a finish.
+        // A board that is only looked at takes back nothing that the record knows, and one that was begun here does not unmake the finish of another computer.
         var isFinishedThere = record is { IsFinished: true } && record.ArtFinishedTimeInMillis != lastFinish;
         _currentGameplayProgressSaver.SetArtProgress(isBegun && !isFinishedThere || progress > known ? progress : known);
     }
