@@ -33,7 +33,11 @@ internal static class Game
 
         using var errors = new ErrorWatch();
         // By then the first picture is there, which this would hold up.
-        var beginning = Begin(host, options, _ => CompileAsLastTime(options));
+        var beginning = Begin(host, options, _ =>
+        {
+            CompileAsLastTime(options);
+            if (options is { IsForPlayer: true, StandIn: null }) NoteWhenPlayed(options.Game);
+        });
         _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         if (options.IsTrial) _ = TrialRun.Play(host.Loop);
@@ -153,6 +157,20 @@ internal static class Game
     {
         ProfileOptimization.SetProfileRoot(options.DataFolder);
         ProfileOptimization.StartProfile($"start-{options.Game}");
+    }
+
+    /// <summary>The next plain start leads back to the game in which a picture was opened last: the menu of another often stays open behind it.</summary>
+    private static void NoteWhenPlayed(string game)
+    {
+        ArtSceneInitializer.OnEnter.Add(_ => Note());
+        // Another one may have been looked at while a picture lay open here.
+        SystemEvents.Closing += () =>
+        {
+            if (Node.FindComponents<ArtSceneInitializer>().Count > 0) Note();
+            return Task.CompletedTask;
+        };
+
+        void Note() => DeviceNotes.Write(Options.LastGameNote, game);
     }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)

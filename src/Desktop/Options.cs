@@ -15,7 +15,8 @@ internal sealed class Options
         ./play [options] [link]
         ./play convert FOLDER/ID: makes a picture of an artist's files; its --help tells more
 
-          --game NAME         coloring (usual), diamond, crossstitch, jigsaw or blockjigsaw; with --developer also dummy or template
+          --game NAME         coloring, diamond, crossstitch, jigsaw or blockjigsaw; with --developer also dummy or template.
+                              Otherwise the one that was played last; with --art, --capture, --measure and --try coloring
           --art ID|FILE       opens one picture straight away: a sample, a drawing or a package
           --profile NAME      phone or tablet, whatever the window; otherwise its shape decides, at any time
           --size WxH          size of the window, such as 540x960
@@ -36,6 +37,8 @@ internal sealed class Options
           --help              this text
         """;
 
+    public const string LastGameNote = "last-game";
+
     /// <summary>What a sister game takes over from the game that opens it.</summary>
     private static readonly string[] OfDevice =
         ["--profile", "--size", "--dark", "--light", "--language", "--data", "--backend", "--keys", "--values", "--identity", "--developer"];
@@ -55,8 +58,10 @@ internal sealed class Options
 
     public string? StandIn { get; private set; }
 
-    /// <summary>The one that is named, or else the one that the link belongs to.</summary>
-    public string Game => game ?? InstalledApp.ByLink(Link)?.Game ?? Games[0];
+    /// <summary>The one that is named, or that the link belongs to, or else that was played last. It stays the same when another one is played meanwhile.</summary>
+    public string Game => field ??= game ?? InstalledApp.ByLink(Link)?.Game ?? (IsForPlayer ? LastPlayed : null) ?? Games[0];
+
+    private string? LastPlayed => DeviceNotes.Read(LastGameNote, DataFolder) is { } last && Games.Contains(last) ? last : null;
 
     public List<string> Pretences { get; } = [];
     public List<string> DeviceArguments { get; } = [];

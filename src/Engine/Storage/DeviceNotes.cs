@@ -9,11 +9,13 @@ namespace Orvane.Engine;
 public static class DeviceNotes
 {
     /// <summary>None when there is no such note.</summary>
-    public static string? Read(string name)
+    /// <param name="name">The note's.</param>
+    /// <param name="folder">That of the device, for whoever asks before the program runs on it.</param>
+    public static string? Read(string name, string? folder = null)
     {
         try
         {
-            var file = Path.Combine(PersistentData.OfDevice, name);
+            var file = Path.Combine(folder ?? PersistentData.OfDevice, name);
             return File.Exists(file) ? File.ReadAllText(file) : null;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
