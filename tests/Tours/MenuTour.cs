@@ -77,6 +77,55 @@ public class MenuTour
         Assert.Equal(0, Offset("CollectionsTab"), 0.5f);
     }
 
+    [Theory]
+    [InlineData("", TabType.Vezoder)]
+    [InlineData("pelmorajigsaw://user_action/openApp/OpenTab/Daily", TabType.Daily)]
+    public void Whoever_closes_the_window_in_a_picture_finds_it_first_unless_a_link_leads_elsewhere(string link, TabType tab)
+    {
+        using var tour = new Tour($"--game jigsaw --size 1920x1080 {link}");
+        tour.BeginArt();
+        var begun = Player.OpenArt!;
+        Player.Do(20);
+        tour.Seconds(2);
+        // Many wait, and their list was left at its end.
+        foreach (var other in Player.Arts.Where(art => art.Id != begun).Take(40))
+        {
+            foreach (var file in Directory.GetFiles(RemoteDataPaths.GetPersistentDataFolderPath(begun))) Files.Write(file.Replace(begun, other.Id), File.ReadAllBytes(file));
+            Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(other, 0.5f);
+        }
+
+        Orl.Get<IPlayerDataManager>()!.SaveLocalData();
+        Preferences.SetFloat("UIScrollRectInput.Vezoder_InProgress.Vertical", 0);
+        tour.Frames();
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        tour.Seconds(1);
+        tour.Picture("the menu");
+        Assert.Equal(tab, Orl.Get<ITabsManager>()!.CurrentTabType);
+        if (tab == TabType.Vezoder) Assert.Equal(begun, FirstInView<UIArtTile>().ArtInfo.Id);
+    }
+
+    [Fact]
+    public void The_last_picture_that_waited_leaves_no_empty_page_when_it_is_finished()
+    {
+        using var tour = new Tour();
+        tour.BeginArt();
+        var begun = Player.OpenArt;
+        Player.Do(20);
+        tour.Seconds(2);
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        tour.See($"InProgressList/ArtTile#{begun}");
+
+        tour.AskFor(Player.Arts.First(art => art.Id == begun));
+        tour.BeginArt();
+        Player.Do(100);
+        tour.See("NavigationOptionBar/Next picture");
+        tour.KillAndRestart();
+        tour.WaitForMenu();
+        tour.See("RecommendedList");
+    }
+
     [Fact]
     public void The_tab_that_is_clicked_last_opens_though_another_still_loads()
     {

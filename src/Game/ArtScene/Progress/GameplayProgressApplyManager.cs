@@ -1,4 +1,5 @@
 using Orvane.Content;
+using Orvane.UI;
 
 namespace Orvane.ArtScene;
 
@@ -53,7 +54,7 @@ public sealed class CurrentGameplayProgressApply : OrvaneObject
     }
 }
 
-/// <summary>Making it applies what an earlier run has left in the cache.</summary>
+/// <summary>Making it applies what an earlier run has left in the cache, and has the menu open with that art.</summary>
 public sealed class PreviousGameplayProgressApply : OrvaneObject
 {
     public PreviousGameplayProgressApply()
@@ -61,6 +62,7 @@ public sealed class PreviousGameplayProgressApply : OrvaneObject
         var cache = new CurrentGameplayProgressPrefsCache();
         if (cache is { ArtID: "", PendingExp: 0 }) return;
 
+        GetDependency<ITabsPersistence>().ArtLeftOpen = GetDependency<IUserState>().PlayableContent.AllItems.Find(cache.ArtID);
         using var progressApply = new CurrentGameplayProgressApply(cache);
         progressApply.End();
     }

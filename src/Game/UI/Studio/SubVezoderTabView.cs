@@ -34,6 +34,8 @@ public sealed class SubVezoderTabView : UIScreen
 
     public UserActivityCounter GetUserActivityInTab() => _userActivity!;
 
+    public void ScrollToLatest() => scrollInputControl.ResetScrollPosition();
+
     public override void BeforeOpened(TransitionReason reason)
     {
         base.BeforeOpened(reason);

@@ -38,6 +38,7 @@ public sealed class VezoderTabView : UIScreen, IVezoderTabView
     [Field] private VezoderContentProviderHelper contentProviderHelper = null!;
     [Field] private List<SubVezoderTabView> vezoderTabs = [];
     [Inject] private readonly IDateProvider _dateProvider = null!;
+    [Inject] private readonly ITabsPersistence _tabsPersistence = null!;
 
     private SubVezoderTabView _activeTab = null!;
     private IArtPreviewComponent _artPreviewComponent = null!;
@@ -63,7 +64,11 @@ public sealed class VezoderTabView : UIScreen, IVezoderTabView
 
     public void InitializeSubTabs()
     {
-        _activeTab = Find(LastOpenedVezoderTab.Value) ?? Find(VezoderTabType.Recommended)!;
+        if (_tabsPersistence.ArtLeftOpen is not null) LastOpenedVezoderTab.Value = VezoderTabType.InProgress;
+        var last = LastOpenedVezoderTab.Value;
+        // Whoever has finished all that was begun would come back to an empty page.
+        if (last == VezoderTabType.InProgress && !contentProviderHelper.GetRightContentProvider(last).Items.Any()) last = VezoderTabType.Recommended;
+        _activeTab = Find(last) ?? Find(VezoderTabType.Recommended)!;
         buttonsController.Initialize(_activeTab.TabType, _artPreviewComponent);
         buttonsController.OnChangeTabButtonAction += CreateHandler<VezoderTabType, TransitionReason>(OnChangeSubTabButton);
     }
@@ -75,6 +80,7 @@ public sealed class VezoderTabView : UIScreen, IVezoderTabView
         buttonsController.OnVezoderViewChanged(isOpen: true);
         OnOpened(Reason);
         _activeTab.OnOpened(Reason);
+        if (_tabsPersistence.ArtLeftOpen is not null) _activeTab.ScrollToLatest();
     }
 
     public void Reactivate() => _artPreviewComponent.Close();

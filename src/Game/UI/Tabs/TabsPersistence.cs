@@ -1,7 +1,12 @@
+using Orvane.Content;
+
 namespace Orvane.UI;
 
 public interface ITabsPersistence
 {
+    /// <summary>The art in which the last run ended. The menu opens with it, in the studio, unless it is finished by then or a tab has been asked for.</summary>
+    IPlayableContentItem? ArtLeftOpen { get; set; }
+
     void SetLastOpenedTab(TabType tabType);
     TabType GetLastOpenedTab();
 }
@@ -11,9 +16,16 @@ public sealed class TabsPersistence(TabType defaultTab) : ITabsPersistence
 {
     private readonly PrefsValue<TabType> _lastOpenedTab = new("LastOpenedTab", defaultTab);
 
-    public void SetLastOpenedTab(TabType tabType) => _lastOpenedTab.Value = tabType;
+    public IPlayableContentItem? ArtLeftOpen
+    {
+        // It may have been finished on another computer.
+        get => field is { CompletionStatus: PlayableItemCompletionStatus.InProgress } ? field : null;
+        set;
+    }
 
-    public TabType GetLastOpenedTab() => _lastOpenedTab.Value;
+    public void SetLastOpenedTab(TabType tabType) => (_lastOpenedTab.Value, ArtLeftOpen) = (tabType, null);
+
+    public TabType GetLastOpenedTab() => ArtLeftOpen is null ? _lastOpenedTab.Value : TabType.Vezoder;
 }
 
 [AutoRegister]
