@@ -353,13 +353,18 @@ public class StrokeTests
     [Theory]
     [InlineData(1, false, true)]
     [InlineData(1, true, true)]
+    [InlineData(0.83f, false, true)]
+    [InlineData(0.83f, false, false, true)] // as tall as a wide window, and partly behind the palette
+    [InlineData(0.83f, true, false, true)]
     [InlineData(0.5f, false, false)]
-    public void A_picture_that_fits_on_the_screen_returns_to_its_middle_after_a_drag(float height, bool withRightButton, bool returns)
+    public void A_picture_that_fits_on_the_screen_returns_to_its_middle_after_a_drag(float height, bool withRightButton, bool returns, bool isWide = false)
     {
         using var grid = Open();
+        if (isWide) Screen.Fit(DeviceProfile.For(1800, 900));
+        grid.Host.Seconds(1);
         var camera = Orl.Get<ICameraManipulator>()!;
         var start = camera.GetPosition();
-        if (height < 1) camera.Move(start = new BoardPosition(0, 0, start.h * height));
+        if (height < 1) camera.Move(start = Orl.Get<IGridPaintingPanningLimits>()!.GetPlaceAboveMiddle(camera.GetPosition().h * height));
         var desk = Screen.Size * new Vector2(0.5f, 0.8f);
         Input.ReportPointer(desk);
         Input.ReportOtherButton(withRightButton);

@@ -24,8 +24,6 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     /// <summary>Whether it is lower than where the whole picture is seen.</summary>
     public bool IsNear(Vector3 eye) => eye.Y < Heights.Y * NearlyHighest;
 
-    public bool SeesAll(Vector3 eye) => eye.Y >= Heights.Y * LowestWithAll;
-
     public bool HasHeightOf(Vector3 eye) => eye.Y >= Heights.X && eye.Y <= Heights.Y;
 
     /// <summary>The nearest place from which the same point is seen.</summary>
@@ -59,7 +57,7 @@ internal sealed record CameraRoom(Vector3 PaintingSize, Vector2 Heights, Vector3
     public Vector3 AbovePicture(Vector3 eye, Vector3 halfView)
     {
         var centered = AboveMiddle(eye.Y);
-        if (SeesAll(eye)) return centered;
+        if (eye.Y >= Heights.Y * LowestWithAll) return centered;
 
         var (seen, middle) = (GetCameraPointingPosition(eye), GetCameraPointingPosition(centered));
         var room = Vector3.Max(Vector3.Zero, PaintingSize / 2 - (1 - LargestMargin) * eye.Y * halfView);

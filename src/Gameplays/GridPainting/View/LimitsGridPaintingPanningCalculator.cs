@@ -45,6 +45,7 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
     private const float SteadyPinch = 1;
 
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
+    [Inject] private readonly IInteractableAreaAdjust _interactableArea = null!;
     private Camera _camera = null!;
     private Bounce[] horizontal = [];
     private Bounce[] vertical = [];
@@ -224,10 +225,23 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         });
     }
 
-    /// <summary>A picture that fits on the screen belongs in its middle, or a stray drag would leave a player with an empty desk.</summary>
+    /// <summary>
+    /// A picture that fits on the screen belongs in its middle, or a stray drag would leave a player with an empty desk. What header or palette
+    /// would hide there can only be reached if the picture stays where it was drawn.
+    /// </summary>
     private void ReturnToMiddle()
     {
-        if (room.SeesAll(_camera.Position)) ReturnTo(room.AboveMiddle(_camera.Position.Y));
+        var middle = room.AboveMiddle(_camera.Position.Y);
+        if (!IsNear || IsAllFree(middle)) ReturnTo(middle);
+    }
+
+    /// <summary>Whether header and palette leave all of the picture free.</summary>
+    /// <param name="eye">From there, at the camera's height.</param>
+    private bool IsAllFree(Vector3 eye)
+    {
+        var (corner, way) = (room.PaintingSize / 2, _camera.Position - eye);
+        Vector3[] corners = [corner, -corner, corner with { X = -corner.X }, corner with { Z = -corner.Z }];
+        return _interactableArea.GetSafeArea() is { } free && Array.TrueForAll(corners, place => free.Contains(_camera.WorldToScreen(place + way).AsVector2()));
     }
 
     private void ReturnTo(Vector3 place)
