@@ -218,6 +218,21 @@ public class GestureTests
         }
     }
 
+    /// <summary>A picture that is narrower than the window stays in its middle, so its sides go away from the pointer at first. The hand trembles.</summary>
+    [Theory]
+    [InlineData(540)]
+    [InlineData(960)]
+    [InlineData(1700)]
+    public void The_place_that_is_pointed_at_comes_back_under_the_pointer_while_the_wheel_leads_nearer(int width)
+    {
+        using var art = new OpenedArt();
+        Pull(art, width, frames: 60);
+        var place = new Vector3(200, -400, 0);
+        var pointer = art.Eye.WorldToScreen(place).AsVector2();
+        for (var notch = 0; notch < 12; notch++) Turn(art, (pointer + new Vector2(notch % 2 * 4, 0)) / Screen.Size, 1);
+        Assert.InRange(Vector2.Distance(pointer, art.Eye.WorldToScreen(place).AsVector2()), 0, 8);
+    }
+
     [Fact]
     public void Further_turns_of_the_wheel_at_the_nearest_leave_the_picture_where_it_is()
     {

@@ -80,6 +80,17 @@ public sealed class CameraClamp : OrvaneSceneObject
         return cam.WorldToScreen(clamped) with { Z = 0 };
     }
 
+    /// <summary>The place nearest to that one from where the picture's edges keep to the border lines, or are no further beyond them than now.</summary>
+    public Vector3 KeepBorders(Vector3 place)
+    {
+        var eye = cam.Node.Position;
+        return new Vector3(
+            Keep(place.X, eye.X, _imageBounds.Min.X - LeftLine, _imageBounds.Max.X - RightLine),
+            Keep(place.Y, eye.Y, _imageBounds.Min.Y - BottomLine, _imageBounds.Max.Y - TopLine), eye.Z);
+
+        static float Keep(float place, float now, float least, float most) => Math.Clamp(place, now + Math.Min(least, 0), now + Math.Max(most, 0));
+    }
+
     public void StopClamp() => Async.CancelAll();
 
     /// <summary>How far the screen reaches beyond the picture on each side, in per cent: left, right, top and bottom as x, y, z and w.</summary>

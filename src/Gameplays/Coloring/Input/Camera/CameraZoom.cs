@@ -15,6 +15,12 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>On either side, in pixels: the signs in the corners of the header, and the tape that holds the picture.</summary>
     private const float RoomForSigns = 740;
 
+    /// <summary>A hand that turns the wheel trembles.</summary>
+    private const float RestInches = 0.1f;
+
+    /// <summary>The share of the way back under the pointer that is gone in each sixtieth of a second.</summary>
+    private const float AimPace = 0.3f;
+
     [Field] private ViewCamera mainCamera = null!;
     [Field] private CameraMove cameraMove = null!;
     [Field] private bool isClampingEnabled = true;
@@ -36,6 +42,12 @@ public sealed class CameraZoom : OrvaneSceneObject
 
     /// <summary>What the player has chosen to look at, and what a window of another shape has made of it. While they leave that as it is, the way back leads to their choice.</summary>
     private (View Chosen, View Fitted) pulled;
+
+    /// <summary>
+    /// What the pointer meant when the wheel began to lead nearer. While the picture is narrower than the screen it stays in the middle, and that
+    /// place goes away from the pointer: it comes back as soon as the borders allow it.
+    /// </summary>
+    private (Vector3 Place, Vector2 Pointer)? aim;
 
     private bool _isMaxZoom = true;
     private bool _isColoringMode;
@@ -60,6 +72,8 @@ public sealed class CameraZoom : OrvaneSceneObject
     }
 
     private readonly record struct View(Vector3 Place, float Zoom);
+
+    private static bool IsNothingPressed => Fingers.All.Count == 0 && !Input.IsOtherButtonHeld;
 
     private View Seen => new(mainCamera.Node.Position, zoom);
 
@@ -115,6 +129,7 @@ public sealed class CameraZoom : OrvaneSceneObject
     public void Refit(Bounds imageBounds)
     {
         var isWhole = _isMaxZoom;
+        aim = null;
         limits = LimitsFor(imageBounds);
         cameraMove.Refit(limits.Far);
         // What moves by itself arrives at the new place.
@@ -147,10 +162,15 @@ public sealed class CameraZoom : OrvaneSceneObject
     /// <summary>Glides to a zoom from 0, the nearest, to 1.</summary>
     /// <param name="phase">The zoom.</param>
     /// <param name="onEnd">Called on arrival, unless another glide has come in between.</param>
-    public void ZoomTo(float phase, Action? onEnd) => Lead(Mover.Glide, () => GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd);
+    public void ZoomTo(float phase, Action? onEnd)
+    {
+        aim = null;
+        Lead(Mover.Glide, () => GetCameraSizeOnPhase(phase), zoomCorCurve, zoomCorDuration, onEnd);
+    }
 
     protected override void OnLateUpdate()
     {
+        if (!IsNothingPressed) aim = null;
         var fingers = Fingers.List(exactly: REQUIRED_FINGER_COUNT);
         if (fingers.Count == 0) fingers = Fingers.WheelBesideFinger;
         if (IsEnable && mover != Mover.Glide && fingers.Count == REQUIRED_FINGER_COUNT) Follow(fingers);
@@ -161,9 +181,21 @@ public sealed class CameraZoom : OrvaneSceneObject
     {
         if (mover != Mover.Hand) StartZooming(Mover.Hand, zoom);
         _screenPositionBetweenFingers = Fingers.Center(fingers);
-        var before = zoom;
-        SetZoom(Clamp(zoom * Fingers.PinchRatio(fingers)), withEvents: true);
+        var (before, ratio) = (zoom, Fingers.PinchRatio(fingers));
+        // The right button moves the two together, but for a rounding.
+        if (MathF.Abs(ratio - 1) < 1e-5f) return;
+
+        aim = ratio < 1 && IsNothingPressed ? FindAim() : null;
+        SetZoom(Clamp(zoom * ratio), withEvents: true);
         PanToFingersCenter(before);
+    }
+
+    private (Vector3 Place, Vector2 Pointer) FindAim()
+    {
+        var pointer = _screenPositionBetweenFingers;
+        return aim is { } last && Vector2.Distance(last.Pointer, pointer) < RestInches * Screen.Dpi
+            ? last
+            : (mainCamera.ScreenToWorld(new Vector3(pointer, 0)), pointer);
     }
 
     private void LetGo()
@@ -211,13 +243,25 @@ public sealed class CameraZoom : OrvaneSceneObject
         _lastCameraState = _isMaxZoom ? CameraZoomState.PreviewMode : CameraZoomState.ColoringMode;
     }
 
-    /// <summary>What lies between the fingers stays there, also where the limits hold them back.</summary>
+    /// <summary>What lies between the fingers stays there, also where the limits hold them back. What the wheel leads to comes back there.</summary>
     /// <param name="before">The zoom until now.</param>
     private void PanToFingersCenter(float before)
     {
-        var center = mainCamera.ScreenToWorld(new Vector3(_screenPositionBetweenFingers, 0)) - mainCamera.Node.Position;
-        var way = new Vector2(center.X, center.Y);
-        if (zoom != before && way.LengthSquared() >= 1e-10f) cameraMove.MoveBy(way * (before / zoom - 1), ignoreFilter: false);
+        if (zoom == before) return;
+
+        var (eye, center) = (mainCamera.Node.Position, mainCamera.ScreenToWorld(new Vector3(_screenPositionBetweenFingers, 0)));
+        var way = (center - eye) * (before / zoom - 1);
+        // Beyond the nearest the view only dips, and comes back as it went.
+        var isAimed = aim is not null && Math.Min(before, zoom) >= limits.Near;
+        if (isAimed && aim is { } wheel)
+        {
+            var borders = cameraMove.CameraClampController;
+            borders.StopClamp();
+            var share = 1 - MathF.Pow(1 - AimPace, GameTime.Delta * 60);
+            way = Vector3.Lerp(borders.KeepBorders(eye + way), borders.KeepBorders(eye + wheel.Place - center), share) - eye;
+        }
+
+        cameraMove.MoveBy(way.AsVector2(), ignoreFilter: isAimed);
     }
 
     private float Clamp(float size) => !isClampingEnabled ? size : isSoftClamping ? limits.Soft(size) : limits.Hard(size);
