@@ -32,6 +32,28 @@ public class FirstMinuteTour
         tour.Picture("the next start");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_only_clicks_with_the_mouse_is_shown_how_to_draw(bool hasDrawn)
+    {
+        using var tour = new Tour("--size 1920x1080");
+        tour.Until(() => Tour.IsUncovered);
+        tour.Seconds(1);
+        Input.IsMouse = true;
+        tour.DoubleTap(Tour.Middle);
+        tour.Seconds(2);
+        if (hasDrawn) tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 100));
+        for (var click = 0; click < 20; click++)
+        {
+            tour.Tap(Tour.Middle + click * new Vector2(9, 5));
+            tour.Seconds(1);
+        }
+
+        tour.Picture("after half a minute");
+        Assert.Equal(!hasDrawn, Sight.Shows("SwipeTutorialPopup_SKU_Coloring"));
+    }
+
     [Fact]
     public void One_data_folder_is_one_phone_and_another_is_somebody_else()
     {

@@ -4,7 +4,7 @@ namespace Orvane.Gameplays.Coloring;
 
 /// <summary>
 /// Shows once how to swipe, when the player comes near a picture for the first time. Who plays with a mouse has drawn with it
-/// before, and is only told after some time in which nothing was coloured.
+/// before, and is only told after some time without a stroke.
 /// </summary>
 public sealed class SwipeTutorialManager : OrvaneSceneObject
 {
@@ -38,14 +38,17 @@ public sealed class SwipeTutorialManager : OrvaneSceneObject
 
         coloring.OnShapeColoring += colored = CreateHandler<int>(_ =>
         {
+            // Whoever clicks dot by dot has not found out.
+            if (Fingers.All is not [{ HasSlipped: true }, ..]) return;
+
             colored?.Dispose();
             CompleteTutorial();
         });
         Async.Run(async () =>
         {
             await Async.Delay(SecondsToTryAlone);
-            // Nobody is taught who is looking at the settings, or at the whole picture again.
-            await Async.WaitUntil(() => !_cameraZoom.IsZoomedOut && !HitTest.IsOverInterface(Screen.Size / 2));
+            // Nobody is taught who is just clicking, or looking at the settings or at the whole picture again.
+            await Async.WaitUntil(() => Fingers.All.Count == 0 && !_cameraZoom.IsZoomedOut && !HitTest.IsOverInterface(Screen.Size / 2));
             TryShow();
         });
     }
