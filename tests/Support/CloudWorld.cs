@@ -89,6 +89,13 @@ public sealed class CloudWorld : IDisposable
         foreach (var (file, bytes) in kept) Files.Write(file, bytes, waitsForDisk: false);
     }
 
+    /// <summary>As a power cut may leave them, once the game has ended.</summary>
+    public void DamagePreferences()
+    {
+        File.Delete(Path.Combine(Disk, "preferences-wal"));
+        File.WriteAllText(Path.Combine(Disk, "preferences"), new string('?', 5000));
+    }
+
     /// <summary>Ends the game and deletes all that it has kept.</summary>
     public void LoseDisk()
     {

@@ -50,6 +50,9 @@ internal sealed class PreferenceStore : IDisposable
     /// <summary>Why the last commit failed; none as soon as one has succeeded. The entries are kept and tried again.</summary>
     public Exception? Failure => failure;
 
+    /// <summary>Whether they were damaged, and are now as they were some time ago.</summary>
+    public bool AreEarlier { get; private set; }
+
     /// <summary>Whether changes still wait for a commit.</summary>
     public bool IsBehind => changed.Count > 0;
 
@@ -166,6 +169,7 @@ internal sealed class PreferenceStore : IDisposable
             {
                 SetLogAside(file + ".damaged");
                 Files.Write(file!, File.ReadAllBytes(SpareFile), isPrivate: true);
+                AreEarlier = true;
                 Log.Warning("The program begins with its last good preferences.");
             }
 

@@ -9,6 +9,9 @@ public static class Preferences
 {
     internal static PreferenceStore Store { get; set; } = new(file: null);
 
+    /// <summary>Whether they were damaged, and are now as they were some time ago: other files know more.</summary>
+    public static bool AreEarlier => Store.AreEarlier;
+
     public static bool Has(string key) => Store.Find(key) is not null;
 
     /// <summary>The stored text; the other value when there is none, or an entry of another kind.</summary>

@@ -136,6 +136,29 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void A_picture_that_was_begun_anew_here_keeps_its_board_though_damaged_preferences_have_forgotten_it()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "hazel", "fox", "koi");
+        Art("fox").ArtFinishedTimeInMillis = 1;
+        world.Save();
+        // Each end of the game leaves a good copy.
+        world.Open("home");
+        Art("fox").NormalizedProgress = 0.2f;
+        world.Save();
+        world.Kill();
+        world.DamagePreferences();
+
+        world.SwitchOn("home");
+        Assert.True(Art("fox").IsFinished);
+        var board = Directory.CreateDirectory(RemoteDataPaths.GetPersistentDataFolderPath("fox"));
+        world.Start();
+        world.Settle();
+        Assert.Equal(0.2f, Art("fox").NormalizedProgress);
+        Assert.True(board.Exists);
+    }
+
+    [Fact]
     public void A_friend_who_plays_on_the_same_computer_leaves_the_boards_there()
     {
         using var world = new CloudWorld();

@@ -27,7 +27,8 @@ public class CloudRecordIntake : OrvaneObject
                 await Async.WaitFor(playerDataManager.SaveLocalDataLater());
                 if (playerDataManager.GetLastTimeOfSavingLocalData() == savedBefore)
                 {
-                    ForgetBoardsBegunAnew(grown);
+                    // A record of some time ago takes what was begun anew here for the other computer's.
+                    if (!Preferences.AreEarlier) ForgetBoardsBegunAnew(grown);
                     return await Become(grown, keepsGifts: true);
                 }
 
