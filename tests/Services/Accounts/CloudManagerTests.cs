@@ -194,7 +194,7 @@ public class CloudManagerTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_picture_that_was_not_sent_yet_counts_in_the_choice_between_two_players(bool isCloudInReach)
+    public void A_picture_that_was_not_sent_yet_waits_under_its_own_name_and_stays_here_while_it_cannot(bool isCloudInReach)
     {
         using var world = new CloudWorld();
         world.Open("a");
@@ -211,15 +211,15 @@ public class CloudManagerTests
         Assert.Equal(["fox"], Finished);
 
         world.Finish("owl");
-        var hazel = Player.Id;
+        var hazel = Player;
         if (!isCloudInReach)
-            world.Wire = (request, send) => Task.FromResult(request.Address.Contains("get_value") && request.Headers[0].Value == hazel
+            world.Wire = (request, send) => Task.FromResult(request.Address.Contains("_value") && request.Headers[0].Value == hazel.Id
                 ? WebResponse.Failed(WebResult.ConnectionError, "The wire is cut.") : send());
         LibraryWorld.Get<IFacebookAuthLogin>().SignOut();
         world.SignIn("robin");
-        world.Seconds(15);
-        Assert.Contains("owl", Finished);
-        Assert.NotNull(Question);
+        world.Seconds(20);
+        Assert.Contains("owl", isCloudInReach ? FinishedIn(new DataPacker().Unzip(world.Stored(hazel))) : Finished);
+        Assert.Equal(isCloudInReach, Question is null);
     }
 
     [Fact]
@@ -230,6 +230,21 @@ public class CloudManagerTests
         world.Settle();
         Assert.Null(Question);
         Assert.Equal(["fox"], Finished);
+    }
+
+    [Fact]
+    public void Whoever_answers_otherwise_after_a_kill_gets_the_other_record()
+    {
+        using var world = AskWhichPlayerToBe();
+        Question!.SetResult(StorageType.Local);
+        world.Settle(frames: 3);
+        world.Kill();
+
+        world.Open("b");
+        Question!.SetResult(StorageType.Cloud);
+        world.Settle();
+        world.Save();
+        Assert.Equal(["fox"], world.FinishedInCloud());
     }
 
     [Fact]

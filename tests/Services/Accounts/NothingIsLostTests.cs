@@ -12,8 +12,11 @@ public sealed class NothingIsLostTests
     private const int Steps = 60;
 
     private readonly HashSet<string> givenUp = [];
+
+    /// <summary>What waits in the cloud for somebody who has played here before.</summary>
+    private readonly HashSet<string> leftBehind = [];
+
     private readonly Dictionary<string, string[]> lastSeen = [];
-    private readonly Dictionary<string, PlayerAuthorizationId> players = [];
     private readonly List<string> story = [];
     private CloudWorld world = null!;
     private Random random = null!;
@@ -86,12 +89,14 @@ public sealed class NothingIsLostTests
         world.SwitchOn(phone);
         world.Start();
         prefersOwnRecord = false;
+        var before = Player;
         LibraryWorld.Get<IPlayerAccountProvider>().OnPlayerAccountChanged += new EventSink(() =>
         {
+            leftBehind.UnionWith(InCloud(before));
+            before = Player;
             if (prefersOwnRecord) givenUp.UnionWith(InCloud(Player).Except(Finished));
             prefersOwnRecord = false;
         });
-        Manager.OnNewCloudUserDataLoaded += new EventSink<string, string>((before, _) => Do("another player", () => givenUp.UnionWith(InCloud(players[before]))));
     }
 
     private void Answer()
@@ -111,8 +116,7 @@ public sealed class NothingIsLostTests
     {
         for (var frame = 0; frame <= frames; frame++)
         {
-            players[Player.Id] = Player;
-            Compare($"phone {phone}", lastSeen.GetValueOrDefault(phone, []), lastSeen[phone] = Finished);
+            Compare($"phone {phone}", lastSeen.GetValueOrDefault(phone, []), [.. lastSeen[phone] = Finished, .. leftBehind]);
             Assert.True(loss is null, $"{loss} after: {string.Join(", ", story)}");
             if (frame < frames) world.Frame(seconds);
         }

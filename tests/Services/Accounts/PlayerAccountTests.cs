@@ -10,7 +10,7 @@ public class PlayerAccountTests
     [InlineData("", "", "created", 1, true)]
     [InlineData("P", "", "P", 0, true)]
     [InlineData("P", "device_id=P", "P", 0, false)]
-    [InlineData("P", "device_id=P facebook_id=empty", "P", 0, true)]
+    [InlineData("P", "device_id=P facebook_id=empty", "empty", 1, true)]
     [InlineData("P", "device_id=P facebook_id=rich", "rich", 1, true)]
     [InlineData("P", "device_id=P facebook_id=unreadable", "P", 0, false)]
     public void A_refresh_follows_what_the_backend_knows(string stored, string bindings, string player, int changes, bool binds)

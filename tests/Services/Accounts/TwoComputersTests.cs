@@ -253,7 +253,7 @@ public class TwoComputersTests
     }
 
     [Fact]
-    public void Somebody_new_at_the_same_computer_begins_with_a_copy_and_leaves_the_first_player_alone()
+    public void Somebody_new_at_the_same_computer_begins_with_a_copy_and_each_finds_their_own_from_then_on()
     {
         using var world = new CloudWorld();
         var first = Settle(world, "home", "hazel", "fox");
@@ -268,10 +268,60 @@ public class TwoComputersTests
         Assert.Equal(["fox", "koi", "owl"], world.FinishedInCloud());
         Assert.Equal(["fox", "koi"], FinishedIn(new DataPacker().Unzip(world.Stored(first))));
 
-        world.Open("other");
-        SignInAs(world, "hazel", StorageType.Cloud);
+        foreach (var (account, arts) in (ValueTuple<string, string[]>[])[("hazel", ["fox", "koi"]), ("robin", ["fox", "koi", "owl"]), ("hazel", ["fox", "koi"])])
+        {
+            SignOut();
+            world.SignIn(account);
+            world.Settle();
+            Assert.Null(Question);
+            Assert.Equal(account == "hazel", first.Id == Player.Id);
+            Assert.Equal(arts, Finished);
+        }
+    }
+
+    [Fact]
+    public void Somebody_new_is_known_as_such_also_in_a_game_in_which_nobody_has_signed_in()
+    {
+        using var world = new CloudWorld();
+        var first = Settle(world, "home", "hazel", "fox");
+        var notes = ((string[])["player", "PlayerAccount_FacebookId"]).ToDictionary(note => note, note => DeviceNotes.Read(note)!);
+        world.SwitchOn("home, another game");
+        foreach (var (note, text) in notes) DeviceNotes.Write(note, text);
+        world.Start();
+        world.Settle();
         Assert.Equal(first.Id, Player.Id);
-        Assert.Equal(["fox", "koi"], Finished);
+
+        world.SignIn("robin");
+        world.Settle();
+        Assert.NotEqual(first.Id, Player.Id);
+    }
+
+    [Fact]
+    public void Who_signs_in_beside_somebody_else_leaves_them_their_name()
+    {
+        using var world = new CloudWorld();
+        var first = Settle(world, "home", "hazel", "fox");
+        SignOut();
+        world.SignIn("robin");
+        world.Settle();
+        var second = Player;
+        SignOut();
+        SignInAsRobinInTheOtherRow();
+        world.SignIn("hazel");
+        world.Settle();
+        Assert.Equal((first.Id, false), (Player.Id, LibraryWorld.Get<IGoogleAuth>().GetGoogleId().HasValue));
+
+        SignOut();
+        SignInAsRobinInTheOtherRow();
+        Assert.Equal(second.Id, Player.Id);
+
+        void SignInAsRobinInTheOtherRow()
+        {
+            world.SwitchOn("home");
+            Preferences.SetText("GoogleAuthService_googleId", "robin");
+            world.Start();
+            world.Settle();
+        }
     }
 
     [Fact]
@@ -303,12 +353,12 @@ public class TwoComputersTests
         world.Open("shared");
         SignInAs(world, "robin", StorageType.Cloud);
         SignOut();
-        world.SignIn("hazel");
-        world.Settle();
+        var robin = Player.Id;
         world.Wire = (request, send) => Task.FromResult(
-            request.Address.Contains("get_value") ? WebResponse.Failed(WebResult.ConnectionError, "The wire is cut.") : send());
-        Question!.SetResult(StorageType.Cloud);
+            request.Address.Contains("get_value") && Player.Id != robin ? WebResponse.Failed(WebResult.ConnectionError, "The wire is cut.") : send());
+        world.SignIn("hazel");
         world.Seconds(15);
+        Assert.Equal(["koi"], Finished);
         world.Save();
         world.Kill();
         world.Wire = (_, send) => Task.FromResult(send());

@@ -11,12 +11,10 @@ public interface IPlayerAccountConflictResolver : IDisposable
     /// </summary>
     bool HasReadNewPlayer { get; }
 
-    /// <summary>The player was asked, and wants to be signed out again.</summary>
-    bool WasRefused { get; }
-
     /// <param name="canRefuse">The new player was met through a sign-in alone.</param>
+    /// <param name="isKept">The record of this device waits in the cloud for whoever has played here so far: there is nothing to choose.</param>
     /// <returns>One of the two.</returns>
-    Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer, bool canRefuse);
+    Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer, bool canRefuse, bool isKept);
 }
 
 /// <inheritdoc cref="IPlayerAccountConflictResolver"/>
@@ -27,15 +25,16 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
     [Inject] private readonly IOrvaneCloudStorageFactory _orvaneCloudStorageFactory = null!;
 
     public bool HasReadNewPlayer { get; private set; }
-    public bool WasRefused { get; private set; }
 
-    public async Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer, bool canRefuse)
+    public async Task<PlayerAuthorizationId> ChoosePlayerId(PlayerAuthorizationId currentPlayer, PlayerAuthorizationId newPlayer, bool canRefuse, bool isKept)
     {
         OVL.Debug("Resolving player account conflict");
         var ofNew = await Read(newPlayer);
         var ofCurrent = await Read(currentPlayer);
         HasReadNewPlayer = ofNew.Status != OrvaneCloudLoadStatus.Error;
-        if (!HasData(ofNew)) return currentPlayer;
+        var isEmpty = ofNew.Status == OrvaneCloudLoadStatus.EmptyData;
+        // Whoever signs in may have played only others of the games so far.
+        if (!HasReadNewPlayer || isEmpty && !canRefuse) return currentPlayer;
 
         // This device may know more than the cloud, which hears of it once a minute, or may be out of reach.
         var records = GetDependency<IPlayerDataManager>();
@@ -43,32 +42,24 @@ public class PlayerAccountConflictResolver : OrvaneUseCase, IPlayerAccountConfli
         var finishedArts = records.PlayerData.CountFinishedArts();
         var ofDevice = await Async.WaitFor(records.GetLocalDataLater());
         using var resolver = UsingObjectScope(CreateUseCase<IPlayerDataConflictResolver>);
-        var result = await Async.WaitFor(resolver.GetResolvedConflictData(ofNew.Data!, ofDevice, canRefuse));
-        WasRefused = result.Status == MergeStatus.Refused;
-        if (result.Status == MergeStatus.ChangesApplied)
-        {
-            new PreferredRecord(newPlayer.Id, finishedArts).Keep();
-            return newPlayer;
-        }
+        var status = isEmpty ? MergeStatus.NoChanges
+            : isKept ? MergeStatus.ChangesApplied
+            : (await Async.WaitFor(resolver.GetResolvedConflictData(ofNew.Data!, ofDevice, canRefuse))).Status;
 
         // An account's player has friends, a name and a journey, of which no record tells: who signs in becomes that player either way.
-        var bringsRecordAlong = ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData || canRefuse && result.Status == MergeStatus.NoChanges;
-        if (WasRefused || !bringsRecordAlong)
+        var bringsRecordAlong = ofCurrent.Status == OrvaneCloudLoadStatus.EmptyData || canRefuse && status == MergeStatus.NoChanges;
+        if (status == MergeStatus.Refused || status != MergeStatus.ChangesApplied && !bringsRecordAlong)
         {
-            HasReadNewPlayer = result.Status == MergeStatus.NoChanges;
+            HasReadNewPlayer = status is MergeStatus.NoChanges or MergeStatus.Refused;
             return currentPlayer;
         }
 
-        PreferredRecord.Neither(newPlayer.Id).Keep();
-        if (result.Status != MergeStatus.NoChanges) return newPlayer;
-
+        (status == MergeStatus.ChangesApplied ? new PreferredRecord(newPlayer.Id, finishedArts) : PreferredRecord.Neither(newPlayer.Id)).Keep();
+        // The program may have ended right after another answer, which then counts no more.
         using var settled = CreateUseCase<IRepeatLoadRequestPrevention>();
-        settled.StoreLastRequest(ofNew.Data!);
+        settled.StoreLastRequest(status == MergeStatus.NoChanges && !isEmpty ? ofNew.Data! : "");
         return newPlayer;
     }
-
-    private static bool HasData(OrvaneCloudLoadResult result) =>
-        result.Status is OrvaneCloudLoadStatus.NewDataLoaded or OrvaneCloudLoadStatus.CurrentDataUpToDate;
 
     private async Task<OrvaneCloudLoadResult> Read(PlayerAuthorizationId player)
     {

@@ -51,6 +51,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     public PlayerAuthorizationId PlayerId => new(_playerIdPrefs.Value, _playerCredentialPrefs.Value);
 
+    private bool HasName => Enum.GetValues<PlayerCredentialType>().Any(type => LastSealOf(type).StartsWith(PlayerId.Id, StringComparison.Ordinal));
+
     public void Refresh() => Async.Run(RefreshAsync, allowMultipleInvocations: true);
 
     /// <summary>Ends when there is a player or the time is up; the search then goes on behind the game.</summary>
@@ -104,18 +106,18 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     private static bool IsAccount(PlayerCredentialType type) =>
         type is PlayerCredentialType.AppleId or PlayerCredentialType.GoogleId or PlayerCredentialType.FacebookId;
 
-    /// <summary>The name under which such an account has last led to a player here, as <see cref="SealOf"/> writes it.</summary>
-    private static PrefsValue<string> LastSealOf(PlayerCredentialType account) => new($"PlayerAccount_{account}", "");
+    private static string KeyOf(PlayerCredentialType account) => $"PlayerAccount_{account}";
 
-    private string SealOf(CredentialWithType account) => $"{PlayerId.Id} {account.Id.GetMD5()}";
+    /// <summary>The player to whom such an account has last led, and a digest of its name: here or, before that, in another of the games.</summary>
+    private static string LastSealOf(PlayerCredentialType account) => Preferences.GetChoice(KeyOf(account));
 
     /// <summary>
-    /// A name that nobody has used yet, while the present player has another one of that kind: somebody else sits here now. Whoever is
+    /// A name that nobody has used yet, where another one of that kind has led to a player: somebody else sits here now. Whoever is
     /// still signed in with a second account only takes one more name.
     /// </summary>
-    private bool IsStrangers(CredentialWithType credential, List<PlayerCredentialAssociation> associations) =>
+    private static bool IsStrangers(CredentialWithType credential, List<PlayerCredentialAssociation> associations) =>
         IsAccount(credential.Type)
-        && LastSealOf(credential.Type).Value is var last && last.StartsWith(PlayerId.Id, StringComparison.Ordinal) && last != SealOf(credential)
+        && LastSealOf(credential.Type) is { Length: > 0 } last && !last.EndsWith(credential.Id.GetMD5(), StringComparison.Ordinal)
         && !associations.Exists(association => IsAccount(association.CredentialType));
 
     private void SignOut(PlayerCredentialType account)
@@ -154,8 +156,10 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     {
         OVL.Debug("Secondary player account detected: " + secondary.Id);
         using var resolver = UsingObjectScope(CreateUseCase<IPlayerAccountConflictResolver>);
-        var accounts = associations.FindAll(association => association.AuthorizationId.Id == secondary.Id).ConvertAll(association => association.CredentialType);
-        var chosen = await Async.WaitFor(resolver.ChoosePlayerId(PlayerId, secondary, canRefuse: accounts.TrueForAll(IsAccount)));
+        var isSignIn = associations.TrueForAll(association => association.AuthorizationId.Id != secondary.Id || IsAccount(association.CredentialType));
+        // The present player has a name, too, and finds everything again under it. A save that is just being answered may be in the way once.
+        var isKept = isSignIn && HasName && (await SendRecord() || await SendRecord());
+        var chosen = await Async.WaitFor(resolver.ChoosePlayerId(PlayerId, secondary, canRefuse: isSignIn, isKept));
         OVL.Debug("Player conflict resolved, chosen player id: " + chosen.Id);
         if (chosen.Id == secondary.Id)
         {
@@ -163,12 +167,12 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
             Become(secondary, "Switched to player: ");
         }
 
-        if (resolver.WasRefused) accounts.ForEach(SignOut);
         return resolver.HasReadNewPlayer;
     }
 
     /// <summary>Whoever has played here so far may come back, and the cloud does not know of the last minute yet.</summary>
-    private async Task SendRecord()
+    /// <returns>Whether the cloud has it now.</returns>
+    private async Task<bool> SendRecord()
     {
         var records = GetDependency<IPlayerDataManager>();
         using var storage = GetDependency<IOrvaneCloudStorageFactory>().CreateOrvaneCloudStorage(PlayerId);
@@ -176,8 +180,12 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         records.PlayerData.CloudSaveID = Guid.NewGuid().ToString();
         await Async.WaitFor(records.SaveLocalDataLater());
         var record = await Async.WaitFor(records.GetLocalDataLater());
-        // Over what another device has sent, and nobody has merged yet, no record may go.
-        if (UnmergedCloudRecord.Find() is null && storage.CurrentSaveVersion == version) await Async.WaitFor(storage.Save(record));
+        // Over what another device has sent, and nobody has merged yet, no record may go: neither now nor later.
+        if (UnmergedCloudRecord.Find() is not null || storage.CurrentSaveVersion != version) return false;
+
+        var status = (await Async.WaitFor(storage.Save(record))).Status;
+        if (status == OrvaneCloudSaveStatus.CONFLICT) storage.ForgetVersion();
+        return status == OrvaneCloudSaveStatus.SUCCESS;
     }
 
     private void Become(PlayerAuthorizationId player, string news)
@@ -191,6 +199,13 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     private void Rebind(List<CredentialWithType> credentials, List<PlayerCredentialAssociation> associations)
     {
         var player = PlayerId;
+        // A name stays that of its player: whoever else is signed in leaves.
+        foreach (var other in associations.Where(association => IsAccount(association.CredentialType) && association.AuthorizationId.Id != player.Id))
+        {
+            credentials.RemoveAll(credential => credential.Type == other.CredentialType);
+            SignOut(other.CredentialType);
+        }
+
         if (associations.TrueForAll(association => association.AuthorizationId.Id == player.Id)
             && credentials.TrueForAll(credential => associations.Exists(association => association.CredentialType == credential.Type)))
         {
@@ -211,7 +226,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     private void NoteAccounts(List<CredentialWithType> credentials)
     {
-        foreach (var account in credentials.Where(credential => IsAccount(credential.Type))) LastSealOf(account.Type).Value = SealOf(account);
+        foreach (var account in credentials.Where(credential => IsAccount(credential.Type)))
+            Preferences.SetChoice(KeyOf(account.Type), $"{PlayerId.Id} {account.Id.GetMD5()}");
     }
 
     /// <summary>The record stays, and is the new player's from now on.</summary>
