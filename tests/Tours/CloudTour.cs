@@ -24,6 +24,7 @@ public class CloudTour
         tour.Tap("Cloud");
         tour.Seconds(0.5);
         tour.Picture("signed out");
+        Assert.False(Sight.Shows("SocialAccount"));
         tour.DoubleTap("DeviceAccount/SignIn");
         tour.Tap("AccountName");
         tour.Type("Maple");
@@ -85,7 +86,7 @@ public class CloudTour
         using var tour = new Tour("--dark --language de");
         LeaveFirstPicture(tour);
         Finish(1);
-        SignInSocially(tour);
+        SignIn(tour);
         Save(tour);
         var ofFirst = Finished;
 
@@ -94,7 +95,7 @@ public class CloudTour
         Finish(2);
         Orl.Get<IDataModify>()!.SetLevel(9);
         var ofSecond = Finished;
-        SignInSocially(tour);
+        SignIn(tour);
         tour.See("CloudResolverPopup");
         tour.Press(Key.Escape);
         tour.Tap(new System.Numerics.Vector2(20, 20));
@@ -106,7 +107,7 @@ public class CloudTour
         tour.Tap("Refuse");
         tour.Until(() => !Orl.Get<IUserRequestAuth>()!.IsSignedIn);
         Assert.Equal(ofSecond, Finished);
-        SignInSocially(tour);
+        SignIn(tour);
         tour.Tap("LocalRecord/Keep");
         tour.Seconds(1);
         tour.Picture("counting down");
@@ -135,7 +136,7 @@ public class CloudTour
         LeaveFirstPicture(tour);
         Finish(1);
         Orl.Get<IPremiumCurrencyTransactions>()!.AddTransaction(123, "Tour");
-        SignInSocially(tour);
+        SignIn(tour);
         Save(tour);
         var ofCloud = Record;
 
@@ -144,7 +145,7 @@ public class CloudTour
         Finish(2, 3);
         Orl.Get<IPremiumCurrencyTransactions>()!.AddTransaction(45, "Tour");
         var ofDevice = Record;
-        SignInSocially(tour);
+        SignIn(tour);
         tour.Tap("CloudRecord/Keep");
         tour.Seconds(4);
         tour.Tap("Confirm");
@@ -236,10 +237,10 @@ public class CloudTour
         foreach (var place in places) Orl.Get<IDataModify>()!.SetProgress(Player.Arts.Where(art => art.Collection.Id == "first_strokes").ElementAt(place), 1);
     }
 
-    private static void SignInSocially(Tour tour)
+    private static void SignIn(Tour tour)
     {
         tour.Tap("Cloud");
-        tour.Tap("SocialAccount/SignIn");
+        tour.Tap("DeviceAccount/SignIn");
         tour.Tap("AccountName");
         tour.Type("Robin");
         tour.Press(Key.Enter);

@@ -111,6 +111,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     /// <summary>The player to whom such an account has last led, and a digest of its name: here or, before that, in another of the games.</summary>
     private static string LastSealOf(PlayerCredentialType account) => Preferences.GetChoice(KeyOf(account));
 
+    public static bool WasUsedOnDevice(PlayerCredentialType account) => LastSealOf(account).Length > 0;
+
     /// <summary>
     /// A name that nobody has used yet, where another one of that kind has led to a player: somebody else sits here now. Whoever is
     /// still signed in with a second account only takes one more name.

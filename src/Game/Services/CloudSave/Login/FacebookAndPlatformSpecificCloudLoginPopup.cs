@@ -47,6 +47,9 @@ public sealed class FacebookAndPlatformSpecificCloudLoginPopup : CloudLoginPopup
         signedOutPanel.SetActive(combined == LoginStatus.SignOut);
         tryAgainPanel.SetActive(combined is LoginStatus.SignInFailed or LoginStatus.NoConnection or LoginStatus.TryAgainTransition);
         ShowStatus(combined, lastSave);
+        // People who take turns at one computer would each take a row, and be one player: the second one is only for whoever has used it before.
+        facebookRow.Node.SetActive(
+            facebookStatus != LoginStatus.SignOut || names.Of(LoginType.Facebook) is not null || PlayerAccountManager.WasUsedOnDevice(PlayerCredentialType.FacebookId));
         facebookRow.Show(facebookStatus, names.Of(LoginType.Facebook));
         platformRow.Show(platformStatus, names.Of(LoginType.Native));
     }
