@@ -21,11 +21,8 @@ public class EconomyBalanceTests
     [MemberData(nameof(Economies))]
     public void Who_finishes_what_is_open_always_has_a_free_picture_and_reaches_every_collection(GameplayType game, EconomyExperimentVariantType economy)
     {
-        var values = File.ReadAllText(Path.Combine(PersistentData.AppData, "Backend", "remote-values.json"));
-        var sample = System.Text.Json.Nodes.JsonNode.Parse(values, documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!;
-        using var world = new EconomyWorld(sample.ToJsonString()[1..^1], gameplay: game, economy: economy);
-        PublishSampleLibrary(world);
-        world.Start();
+        var sample = ReadSampleValues();
+        using var world = OpenSampleLibrary(sample, game, economy);
         Get<ILevelUp>();
         Assert.False(Get<Services.ICountryTier>().IsUserFromT2Country, "Double experience would hide what is too steep.");
 
@@ -46,6 +43,23 @@ public class EconomyBalanceTests
         Assert.InRange(picturesOnLevel.Values.Max(), 1, LongestLevel);
     }
 
+    [Theory]
+    [MemberData(nameof(Economies))]
+    public void What_counts_down_to_a_day_is_open_on_that_day_and_not_before(GameplayType game, EconomyExperimentVariantType economy)
+    {
+        using var world = OpenSampleLibrary(ReadSampleValues(), game, economy);
+        var announced = Pictures.MainContent.Collections.ThatAreComingSoon().ToList();
+        Assert.NotEmpty(announced);
+        Assert.DoesNotContain(Pictures.Vezoder.Recommended.Items, IsAnnounced);
+
+        world.Host.UtcNow = announced.Max(collection => collection.ReleaseDate).AddHours(1);
+        Refresh();
+        Assert.All(announced, collection => Assert.True(collection.IsUnlocked, $"{collection.Id} opens at level {collection.RequiredLevel()}."));
+        Assert.Contains(Pictures.Vezoder.Recommended.Items, IsAnnounced);
+
+        bool IsAnnounced(IPlayableContentItem art) => announced.Exists(collection => collection.Id == art.Collection.Id);
+    }
+
     private static void Play(IPlayableContentItem art)
     {
         using var worth = Use<IExpDataProviderUseCase>();
@@ -56,8 +70,15 @@ public class EconomyBalanceTests
         Refresh();
     }
 
-    private static void PublishSampleLibrary(EconomyWorld world)
+    private static System.Text.Json.Nodes.JsonNode ReadSampleValues()
     {
+        var values = File.ReadAllText(Path.Combine(PersistentData.AppData, "Backend", "remote-values.json"));
+        return System.Text.Json.Nodes.JsonNode.Parse(values, documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!;
+    }
+
+    private static EconomyWorld OpenSampleLibrary(System.Text.Json.Nodes.JsonNode values, GameplayType game, EconomyExperimentVariantType economy)
+    {
+        var world = new EconomyWorld(values.ToJsonString()[1..^1], gameplay: game, economy: economy);
         foreach (var planned in PlannedCollection.PlanFor(DateOnly.FromDateTime(world.Host.UtcNow)))
         {
             var type = Enum.Parse<CollectionType>(planned.Type.ToString());
@@ -66,5 +87,7 @@ public class EconomyBalanceTests
             var arts = planned.Arts.Select(art => (art.Id, Enum.Parse<ArtLockedType>(art.Picture.Lock.ToString()), art.Picture.Experience));
             world.Catalogue.Publish(planned.Id, arts, type, planned.Release.ToDateTime(TimeOnly.MinValue), planned.PremiumOnly);
         }
+
+        return world.Start();
     }
 }

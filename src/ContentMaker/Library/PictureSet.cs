@@ -18,7 +18,10 @@ public sealed record PictureSet
 
     public CollectionType Type { get; init; }
 
-    /// <summary>Days from the player's first day to the release, negative for before it.</summary>
+    /// <summary>
+    /// Days from the player's first day to the release, negative for before it. Until then the library counts the days; for the
+    /// collection to be open after them, at any level, "GameConfigDB.json" names it among those of the welcome pack.
+    /// </summary>
     public int Released { get; set; } = -365;
 
     public bool PremiumOnly { get; init; }

@@ -2,7 +2,7 @@ using Orvane.Configuration;
 
 namespace Orvane.BusinessLogic;
 
-/// <summary>The collections that every player holds from the first minute. They stand first, and no level is needed for them.</summary>
+/// <summary>The collections that every player holds from the first minute, or from their release on. They stand first and need no level.</summary>
 public interface IWelcomePack
 {
     List<string> GetWelcomePackCollectionIDs();

@@ -42,7 +42,8 @@ public class Vezoder : OrvaneObject, IVezoder
         finished.Refresh(LatestFirst(PlayableItemCompletionStatus.Finished));
         // A picture that was given alone has no other place to be opened: its collection lies behind an offer.
         recommended.Refresh(content.MainContent.AllItems.Where(item =>
-            item.CompletionStatus != PlayableItemCompletionStatus.Finished && (item.Collection.IsUnlocked() || item.WasAcquired())));
+            item.CompletionStatus != PlayableItemCompletionStatus.Finished
+            && ((item.Collection.IsUnlocked() && !item.Collection.IsComingSoon()) || item.WasAcquired())));
 
         IEnumerable<IPlayableContentItem> LatestFirst(PlayableItemCompletionStatus status) =>
             byStatus[status].OrderByDescending(item => item.LastOpenTime);

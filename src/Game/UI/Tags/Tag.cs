@@ -23,7 +23,7 @@ public sealed record TagsContent<T>(OrderedDictionary<Tag, List<T>> TagsWithCont
 public static class TagsHelper
 {
     public static List<IUnlockableContentCollection> FilterOnlyAvailable(IEnumerable<IUnlockableContentCollection> collections) =>
-        [.. collections.ThatAreAvailable()];
+        [.. collections.ThatAreAvailable().ThatAreReleased()];
 
     public static void RemoveWhere<T>(this OrderedDictionary<Tag, List<T>> content, Predicate<Tag> isUnwanted)
     {
