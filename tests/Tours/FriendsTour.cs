@@ -25,6 +25,8 @@ public class FriendsTour
         tour.Tap("TypeCode");
         Search(tour, code.ToLowerInvariant(), "That is your own code.");
         tour.Picture("one's own code");
+        // Any other may well be a friend's, but of another computer.
+        Search(tour, "2", "We cannot find this code on this computer.");
 
         tour.SwitchTo("second", "--dark --language de");
         Introduce(tour, "Old Tom", "avatar_1");
