@@ -120,7 +120,7 @@ internal static class Game
         IsPlayed = options.IsForPlayer,
     };
 
-    /// <summary>Its title and the task bar say which game it is, in the player's language.</summary>
+    /// <summary>Its title and the task bar say which game it is, in the player's language, and by which name shared pictures call it.</summary>
     private static void NameWindow(WindowHost host)
     {
         Terms.LanguageChanged += Name;
@@ -130,8 +130,9 @@ internal static class Game
         {
             if (!Terms.TryTranslate($"Games/{Device.Game}", out var name)) return;
 
-            host.Title = name;
-            DeviceNotes.Write(TitleNote, name);
+            var title = $"{name} · {InstalledApp.Family}";
+            host.Title = title;
+            DeviceNotes.Write(TitleNote, title);
         }
     }
 

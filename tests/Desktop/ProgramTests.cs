@@ -19,9 +19,11 @@ public sealed class ProgramTests : IDisposable
     {
         NeedsDisplay();
         var file = Path.Combine(folder, "picture.png");
-        var (code, _, error) = await Run("--size", "270x480", "--capture", file, "--after", "0.5");
+        var (code, _, error) = await Run("--size", "270x480", "--language", "en-GB", "--capture", file, "--after", "0.5");
 
         Assert.Equal((0, ""), (code, error));
+        // The title of the next start.
+        Assert.Equal("Colour by number · Sparvelle", await File.ReadAllTextAsync(Path.Combine(folder, "title-coloring")));
         var picture = Texture.Decode(await File.ReadAllBytesAsync(file))!;
         Assert.Equal((270, 480), (picture.Width, picture.Height));
         Assert.True(picture.GetPixels().Distinct().Count() > 10);
