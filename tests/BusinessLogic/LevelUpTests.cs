@@ -83,6 +83,20 @@ public class LevelUpTests
     }
 
     [Fact]
+    public void A_back_key_that_was_meant_for_the_menu_does_not_close_it_unseen()
+    {
+        using var world = new EconomyWorld().With("a");
+        var shown = RiseTo(2);
+        world.Host.Seconds(0.4);
+        Input.ReportKey(Key.Escape);
+        world.Host.Seconds(1);
+        Assert.False(shown.IsCompleted);
+
+        Input.ReportKey(Key.Escape);
+        Assert.True(world.Host.Run(shown));
+    }
+
+    [Fact]
     public void The_covers_are_fetched_before_the_popup_opens()
     {
         using var world = new EconomyWorld(gameplay: GameplayType.BlockJigsaw).With("far_away quiet_patterns c");

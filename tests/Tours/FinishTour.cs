@@ -320,7 +320,7 @@ public class FinishTour
     private static void ConfirmLevelUntil(Tour tour, string thing)
     {
         tour.Until(() => Sight.Shows("LevelUpPopup") || Sight.Shows(thing));
-        if (Sight.Shows("LevelUpPopup")) tour.Press(Key.Escape);
+        if (Sight.Shows("LevelUpPopup")) tour.Tap("LevelUpPopup/Ok");
         tour.See(thing);
     }
 

@@ -29,6 +29,7 @@ public class SeasonsTour
         tour.See(Popup);
         tour.Seconds(0.5);
         // Meant for what lay there a moment ago.
+        tour.Press(Key.Escape);
         tour.Tap(new System.Numerics.Vector2(20, 900));
         tour.Seconds(1);
         tour.Picture("it has begun");

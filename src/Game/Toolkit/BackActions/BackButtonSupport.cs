@@ -18,7 +18,12 @@ public sealed class BackButtonSupport : OrvaneSceneObject
 {
     [Field("action")] private BackButtonActionType backButtonActionType;
     [Field] private Button? button;
+
+    /// <summary>For what comes by itself: a key that was meant for what lies below must not close it unseen.</summary>
+    [Field] private float secondsHeldBack;
+
     [Inject] private readonly IBackButtonController _backButtonController = null!;
+    private double enabledAt;
 
     /// <summary>For what lies above the whole application, like an ad: nothing that opens beneath it gets the key.</summary>
     [Field] public bool StaysInFront { get; private set; }
@@ -40,6 +45,8 @@ public sealed class BackButtonSupport : OrvaneSceneObject
 
     public void Invoke()
     {
+        if (GameTime.UnscaledNow - enabledAt < secondsHeldBack) return;
+
         switch (backButtonActionType)
         {
             case BackButtonActionType.ButtonAction:
@@ -62,7 +69,11 @@ public sealed class BackButtonSupport : OrvaneSceneObject
         }
     }
 
-    protected override void OnEnabled() => _backButtonController.Register(this);
+    protected override void OnEnabled()
+    {
+        enabledAt = GameTime.UnscaledNow;
+        _backButtonController.Register(this);
+    }
 
     protected override void OnDisabled() => _backButtonController.UnRegister(this);
 
