@@ -64,6 +64,15 @@ public class MouseTour
     }
 
     [Fact]
+    public void Escape_asks_in_the_menu_whether_to_end_also_the_colouring_game()
+    {
+        using var tour = MenuTour.OpenMenu("");
+        Input.IsMouse = true;
+        tour.Press(Key.Escape);
+        tour.See("ExitPopup");
+    }
+
+    [Fact]
     public void Nobody_is_asked_how_they_hold_a_mouse_and_a_block_stays_under_it()
     {
         using var tour = new Tour("--game blockjigsaw");

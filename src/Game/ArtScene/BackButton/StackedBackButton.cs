@@ -112,7 +112,9 @@ public sealed class StackedBackButton : OrvaneSceneObject, IStackedBackButton
             Async.RunAfterFrame(HideIfEmpty);
         }
         else if (!invoke) OVL.Warning("Trying to invoke back buy there are no actions!");
-        else if (_config.ExitWarningOnNoActionsEnabled) GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(PopupType.ExitPopup, null, null);
+        // At a keyboard the key answers in every game.
+        else if (_config.ExitWarningOnNoActionsEnabled || Input.IsMouse)
+            GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(PopupType.ExitPopup, null, null);
     }
 
     private void HideIfEmpty()
