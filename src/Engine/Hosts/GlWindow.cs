@@ -58,6 +58,7 @@ internal sealed unsafe class GlWindow : IDisposable
             throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card{FromPackages("libgl1-mesa-dri", ", or the software one")}.");
         }
 
+        if (OperatingSystem.IsWindows() && !isUnseen) LowerTitleBar();
         ground = new(Handle);
         SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.PhoneWidth / 4), Math.Min(height, Screen.Height / 4));
         // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
@@ -179,6 +180,15 @@ internal sealed unsafe class GlWindow : IDisposable
                 finest = Math.Max(finest, Math.Min(mode->w / (float)Screen.Width, mode->h / (float)Screen.Height) * mode->pixel_density);
         SDL_free(displays);
         return finest;
+    }
+
+    // Windows puts the inner part of a window into the middle, and cuts the title bar of a high one.
+    private void LowerTitleBar()
+    {
+        int x, y, top;
+        SDL_Rect free;
+        if (SDL_GetWindowBordersSize(Handle, &top, null, null, null) && SDL_GetWindowPosition(Handle, &x, &y)
+            && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free) && y < free.y + top) SDL_SetWindowPosition(Handle, x, free.y + top);
     }
 
     // Where a window may open: on the primary display, but on Linux on whichever the desktop chooses.
