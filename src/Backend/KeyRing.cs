@@ -118,7 +118,7 @@ public sealed class KeyRing(string file, bool isNamed = false)
 
         try
         {
-            content = File.ReadAllBytes(path);
+            content = Files.Read(path);
             // Each start waits for this: a serializer would first study the types for longer than all else here takes.
             using var document = JsonDocument.Parse(content);
             return document.RootElement.EnumerateObject().ToDictionary(key => key.Name, key => key.Value.GetString()!);

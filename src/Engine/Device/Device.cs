@@ -72,6 +72,6 @@ public static class Device
         if (Kept() is null) Files.Write(IdFile, Encoding.UTF8.GetBytes(Guid.NewGuid().ToString()), isPrivate: true);
         return Kept()!;
 
-        static string? Kept() => File.Exists(IdFile) && Guid.TryParse(File.ReadAllText(IdFile), out var id) ? id.ToString() : null;
+        static string? Kept() => File.Exists(IdFile) && Guid.TryParse(Encoding.UTF8.GetString(Files.Read(IdFile)), out var id) ? id.ToString() : null;
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using System.Text;
 using Microsoft.Data.Sqlite;
@@ -22,6 +23,12 @@ internal sealed class PreferenceStore : IDisposable
     // Of the database's error codes.
     private const int Damaged = 11;
     private const int NoDatabase = 26;
+    private const int ReadOnly = 8;
+    private const int Trouble = 10;
+    private const int CannotOpen = 14;
+
+    private static readonly TimeSpan LongestHold = TimeSpan.FromSeconds(5);
+    private readonly long begun = Stopwatch.GetTimestamp();
 
     private readonly string? file;
     private readonly Lock gate = new();
@@ -205,6 +212,13 @@ internal sealed class PreferenceStore : IDisposable
             File.Move(file!, remains, overwrite: true);
             if (isSpare) File.Delete(SpareFile);
             Log.Warning($"The preferences are damaged. They are kept in '{remains}'.");
+            return Load();
+        }
+        catch (SqliteException exception) when (exception.SqliteErrorCode is ReadOnly or Trouble or CannotOpen && Stopwatch.GetElapsedTime(begun) < LongestHold)
+        {
+            // Another program holds the file, be it a virus scanner or a backup. The database itself waits for a second only.
+            database!.Dispose();
+            Thread.Sleep(100);
             return Load();
         }
         catch (Exception exception) when (exception is SqliteException or IOException or UnauthorizedAccessException)
