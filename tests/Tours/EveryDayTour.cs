@@ -26,7 +26,9 @@ public class EveryDayTour
             tour.See($"{Week}/Day{index % 7 + 1}/Today");
             Assert.Contains(streak, Sight.Describe());
             var (coinsBefore, standingBefore) = (Player.Coins, Player.Standing);
-            tour.Seconds(0.5);
+            // Meant for what lay there a moment ago.
+            tour.Press(Key.Escape);
+            tour.Seconds(1);
             if (day is 1 or 5 or 8) tour.Picture($"March {day}");
             tour.Tap(new System.Numerics.Vector2(20, 900));
             // Whoever only wants it gone has earned it all the same.
