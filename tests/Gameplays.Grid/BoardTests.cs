@@ -184,12 +184,16 @@ public class BoardTests
         Assert.Empty(steps);
 
         grid.ZoomIn();
+        var near = Orl.Get<ICameraManipulator>()!.GetPosition().h;
         var step = Assert.Single(steps);
         steps.Clear();
         step();
         grid.Host.Seconds(1);
         Assert.Equal(whole, Orl.Get<ICameraManipulator>()!.GetPosition().h, 0.01f);
         Assert.Empty(steps);
+
+        grid.ZoomIn();
+        Assert.Equal(near, Orl.Get<ICameraManipulator>()!.GetPosition().h, 0.01f);
     }
 
     private static OpenedGrid Open(string game, Cell size, float progress, int threads = 3)

@@ -29,7 +29,7 @@ public sealed class ScreenTapUseCase : OrvaneUseCase, IScreenTapUseCase
         if (!_cameraLimits.IsColoringAllowed())
         {
             _userActionsTracker.TrackTapToZoomToBoard(position.Position);
-            GetDependency<ICameraZoomAnimation>().ZoomIn(position);
+            GetDependency<ICameraZoomAnimation>().ZoomIn(position, isTap: true);
             zoomsSince = GameTime.UnscaledNow;
         }
         // Whoever comes near by a double click has not seen a cell yet.
