@@ -96,6 +96,7 @@ internal static class Game
         NativePlugins.Register();
         await Scenes.Load(FirstScene).Task;
         await Node.FindComponents<Bootstrapper>()[0].Starting;
+        host.TellStarted();
     }
 
     public static HostSettings SettingsOf(Options options) => new()

@@ -3,6 +3,7 @@ using Orvane.Backend;
 using Orvane.Configuration;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
+using Orvane.Platform;
 using Orvane.Services;
 using Orvane.UI;
 
@@ -34,6 +35,15 @@ public class LinksTour
         tour.WaitUntilGone("OpeningSheet");
         tour.WaitForMenu();
 
+        // The sister leads back before this game has made way.
+        tour.Actions.HasOthers = true;
+        tour.Tap("OfferWithInstall/Action");
+        tour.Seconds(1);
+        SystemEvents.TellLink($"{InstalledApp.Running.Scheme}://user_action/openApp");
+        tour.WaitForMenu();
+        tour.Seconds(5);
+        Assert.False(tour.HasQuit);
+
         tour.Wheel(Tour.Middle, 30);
         tour.Tap("OfferOfToday");
         tour.Until(() => OpenTab == TabType.Daily);
@@ -62,11 +72,14 @@ public class LinksTour
 
         tour.Tap("Get it");
         tour.Tap("StorePage/Install");
+        tour.Actions.HasOthers = true;
         tour.Tap("OpenInstalled");
         Assert.Equal("--game diamond", Assert.Single(tour.Actions.Started));
         Assert.Equal(
             "utm_source=com.orvanedale.coloring&utm_medium=cross_promo&utm_campaign=cross_promo",
             File.ReadAllText(Path.Combine(tour.DataFolder, "diamond", "install-referrer.txt")));
+        // That game's window takes the place of this one.
+        tour.Until(() => tour.HasQuit);
     }
 
     [Fact]

@@ -15,7 +15,13 @@ namespace Orvane.Engine;
 /// </summary>
 internal sealed partial class RunningCopy : IDisposable
 {
+    /// <summary>In place of a link, from whoever only asks whether this copy can be used: a window alone may still fail.</summary>
+    public const string Question = "?";
+
     private const int LongestLink = 64 << 10;
+
+    /// <summary>In milliseconds, from the process to its pipe: a virus scanner may look at each start.</summary>
+    private const int LongestStart = 10_000;
 
     /// <summary>A crowded machine may take long for a single frame, and as long for a farewell.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
@@ -23,6 +29,7 @@ internal sealed partial class RunningCopy : IDisposable
     private readonly FileStream mark;
     private readonly Task listening;
     private readonly CancellationTokenSource ending = new();
+    private readonly TaskCompletionSource started = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly ConcurrentQueue<(string Link, TaskCompletionSource Taken)> arrived = new();
 
     private RunningCopy(FileStream mark, string folder)
@@ -51,7 +58,11 @@ internal sealed partial class RunningCopy : IDisposable
         throw new HostException("The program is running already, but does not answer: end it first, or choose another folder with --data.");
     }
 
-    /// <summary>Takes what a later start has handed over, which ends then: a link, or an empty text from a plain start.</summary>
+    /// <summary>Whether a copy runs on this folder and can be used, for which it is given some time.</summary>
+    public static bool IsThere(string folder) =>
+        SpinWait.SpinUntil(() => Directory.Exists(folder), LongestStart) && HandOver(PipeOf(folder), Question, LongestStart);
+
+    /// <summary>Takes what a later start has handed over, which ends then: a link, an empty text from a plain start, or the <see cref="Question"/>.</summary>
     public bool TryTake([MaybeNullWhen(false)] out string link)
     {
         link = null;
@@ -61,6 +72,9 @@ internal sealed partial class RunningCopy : IDisposable
         link = next.Link;
         return true;
     }
+
+    /// <summary>From here on this copy can be used.</summary>
+    public void TellStarted() => started.TrySetResult();
 
     /// <summary>From here on later starts wait until this copy has ended, and run themselves.</summary>
     public void TakeNoMore() => ending.Cancel();
@@ -96,12 +110,12 @@ internal sealed partial class RunningCopy : IDisposable
     }
 
     /// <summary>Whether the running copy has taken the link. It does so between two frames, and no more when it ends.</summary>
-    private static bool HandOver(string pipe, string link)
+    private static bool HandOver(string pipe, string link, int milliseconds = 1000)
     {
         try
         {
             using var client = new NamedPipeClientStream(".", pipe, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-            client.Connect(1000);
+            client.Connect(milliseconds);
             var bytes = Encoding.UTF8.GetBytes(link);
             client.Write([.. BitConverter.GetBytes(bytes.Length), .. bytes]);
             using var patience = new CancellationTokenSource(Patience);
@@ -162,8 +176,10 @@ internal sealed partial class RunningCopy : IDisposable
             {
                 var link = new byte[count];
                 await server.ReadExactlyAsync(link, ending.Token).ConfigureAwait(false);
+                var text = Encoding.UTF8.GetString(link);
+                if (text == Question) await started.Task.WaitAsync(ending.Token).ConfigureAwait(false);
                 var taken = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-                arrived.Enqueue((Encoding.UTF8.GetString(link), taken));
+                arrived.Enqueue((text, taken));
                 await taken.Task.WaitAsync(ending.Token).ConfigureAwait(false);
             }
 

@@ -24,6 +24,8 @@ internal sealed class WindowActions(IReadOnlyList<string> deviceArguments, Actio
         return Start([.. deviceArguments, .. arguments]);
     }
 
+    public Task<bool> IsThere(string folder) => Task.Run(() => RunningCopy.IsThere(folder));
+
     public string FolderOf(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder) is { Length: > 0 } path
         ? path
         : Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);

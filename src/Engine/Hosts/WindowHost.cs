@@ -167,6 +167,9 @@ public sealed class WindowHost : IDisposable
         if (Loop.Clock.FrameCount == last) RunFrame();
     }
 
+    /// <summary>The application can be used: the sister program that has opened it makes way.</summary>
+    public void TellStarted() => copy?.TellStarted();
+
     /// <summary>Ends the run as closing the window does.</summary>
     public void End()
     {
@@ -379,6 +382,8 @@ public sealed class WindowHost : IDisposable
         // Who comes after the end was asked for waits for it, and runs itself.
         while (!isAskedToEnd && !signals.HaveCome && copy is not null && copy.TryTake(out var link))
         {
+            if (link == RunningCopy.Question) continue;
+
             if (link.Length > 0) SystemEvents.TellLink(link);
             // A maximised window would come back small.
             if (isMinimised) SDL_RestoreWindow(window.Handle);

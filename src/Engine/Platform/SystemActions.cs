@@ -41,6 +41,9 @@ public static class SystemActions
     /// <summary>Starts this same program once more, on the same device and without a shell.</summary>
     public static bool StartProgram(params string[] arguments) => Current.StartProgram(arguments);
 
+    /// <summary>Whether the program that was started on this data folder can be used, for which it is given some time.</summary>
+    public static Task<bool> IsThere(string folder) => Current.IsThere(folder);
+
     /// <summary>One of the user's folders; their home where the system has no such folder.</summary>
     public static string FolderOf(Environment.SpecialFolder folder) => Current.FolderOf(folder);
 
@@ -82,6 +85,7 @@ public interface ISystemActions
     Keyring Keyring { get; }
     bool Open(string address);
     bool StartProgram(string[] arguments);
+    Task<bool> IsThere(string folder);
     string FolderOf(Environment.SpecialFolder folder);
     Task<string?> AskWhereToSave(string suggestion);
     void Tick();
@@ -101,6 +105,9 @@ public sealed class KeptActions : ISystemActions
     /// <summary>The command lines of the programs that were started.</summary>
     public List<string> Started { get; } = [];
 
+    /// <summary>Whether a program that was started can be used.</summary>
+    public bool HasOthers { get; set; }
+
     /// <summary>What the player makes of the suggested file.</summary>
     public Func<string, string?> SaveDialog { get; set; } = suggestion => suggestion;
 
@@ -118,6 +125,8 @@ public sealed class KeptActions : ISystemActions
         Started.Add(string.Join(' ', arguments));
         return true;
     }
+
+    public Task<bool> IsThere(string folder) => Task.FromResult(HasOthers);
 
     public string FolderOf(Environment.SpecialFolder folder) => Path.Combine(PersistentData.Folder, folder.ToString());
 

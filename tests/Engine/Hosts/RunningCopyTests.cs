@@ -24,6 +24,25 @@ public sealed class RunningCopyTests : IDisposable
     }
 
     [Fact]
+    public async Task A_copy_is_there_when_its_application_has_started()
+    {
+        using var copy = RunningCopy.Start(folder.FullName, link: null)!;
+        List<string> taken = [];
+        var call = Task.Run(() => SpinWait.SpinUntil(() => RunningCopy.IsThere(folder.FullName)), TestContext.Current.CancellationToken);
+        await Take(Task.Run(() => RunningCopy.Start(folder.FullName, "pelmora://1"), TestContext.Current.CancellationToken));
+        Assert.Equal(["pelmora://1"], taken);
+
+        copy.TellStarted();
+        await Take(call);
+
+        async Task Take(Task until)
+        {
+            for (; !until.IsCompleted; await Task.Yield())
+                while (copy.TryTake(out var link)) taken.Add(link);
+        }
+    }
+
+    [Fact]
     public async Task A_start_while_the_program_ends_runs_itself()
     {
         var first = RunningCopy.Start(folder.FullName, link: null)!;
