@@ -20,8 +20,8 @@ internal sealed partial class RunningCopy : IDisposable
 
     private const int LongestLink = 64 << 10;
 
-    /// <summary>In milliseconds, from the process to its pipe: a virus scanner may look at each start.</summary>
-    private const int LongestStart = 10_000;
+    /// <summary>From the process to its pipe: a virus scanner may look at each start.</summary>
+    private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(10);
 
     /// <summary>A crowded machine may take long for a single frame, and as long for a farewell.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
@@ -59,8 +59,16 @@ internal sealed partial class RunningCopy : IDisposable
     }
 
     /// <summary>Whether a copy runs on this folder and can be used, for which it is given some time.</summary>
-    public static bool IsThere(string folder) =>
-        SpinWait.SpinUntil(() => Directory.Exists(folder), LongestStart) && HandOver(PipeOf(folder), Question, LongestStart);
+    /// <param name="hasEnded">Whether the start has ended: it has led to a copy that ran already, or nobody comes any more.</param>
+    public static bool IsThere(string folder, Func<bool> hasEnded)
+    {
+        for (var since = Stopwatch.GetTimestamp(); ; Thread.Sleep(20))
+        {
+            var isLast = hasEnded() || Stopwatch.GetElapsedTime(since) > LongestStart;
+            if (Directory.Exists(folder) && HandOver(PipeOf(folder), Question)) return true;
+            if (isLast) return false;
+        }
+    }
 
     /// <summary>Takes what a later start has handed over, which ends then: a link, an empty text from a plain start, or the <see cref="Question"/>.</summary>
     public bool TryTake([MaybeNullWhen(false)] out string link)
@@ -110,12 +118,12 @@ internal sealed partial class RunningCopy : IDisposable
     }
 
     /// <summary>Whether the running copy has taken the link. It does so between two frames, and no more when it ends.</summary>
-    private static bool HandOver(string pipe, string link, int milliseconds = 1000)
+    private static bool HandOver(string pipe, string link)
     {
         try
         {
             using var client = new NamedPipeClientStream(".", pipe, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
-            client.Connect(milliseconds);
+            client.Connect(1000);
             var bytes = Encoding.UTF8.GetBytes(link);
             client.Write([.. BitConverter.GetBytes(bytes.Length), .. bytes]);
             using var patience = new CancellationTokenSource(Patience);

@@ -12,6 +12,8 @@ namespace Orvane.Engine;
 /// <param name="starting">Called before another program starts.</param>
 internal sealed class WindowActions(IReadOnlyList<string> deviceArguments, Action starting) : ISystemActions
 {
+    private Process? sister;
+
     public Keyring Keyring { get; } = new(usesSystem: OperatingSystem.IsLinux());
 
     public string Clipboard { get => SDL_GetClipboardText() ?? ""; set => SDL_SetClipboardText(value); }
@@ -21,10 +23,15 @@ internal sealed class WindowActions(IReadOnlyList<string> deviceArguments, Actio
     public bool StartProgram(string[] arguments)
     {
         starting();
-        return Start([.. deviceArguments, .. arguments]);
+        sister = Start([.. deviceArguments, .. arguments]);
+        return sister is not null;
     }
 
-    public Task<bool> IsThere(string folder) => Task.Run(() => RunningCopy.IsThere(folder));
+    public Task<bool> IsThere(string folder)
+    {
+        var started = sister;
+        return Task.Run(() => RunningCopy.IsThere(folder, () => started is null or { HasExited: true }));
+    }
 
     public string FolderOf(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder) is { Length: > 0 } path
         ? path
@@ -50,19 +57,18 @@ internal sealed class WindowActions(IReadOnlyList<string> deviceArguments, Actio
         GameLoop.Current.Quit();
     }
 
-    private static bool Start(string[] arguments)
+    private static Process? Start(string[] arguments)
     {
         // Started through "dotnet program.dll", the first argument names the program.
         var isHosted = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         try
         {
-            using var process = Process.Start(Environment.ProcessPath!, isHosted ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
-            return true;
+            return Process.Start(Environment.ProcessPath!, isHosted ? [Environment.GetCommandLineArgs()[0], .. arguments] : arguments);
         }
         catch (Win32Exception failure)
         {
             Log.Warning($"The program could not be started: {failure.Message}");
-            return false;
+            return null;
         }
     }
 

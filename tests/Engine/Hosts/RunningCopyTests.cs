@@ -28,7 +28,7 @@ public sealed class RunningCopyTests : IDisposable
     {
         using var copy = RunningCopy.Start(folder.FullName, link: null)!;
         List<string> taken = [];
-        var call = Task.Run(() => SpinWait.SpinUntil(() => RunningCopy.IsThere(folder.FullName)), TestContext.Current.CancellationToken);
+        var call = Task.Run(() => SpinWait.SpinUntil(() => RunningCopy.IsThere(folder.FullName, hasEnded: () => true)), TestContext.Current.CancellationToken);
         await Take(Task.Run(() => RunningCopy.Start(folder.FullName, "pelmora://1"), TestContext.Current.CancellationToken));
         Assert.Equal(["pelmora://1"], taken);
 
@@ -40,6 +40,14 @@ public sealed class RunningCopyTests : IDisposable
             for (; !until.IsCompleted; await Task.Yield())
                 while (copy.TryTake(out var link)) taken.Add(link);
         }
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_program_that_has_ended_in_its_start()
+    {
+        var looks = 0;
+        Assert.False(RunningCopy.IsThere(folder.FullName, hasEnded: () => ++looks == 2));
+        Assert.Equal(2, looks);
     }
 
     [Fact]
