@@ -11,7 +11,7 @@ internal sealed class StartFailure : Behaviour
     public static void Show(Exception failure, Options options)
     {
         var text = Explain(failure);
-        Console.Error.WriteLine(options.IsDeveloper ? $"{text}\n{failure}" : text);
+        Log.Error(options.IsDeveloper ? $"{text}\n{failure}" : text);
         Assets.Need<Template>("StartFailure").Instantiate().Get<StartFailure>()!.sentence.Content = text;
     }
 

@@ -26,10 +26,14 @@ public static partial class Log
 
     private static void Write(LogLevel level, string text, Exception? exception = null)
     {
-        if (level >= Shown)
+        try
         {
-            if (level == LogLevel.Plain) Console.Out.WriteLine(ForTerminal(text, !Console.IsOutputRedirected));
-            else Console.Error.WriteLine(ForTerminal(text, !Console.IsErrorRedirected));
+            if (level == LogLevel.Plain && level >= Shown) Console.Out.WriteLine(ForTerminal(text, !Console.IsOutputRedirected));
+            else if (level >= Shown) Console.Error.WriteLine(ForTerminal(text, !Console.IsErrorRedirected));
+        }
+        catch (IOException)
+        {
+            // The terminal was closed: it belonged to a sister program, which has made way for this one.
         }
 
         Written?.Invoke(level, text, exception);

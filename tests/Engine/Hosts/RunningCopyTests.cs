@@ -30,6 +30,8 @@ public sealed class RunningCopyTests : IDisposable
         List<string> taken = [];
         var call = Task.Run(() => SpinWait.SpinUntil(() => RunningCopy.IsThere(folder.FullName, hasEnded: () => true)), TestContext.Current.CancellationToken);
         await Take(Task.Run(() => RunningCopy.Start(folder.FullName, "pelmora://1"), TestContext.Current.CancellationToken));
+        // By then the question would have come, too.
+        await Take(Task.Delay(1000, TestContext.Current.CancellationToken));
         Assert.Equal(["pelmora://1"], taken);
 
         copy.TellStarted();
