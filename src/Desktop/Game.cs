@@ -1,4 +1,5 @@
 using System.Runtime;
+using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
 using Orvane.Engine;
@@ -36,7 +37,8 @@ internal static class Game
         var beginning = Begin(host, options, _ =>
         {
             CompileAsLastTime(options);
-            if (options is { IsForPlayer: true, StandIn: null }) NoteWhenPlayed(options.Game);
+            // The next plain start leads back to the game in which something was done last: a first look already opens a picture by itself.
+            if (options is { Art: null, StandIn: null }) ProgressSaverFacade.OnWorkSaved.Add(() => DeviceNotes.Write(Options.LastGameNote, options.Game));
         });
         _ = TellFailure();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
@@ -159,20 +161,6 @@ internal static class Game
     {
         ProfileOptimization.SetProfileRoot(options.DataFolder);
         ProfileOptimization.StartProfile($"start-{options.Game}");
-    }
-
-    /// <summary>The next plain start leads back to the game in which a picture was opened last: the menu of another often stays open behind it.</summary>
-    private static void NoteWhenPlayed(string game)
-    {
-        ArtSceneInitializer.OnEnter.Add(_ => Note());
-        // Another one may have been looked at while a picture lay open here.
-        SystemEvents.Closing += () =>
-        {
-            if (Node.FindComponents<ArtSceneInitializer>().Count > 0) Note();
-            return Task.CompletedTask;
-        };
-
-        void Note() => DeviceNotes.Write(Options.LastGameNote, game);
     }
 
     private static async Task CaptureLater(WindowHost host, string file, Options options)

@@ -69,14 +69,8 @@ public sealed class ProgramTests : IDisposable
     public async Task A_plain_start_leads_back_to_the_game_that_was_played_last()
     {
         NeedsDisplay();
-        // Its first start opens a picture by itself.
-        using (var jigsaw = Start(arguments: ["--game", "jigsaw"]))
-        {
-            for (var since = Stopwatch.GetTimestamp(); Plain().Game != "jigsaw" && Stopwatch.GetElapsedTime(since) < TimeSpan.FromMinutes(5);) await Task.Delay(100);
-            Process.Start("sh", ["-c", $"kill -TERM {jigsaw.Id}"]).WaitForExit();
-            await jigsaw.WaitForExitAsync();
-        }
-
+        // It does a part of a picture.
+        Assert.Equal(0, (await Run("--game", "jigsaw", "--try")).Code);
         Assert.Equal(("jigsaw", "diamond", "coloring"), (Plain().Game, Plain("diamondpainting://hello").Game, Plain("--try").Game));
         await File.WriteAllTextAsync(Path.Combine(PhoneFolder.In(folder), Options.LastGameNote), "chess");
         Assert.Equal("coloring", Plain().Game);

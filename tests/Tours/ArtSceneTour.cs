@@ -241,6 +241,23 @@ public class ArtSceneTour
     }
 
     [Fact]
+    public void What_the_game_lays_by_itself_is_no_work_of_the_player()
+    {
+        var isTold = false;
+        var tell = () => { isTold = true; };
+        ProgressSaverFacade.OnWorkSaved.Add(tell);
+        using var tour = new Tour("--game blockjigsaw");
+        tour.BeginArt();
+        tour.Until(() => Work() > 0);
+        tour.Seconds(3);
+        Assert.False(isTold);
+
+        Player.Do(30);
+        tour.Until(() => isTold);
+        ProgressSaverFacade.OnWorkSaved.Remove(tell);
+    }
+
+    [Fact]
     public void Of_two_pictures_chosen_at_once_the_first_one_opens()
     {
         using var tour = new Tour(Dummy);

@@ -23,6 +23,9 @@ public sealed class ProgressSaverFacade : OrvaneObject
     private bool isPlayerWarned;
     private double lastSave;
 
+    /// <summary>Something that the player has done is saved; what the game lays by itself is not. Outlives all scenes: who joins has to leave.</summary>
+    public static MutableAction OnWorkSaved { get; } = new();
+
     /// <param name="lastFinish">When the art was finished, as the record told it before the board was built.</param>
     public ProgressSaverFacade(
         ExpManager expManager, IProgressInfoProvider progressInfoProvider, IProgressSaver progressSaver, ICurrentGameplayProgressSaver cache,
@@ -60,6 +63,7 @@ public sealed class ProgressSaverFacade : OrvaneObject
         try
         {
             _progressSaver.Save();
+            if (hasUnsavedWork && isBegun) OnWorkSaved.Invoke();
             hasUnsavedWork = false;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
