@@ -72,7 +72,16 @@ public sealed class ProgramTests : IDisposable
         // It does a part of a picture.
         Assert.Equal(0, (await Run("--game", "jigsaw", "--try")).Code);
         Assert.Equal(("jigsaw", "diamond", "coloring"), (Plain().Game, Plain("diamondpainting://hello").Game, Plain("--try").Game));
-        await File.WriteAllTextAsync(Path.Combine(PhoneFolder.In(folder), Options.LastGameNote), "chess");
+
+        var note = Path.Combine(PhoneFolder.In(folder), Options.LastGameNote);
+        // As a virus scanner or a backup does.
+        var held = new FileStream(note, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+        var start = Task.Run(() => Plain().Game);
+        await Task.Delay(100);
+        await held.DisposeAsync();
+        Assert.Equal("jigsaw", await start);
+
+        await File.WriteAllTextAsync(note, "chess");
         Assert.Equal("coloring", Plain().Game);
 
         Options Plain(params string[] more) => Options.Parse(["--data", folder, .. more]);

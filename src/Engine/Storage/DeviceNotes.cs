@@ -16,7 +16,9 @@ public static class DeviceNotes
         try
         {
             var file = Path.Combine(folder ?? PersistentData.OfDevice, name);
-            return File.Exists(file) ? File.ReadAllText(file) : null;
+            if (!File.Exists(file)) return null;
+            // Before the program runs, no frame waits for another one that holds the note.
+            return GameLoop.IsRunning ? File.ReadAllText(file) : Encoding.UTF8.GetString(Files.Read(file));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
