@@ -127,6 +127,28 @@ public class CloudTour
         Assert.Equal(ofFirst, Finished);
     }
 
+    [Fact]
+    public void The_sheet_offers_the_names_that_were_used_in_another_game()
+    {
+        using var tour = new Tour();
+        LeaveFirstPicture(tour);
+        SignIn(tour);
+        var player = PlayerId;
+
+        tour.Restart("--game jigsaw");
+        LeaveFirstPicture(tour);
+        // An earlier version has kept this one, for the jigsaw alone.
+        Files.Write(Path.Combine(tour.DataFolder, "jigsaw", "accounts.txt"), "Wren");
+        tour.Tap("Cloud");
+        tour.Tap("DeviceAccount/SignIn");
+        tour.See("AccountSheet/Wren");
+        tour.Seconds(0.5);
+        tour.Picture("the jigsaw's sheet");
+        tour.Tap("AccountSheet/Robin");
+        tour.See("DeviceAccount/SignOut");
+        Assert.Equal(player, PlayerId);
+    }
+
     [Theory]
     [InlineData(0.02)]
     [InlineData(0.3)]

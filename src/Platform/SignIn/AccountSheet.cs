@@ -11,7 +11,8 @@ public readonly record struct AccountChoice(string? Account, bool HasFailed = fa
 /// <summary>Where every provider lets the player pick or name an account. The same name is the same account on every installation.</summary>
 public sealed class AccountSheet : Behaviour
 {
-    private const int MostRows = 3;
+    private const int MostRows = 5;
+    private const string UsedNote = "accounts.txt";
 
     [Field] private PhoneSheet sheet = null!;
     [Field] private Node rows = null!;
@@ -23,10 +24,15 @@ public sealed class AccountSheet : Behaviour
     [Field] private Node letItFail = null!;
     private AccountChoice choice;
 
-    private static string FileOfUsed => PhoneFiles.PathOf("accounts.txt");
-
-    /// <summary>The names that were used here, the latest first.</summary>
-    private static string[] Used => File.Exists(FileOfUsed) ? [.. File.ReadLines(FileOfUsed).Where(name => !string.IsNullOrWhiteSpace(name))] : [];
+    /// <summary>
+    /// The names that were used on this device, the latest first: whoever types another one in the next game is somebody else there.
+    /// Earlier versions kept some for each game.
+    /// </summary>
+    private static string[] Used =>
+    [
+        .. $"{DeviceNotes.Read(UsedNote)}\n{DeviceNotes.Read(UsedNote, Path.GetDirectoryName(PersistentData.Folder))}".Split('\n')
+            .Where(name => !string.IsNullOrWhiteSpace(name)).Distinct(StringComparer.OrdinalIgnoreCase).Take(MostRows),
+    ];
 
     /// <summary>The game is in the background from here until the choice is answered, as it is on a phone while a provider asks.</summary>
     /// <param name="type">Which account the name is for.</param>
@@ -90,8 +96,7 @@ public sealed class AccountSheet : Behaviour
     {
         if (name.Length == 0 || sheet.IsClosing) return;
 
-        var names = Used.Prepend(name).Distinct(StringComparer.OrdinalIgnoreCase).Take(MostRows);
-        PhoneFiles.Try(() => Files.Write(FileOfUsed, string.Join('\n', names)));
+        DeviceNotes.Write(UsedNote, string.Join('\n', Used.Prepend(name)));
         choice = new AccountChoice(name);
         sheet.Close();
     }
