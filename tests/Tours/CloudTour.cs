@@ -1,6 +1,7 @@
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Platform;
 using Orvane.Services;
 using Orvane.Toolkit;
 
@@ -147,6 +148,25 @@ public class CloudTour
         tour.Tap("AccountSheet/Robin");
         tour.See("DeviceAccount/SignOut");
         Assert.Equal(player, PlayerId);
+    }
+
+    [Fact]
+    public void A_game_says_whose_it_is_when_somebody_else_has_played_last()
+    {
+        using var tour = new Tour();
+        LeaveFirstPicture(tour);
+        SignIn(tour);
+        // In the jigsaw.
+        DeviceNotes.Write(OwnerNotice.LastNote, "Wren");
+        tour.Restart();
+        tour.See("PhoneNotice/Robin");
+        tour.Seconds(0.5);
+        tour.Picture("whose it is");
+
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.Seconds(2);
+        Assert.False(Sight.Shows("PhoneNotice/Robin"));
     }
 
     [Theory]

@@ -97,6 +97,7 @@ public sealed class AccountSheet : Behaviour
         if (name.Length == 0 || sheet.IsClosing) return;
 
         DeviceNotes.Write(UsedNote, string.Join('\n', Used.Prepend(name)));
+        DeviceNotes.Write(OwnerNotice.LastNote, name);
         choice = new AccountChoice(name);
         sheet.Close();
     }
