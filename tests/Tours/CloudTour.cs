@@ -136,6 +136,11 @@ public class CloudTour
         SignIn(tour);
         var player = PlayerId;
 
+        // An earlier version has kept the name for this game alone.
+        DeviceNotes.Write("accounts.txt", "");
+        tour.Restart();
+        tour.WaitForMenu();
+
         tour.Restart("--game jigsaw");
         LeaveFirstPicture(tour);
         // An earlier version has kept this one, for the jigsaw alone.

@@ -54,6 +54,9 @@ public sealed class AccountSheet : Behaviour
     /// <summary>The id under which a provider without a backend knows the account.</summary>
     public static string IdOf(string provider, string account) => HashMethods.SHA256(Uri.EscapeDataString($"{provider} {account.ToUpperInvariant()}"))[..32];
 
+    /// <summary>Whoever plays finds their name at the top of each game's sheet.</summary>
+    internal static void PutFirst(string name) => DeviceNotes.Write(UsedNote, string.Join('\n', Used.Prepend(name)));
+
     public void UseName() => Choose(entry.Value.Trim());
 
     public void Fail()
@@ -96,7 +99,7 @@ public sealed class AccountSheet : Behaviour
     {
         if (name.Length == 0 || sheet.IsClosing) return;
 
-        DeviceNotes.Write(UsedNote, string.Join('\n', Used.Prepend(name)));
+        PutFirst(name);
         DeviceNotes.Write(OwnerNotice.LastNote, name);
         choice = new AccountChoice(name);
         sheet.Close();

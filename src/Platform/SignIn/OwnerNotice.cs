@@ -33,6 +33,7 @@ public sealed class OwnerNotice : OrvaneUseCase, IAutoRunUseCase
 
         var last = DeviceNotes.Read(LastNote) ?? own;
         DeviceNotes.Write(LastNote, own);
+        AccountSheet.PutFirst(own);
         if (!own.Equals(last, StringComparison.OrdinalIgnoreCase)) PhoneNotice.Show(own, Terms.Translate("SignIn/plays_here"), null, () => { });
     }
 }
