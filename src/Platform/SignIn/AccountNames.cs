@@ -7,9 +7,9 @@ namespace Orvane.Platform;
 [AutoRegister]
 public sealed class AccountNames : OrvaneObject, IAccountNames
 {
-    public string? Of(LoginType type) => File.Exists(FileOf(type)) ? File.ReadAllText(FileOf(type)) : null;
+    public string? Of(LoginType type) => DeviceNotes.Read(FileOf(type), PhoneFiles.PathOf(""));
 
-    internal static void Remember(LoginType type, string name) => PhoneFiles.Try(() => Files.Write(FileOf(type), name));
+    internal static void Remember(LoginType type, string name) => PhoneFiles.Try(() => Files.Write(PhoneFiles.PathOf(FileOf(type)), name));
 
-    private static string FileOf(LoginType type) => PhoneFiles.PathOf($"account-{type}.txt".ToLowerInvariant());
+    private static string FileOf(LoginType type) => $"account-{type}.txt".ToLowerInvariant();
 }
