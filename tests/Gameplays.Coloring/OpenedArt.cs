@@ -43,9 +43,9 @@ public sealed class OpenedArt : OpenedScene
 
     public static Vector2 Middle => new(Screen.Width / 2f, Screen.Height / 2f);
 
-    public void Open()
+    public void Open(bool wasFinished = false)
     {
-        Open("ArtSceneColoring", id, package, progressFolder: ProgressFolder);
+        Open("ArtSceneColoring", id, package, wasFinished, ProgressFolder);
         Eye = Node.FindComponents<Camera>().First(static camera => camera.Node.Name == "MainCamera");
     }
 

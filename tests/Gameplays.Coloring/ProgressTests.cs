@@ -75,6 +75,29 @@ public class ProgressTests
         Assert.Equal(art.ColoredSpots / (float)art.Spots.Count, art.Gameplay.ProgressInfoProvider.GetProgress(), 5);
     }
 
+    [Fact]
+    public void A_finished_picture_replays_whole_and_leaves_alone_what_somebody_else_has_begun_there()
+    {
+        using var art = new OpenedArt();
+        art.Gameplay.ProgressSimulator.Simulate(50);
+        var colored = art.ColoredSpots;
+        art.Close();
+        var files = ReadFiles();
+
+        art.Open(wasFinished: true);
+        var (replay, shapes) = (Engine.Node.FindComponents<TimelapseController>()[0], Engine.Node.FindComponents<SVGImageShapesRenderer>()[0]);
+        art.Host.Until(() => replay.Playing);
+        art.Host.Until(() => !replay.Playing || shapes.GetActiveRenderers().Count == art.Shapes.Count);
+        Assert.True(replay.Playing);
+        art.Close();
+        Assert.Equal(files, ReadFiles());
+
+        art.Open();
+        Assert.Equal(colored, art.ColoredSpots);
+
+        string[] ReadFiles() => [.. Directory.GetFiles(art.ProgressFolder).Order().Select(static file => Convert.ToHexString(File.ReadAllBytes(file)))];
+    }
+
     [Theory]
     [InlineData("78DAFF")]
     [InlineData("78BB33")] // asks for a dictionary

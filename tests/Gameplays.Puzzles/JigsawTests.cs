@@ -23,6 +23,16 @@ public sealed class JigsawTests : IDisposable
     }
 
     [Fact]
+    public void A_finished_art_leaves_alone_what_somebody_else_has_begun_there()
+    {
+        ProgressFile.Save(OpenedJigsaw.Id, """["3"]""");
+        jigsaw.Open(wasFinished: true);
+        Assert.True(jigsaw.Gameplay.ProgressInfoProvider.IsFinished());
+        jigsaw.Close();
+        Assert.Equal("""["3"]""", ProgressFile.Load(OpenedJigsaw.Id));
+    }
+
+    [Fact]
     public void A_finished_art_opens_whole_and_its_timelapse_gives_way_to_a_zoom()
     {
         jigsaw.Open(wasFinished: true);

@@ -122,7 +122,7 @@ public sealed class ArtColoringSceneBuilder : OrvaneSceneObject, IGameplayBuilde
 
     private void OpenPackage()
     {
-        _persistentProgressManager = new PersistentProgressManager(_buildInfo.ArtID);
+        _persistentProgressManager = new PersistentProgressManager(_buildInfo.ArtID, _buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened);
         _backButtonRegistrationRequestor = new BackButtonRegistrationRequestor();
         _zoomOutHelper = new ZoomOutHelper(_inputController, _cameraZoom, _backButtonRegistrationRequestor);
         _artApplier.LoadArt(_buildInfo.ArtID, _buildInfo.ContentPath);

@@ -106,7 +106,8 @@ public sealed class TimelapseController : OrvaneSceneObject
 
     private async Task RevealShapes()
     {
-        var order = artProgress.shapesProgress;
+        // The files of an art that was finished earlier may know less.
+        List<short> order = [.. artProgress.shapesProgress.Union(Enumerable.Range(0, shapesRenderer.RenderersCount).Select(static shape => (short)shape))];
         var next = 0;
         try
         {

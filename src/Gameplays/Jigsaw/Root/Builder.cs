@@ -69,9 +69,10 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var time = new TimeProvider();
         var updater = Own<IDisposableUpdater>(Node.Add<Updater>());
         var content = new BasicContentDataProvider(buildInfo.ContentPath);
-        var persistence = Own(new PuzzleProgressPersistenceController(buildInfo.ArtID, content));
+        var wasFinished = buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened;
+        var persistence = Own(new PuzzleProgressPersistenceController(buildInfo.ArtID, content, wasFinished));
         var (all, finished) = (content.GetPieceIDs(), persistence.ReadAllFinishedPieces());
-        if (buildInfo.OpenedArtProgressInfo.IsArtFinishedBeforeOpened && finished.Count != all.Count) persistence.Save(finished = all);
+        if (wasFinished && finished.Count != all.Count) finished = all;
         List<PieceID> notFinished = [.. all.Except(finished)];
 
         var state = new PuzzleStateController(all.Count, finished);

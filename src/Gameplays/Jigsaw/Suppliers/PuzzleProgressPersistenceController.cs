@@ -30,8 +30,11 @@ public interface IPuzzleProgressPersistenceSaver
     void Save(IEnumerable<PieceID> finishedPieces);
 }
 
-/// <summary>Keeps the finished pieces of an art. Stored numbers that its package no longer has stay in the file, and out of the game.</summary>
-public sealed class PuzzleProgressPersistenceController(string artID, BasicContentDataProvider content)
+/// <summary>
+/// Keeps the finished pieces of an art. Stored numbers that its package no longer has stay in the file, and out of the game. What lies
+/// there of an art that was finished earlier may be somebody else's, and is left alone.
+/// </summary>
+public sealed class PuzzleProgressPersistenceController(string artID, BasicContentDataProvider content, bool wasFinished)
     : OrvaneObject, IPuzzleProgressPersistenceReader, IPuzzleProgressPersistenceSaver
 {
     [Inject] private readonly IJigsawProgressDataProvider _dataProvider = null!;
@@ -47,6 +50,8 @@ public sealed class PuzzleProgressPersistenceController(string artID, BasicConte
 
     public void Save(IEnumerable<PieceID> finishedPieces)
     {
+        if (wasFinished) return;
+
         HashSet<PieceID> laid = [.. finishedPieces];
         HashSet<PieceID> golden = [.. content.GetAllPremiumShapes().SelectMany(shape => shape.Pieces)];
         _dataProvider.Save(artID, ProgressFile.ToText(unknown.Concat(finishedPieces).Select(id => id.Value)));

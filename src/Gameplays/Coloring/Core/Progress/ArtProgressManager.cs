@@ -100,14 +100,6 @@ public sealed class ArtProgressManager : OrvaneSceneObject, IProgressInfoProvide
     /// <summary>An art that counts as finished is shown so, even if its files know less.</summary>
     private void LoadFinishedArt()
     {
-        if (_serializableArtProgress.shapesProgress.Count < artMetadata.shapesCount)
-        {
-            HashSet<short> known = [.. _serializableArtProgress.shapesProgress];
-            for (var shape = 0; shape < artMetadata.shapesCount; shape++)
-                if (!known.Contains((short)shape)) _serializableArtProgress.shapesProgress.Add((short)shape);
-            SaveIfThereIsRoom();
-        }
-
         for (var shape = 0; shape < artMetadata.shapesCount; shape++) Replay(shape, _artProgress.ShapeProgresses[shape].GetNotColoredSpots());
         _artProgress.ClearChanges();
     }

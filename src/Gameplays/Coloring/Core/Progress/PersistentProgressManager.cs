@@ -3,7 +3,7 @@ using Orvane.Content;
 
 namespace Orvane.Gameplays.Coloring;
 
-/// <summary>Keeps the progress of one art in its folder.</summary>
+/// <summary>Keeps the progress of one art in its folder. What lies there of one that was finished earlier may be somebody else's, and is left alone.</summary>
 public sealed class PersistentProgressManager
 {
     private const string ART_SHAPES_PROGRESS_V1_FORMAT = "{0}_shapes.dat";
@@ -11,11 +11,12 @@ public sealed class PersistentProgressManager
     private const string ART_SPOTS_PROGRESS_FORTMAT = "{0}_spots.dat";
 
     private readonly string _artID;
+    private readonly bool wasFinished;
     private readonly LocalArtsCache cache;
 
-    public PersistentProgressManager(string artID)
+    public PersistentProgressManager(string artID, bool wasFinished = false)
     {
-        _artID = artID;
+        (_artID, this.wasFinished) = (artID, wasFinished);
         var caches = Orl.Get<IColoringPersistentProgressManagerCache>()!;
         cache = caches.cache ??= new LocalArtsCache();
     }
@@ -54,7 +55,7 @@ public sealed class PersistentProgressManager
 
     public void SaveProgress()
     {
-        if (!cache.ContainsProgress(_artID)) return;
+        if (wasFinished || !cache.ContainsProgress(_artID)) return;
 
         var progress = cache.GetProgress(_artID);
         var lines = new StringBuilder();
@@ -66,6 +67,8 @@ public sealed class PersistentProgressManager
     /// <summary>The names speak of PNG, the readers go by the content.</summary>
     public void SavePreview(Texture normal, Texture mini)
     {
+        if (wasFinished) return;
+
         TryCreateFolderForData();
         Files.Write(RemoteDataPaths.GetPersistentArtPreviewPath(_artID), normal.EncodeJpeg(75));
         Files.Write(RemoteDataPaths.GetPersistentArtMiniPreviewPath(_artID), mini.EncodeJpeg(75));
