@@ -58,6 +58,8 @@ public sealed class ProgramTests : IDisposable
         Assert.Equal(0, (await Run("--data", Directory.CreateSymbolicLink(Path.Combine(folder, "link"), folder).FullName + "/")).Code);
         var (code, _, error) = await Run("--capture", Path.Combine(folder, "picture.png"));
         Assert.Equal((1, "This game is running already: close it first."), (code, error.Trim()));
+        // Of a closed terminal hears whoever was started there.
+        Process.Start("sh", ["-c", $"kill -HUP {first.Id}; sleep 1"]).WaitForExit();
         Assert.False(first.HasExited);
 
         Process.Start("sh", ["-c", $"kill -TERM {first.Id}"]).WaitForExit();

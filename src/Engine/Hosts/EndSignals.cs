@@ -9,7 +9,7 @@ namespace Orvane.Engine;
 /// Hears when the system asks the program to end, as "kill", a closed terminal and the end of a Windows session do. The host
 /// ends in order then; a program that hangs is ended all the same, and a second request does not wait either.
 /// </summary>
-internal sealed class EndSignals : IDisposable
+internal sealed partial class EndSignals : IDisposable
 {
     /// <summary>How long a single frame may take on a crowded machine.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
@@ -44,10 +44,15 @@ internal sealed class EndSignals : IDisposable
         lastResort?.Dispose();
     }
 
+    [LibraryImport("libc", EntryPoint = "getpgrp")]
+    private static partial int GetGroup();
+
     private void Hear(PosixSignalContext signal)
     {
-        signal.Cancel = !haveCome;
-        AskToEnd();
+        // The closed terminal is that of whoever started this program, be it a sister that has made way for it.
+        var isForOthers = signal.Signal == PosixSignal.SIGHUP && !OperatingSystem.IsWindows() && GetGroup() != Environment.ProcessId;
+        signal.Cancel = isForOthers || !haveCome;
+        if (!isForOthers) AskToEnd();
     }
 
     [SupportedOSPlatform("windows")]
