@@ -156,6 +156,28 @@ public class CloudTour
     }
 
     [Fact]
+    public void The_other_names_stay_on_the_sheet_when_their_list_was_held_by_another_program()
+    {
+        using var tour = new Tour();
+        LeaveFirstPicture(tour);
+        SignIn(tour);
+        DeviceNotes.Write("accounts.txt", "Wren");
+        var list = Path.Combine(PersistentData.OfDevice, "accounts.txt");
+        // As a virus scanner or a backup does.
+        using (new FileStream(list, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Return();
+        Assert.Equal("Wren", File.ReadAllText(list));
+
+        Return();
+        Assert.Equal("Robin\nWren", File.ReadAllText(list));
+
+        void Return()
+        {
+            SystemEvents.TellReturn();
+            tour.Seconds(0.5);
+        }
+    }
+
+    [Fact]
     public void A_game_says_whose_it_is_when_somebody_else_has_played_last()
     {
         using var tour = new Tour();

@@ -55,7 +55,13 @@ public sealed class AccountSheet : Behaviour
     public static string IdOf(string provider, string account) => HashMethods.SHA256(Uri.EscapeDataString($"{provider} {account.ToUpperInvariant()}"))[..32];
 
     /// <summary>Whoever plays finds their name at the top of each game's sheet.</summary>
-    internal static void PutFirst(string name) => DeviceNotes.Write(UsedNote, string.Join('\n', Used.Prepend(name)));
+    internal static void PutFirst(string name)
+    {
+        // Another program holds the list just now, and a new one would lack all other names. The next look puts this one there.
+        if (DeviceNotes.Read(UsedNote) is null && File.Exists(Path.Combine(PersistentData.OfDevice, UsedNote))) return;
+
+        DeviceNotes.Write(UsedNote, string.Join('\n', Used.Prepend(name)));
+    }
 
     public void UseName() => Choose(entry.Value.Trim());
 
