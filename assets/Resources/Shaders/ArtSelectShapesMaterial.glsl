@@ -10,9 +10,9 @@ uniform float _PatternPixel = 0.17;
 vec4 look()
 {
     // A pattern that grew with the picture would be too fine or too coarse: it doubles whenever the picture halves.
-    float size = log2(_PatternPixel * 500.0);
-    vec2 at = place * _Pattern_ST.xy / exp2(floor(size));
-    float share = mix(straight(texture(_Pattern, at)).r, straight(texture(_Pattern, at / 2.0)).r, smoothstep(0.7, 1.0, fract(size)));
+    // At once, for both sizes together look smeared to whoever stops there.
+    vec2 at = place * _Pattern_ST.xy / exp2(floor(log2(_PatternPixel * 500.0)));
+    float share = straight(texture(_Pattern, at)).r;
     // A colour as bright as the paper is hatched darker, and lighter on dark paper: so the pattern shows, and so does paint on it.
     const vec3 seen = vec3(0.3, 0.59, 0.11);
     float paper = dot(_TintColor.rgb, seen);

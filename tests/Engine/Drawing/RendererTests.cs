@@ -62,6 +62,22 @@ public class RendererTests
     }
 
     [Fact]
+    public void The_chosen_colour_is_hatched_in_two_tones_also_where_its_stripes_are_about_to_double()
+    {
+        using var studio = new Studio();
+        studio.MakeCamera();
+        var hatched = studio.MakeSquare("ArtSelectShapesMaterial", Color.Black, default, 800).Material!;
+        hatched.SetTexture("_Pattern", Engine.Assets.Need<Texture>("Sprites/frames/pattern_hatch"));
+        hatched.SetFloat("_PatternPixel", 1.85f);
+        var picture = studio.Draw();
+
+        var tones = Enumerable.Range(120, 300).Select(x => picture.GetPixel(x, 480).R).ToList();
+        var (dark, light) = (tones.Min(), tones.Max());
+        // All but the soft edges.
+        Assert.InRange(tones.Count(tone => tone < dark + 0.05f || tone > light - 0.05f), 250, 299);
+    }
+
+    [Fact]
     public void A_capture_shows_what_the_screen_became_when_it_was_drawn()
     {
         using var studio = new Studio();
