@@ -82,17 +82,19 @@ public class LevelUpTests
         Get<ILevelUp>().CancelDialog();
     }
 
-    [Fact]
-    public void A_back_key_that_was_meant_for_the_menu_does_not_close_it_unseen()
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void A_key_that_was_meant_for_the_menu_does_not_close_it_unseen(Key key)
     {
         using var world = new EconomyWorld().With("a");
         var shown = RiseTo(2);
         world.Host.Seconds(0.4);
-        Input.ReportKey(Key.Escape);
+        Input.ReportKey(key);
         world.Host.Seconds(1);
         Assert.False(shown.IsCompleted);
 
-        Input.ReportKey(Key.Escape);
+        Input.ReportKey(key);
         Assert.True(world.Host.Run(shown));
     }
 

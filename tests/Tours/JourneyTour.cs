@@ -216,7 +216,10 @@ public class JourneyTour
         tour.GoBackToMenu();
         tour.Tap("LevelUpPopup/Ok");
         tour.See("MultiMetaGameTimeoutPopup/20");
-        tour.Seconds(0.5);
+        // Meant for what lay there a moment ago.
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        tour.See("MultiMetaGameTimeoutPopup/20");
         tour.Picture("told in the menu");
         tour.Press(Key.Escape);
         tour.WaitUntilGone("MultiMetaGameTimeoutPopup");
@@ -306,7 +309,7 @@ public class JourneyTour
         tour.UtcNow += TimeSpan.FromMinutes(5);
         tour.ComeBackToWindow();
         tour.See("MultiMetaGameTimeoutPopup/20");
-        tour.Seconds(0.5);
+        tour.Seconds(1);
         tour.Picture("time is up");
         tour.Press(Key.Escape);
         tour.See("20/100 Lotosblüten gesammelt");

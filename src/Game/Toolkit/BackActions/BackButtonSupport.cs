@@ -34,6 +34,8 @@ public sealed class BackButtonSupport : OrvaneSceneObject
     public new bool IsActiveAndEnabled => button != null && button.IsActiveAndEnabled
         || backButtonActionType is BackButtonActionType.ExitGame or BackButtonActionType.DoNothing && base.IsActiveAndEnabled;
 
+    public bool IsHeldBack => GameTime.UnscaledNow - enabledAt < secondsHeldBack;
+
     /// <summary>Whether it belongs to a popup.</summary>
     public bool OutlivesScenes => this != null && (StaysInFront || Node.GetInParents<PopupCanvas>(includeInactive: true) != null);
 
@@ -45,7 +47,7 @@ public sealed class BackButtonSupport : OrvaneSceneObject
 
     public void Invoke()
     {
-        if (GameTime.UnscaledNow - enabledAt < secondsHeldBack) return;
+        if (IsHeldBack) return;
 
         switch (backButtonActionType)
         {

@@ -14,6 +14,6 @@ public sealed class EnterKey : Behaviour
 
     protected override void OnUpdate()
     {
-        if (Input.WentDown(Key.Enter)) PressAnswer(Node);
+        if (Input.WentDown(Key.Enter) && Node.GetInChildren<BackButtonSupport>() is not { IsHeldBack: true }) PressAnswer(Node);
     }
 }
