@@ -37,6 +37,14 @@ public class SeasonsTour
         tour.WaitUntilGone(Popup);
         Assert.True(Collection("winter_tales").WasGiven());
 
+        // One invitation is enough for all five games.
+        tour.Restart("--game jigsaw");
+        tour.WaitForArt();
+        tour.GoBackToMenu();
+        tour.Until(() => Orl.Get<IMenuGreeting>()!.IsOver);
+        Assert.True(Collection("winter_tales").WasGiven() && !Sight.Shows(Popup));
+
+        tour.Restart("--language en-GB");
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 13, 0, 0));
         tour.Seconds(2);
         Assert.False(Sight.Shows(Popup));
@@ -64,6 +72,11 @@ public class SeasonsTour
         tour.Tap("LibraryTabButton");
         tour.Tap("CollectionTile#winter_tales");
         tour.See("CloseCollection");
+
+        // The jigsaw has invited to the spring; the winter after that is a new one here, too.
+        DeviceNotes.Write("event-displayed", "GalleriesTitles/spring_awakening");
+        EveryDayTour.ComeBack(tour, new DateTime(2028, 12, 8, 12, 0, 0));
+        tour.See(Popup);
     }
 
     [Fact]

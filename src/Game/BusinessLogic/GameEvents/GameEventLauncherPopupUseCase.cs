@@ -1,3 +1,4 @@
+using Orvane.Engine;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
@@ -24,6 +25,9 @@ public interface IGameEventPopupInfoProvider
 [AutoRegisterUseCase]
 public sealed class GameEventLauncherPopupUseCase : GameEventLauncher, IGameEventLauncherPopupUseCase, IGameEventPopupInfoProvider
 {
+    /// <summary>One invitation is enough for all games of the device.</summary>
+    private const string LastOfDevice = "event-displayed";
+
     [AutoDispose] private readonly IGameEventPopupUseCase popup;
     private readonly PrefsValue<string> lastDisplayed = new("GameEventPopupDisplayed", "");
 
@@ -40,10 +44,13 @@ public sealed class GameEventLauncherPopupUseCase : GameEventLauncher, IGameEven
     {
         Helper.RefreshGameEventState();
         if (!Helper.IsGameEventActive() || !Manager.GetGameEventData().TryGetValue(out var data)) return;
-        if (!string.IsNullOrEmpty(lastDisplayed.Value) && lastDisplayed.Value == data.GameEventNameKey) return;
+        // The game's own memory counts only until there is one of all games: it may be that of an earlier year.
+        var wasShown = data.GameEventNameKey is { Length: > 0 } key && (DeviceNotes.Read(LastOfDevice) ?? lastDisplayed.Value) == key;
+        lastDisplayed.Value = data.GameEventNameKey;
+        DeviceNotes.Write(LastOfDevice, data.GameEventNameKey);
+        if (wasShown) return;
 
         OnGameEventStarted.Invoke(data.GameEventName);
-        lastDisplayed.Value = data.GameEventNameKey;
         OnGameEventPopupDisplayed.Invoke(data.GameEventName);
         await CarryOut(await Async.WaitFor(popup.ShowGameEventPopupAsync(data)), data);
     }
