@@ -24,6 +24,29 @@ public class PreviewTests
         Assert.True(preview.IsCanceled && colored == null);
     }
 
+    [Fact]
+    public void A_begun_picture_is_decoded_beside_the_frames_and_leaves_nothing_behind_when_its_tile_leaves_meanwhile()
+    {
+        using var world = new OpenedArt();
+        world.Close();
+        using var arts = new LegacyAccessCache();
+        using var collection = CollectionOfOne(arts, "sun_over_hills");
+        world.Host.Network.Answer("art_sun_over_hills/", new Texture(4, 4).EncodeJpeg());
+        Orl.Get<IDataModify>()!.SetProgress(collection.Items.First(), 0.25f);
+        var colored = new Texture(2, 2);
+        var decoder = new HalfDecoder(colored);
+        Orl.Remove(typeof(IImageDecoder));
+        Orl.AddInterface<IImageDecoder>(decoder);
+        var loader = new ColoringArtPreviewLoader(collection.Items.First(), world.PreviewFile);
+
+        var preview = loader.LoadPreview(TextureSize.Mini);
+        world.Host.Until(() => decoder.Asked == 2 || preview.IsCompleted);
+        loader.Dispose();
+        world.Host.Frame();
+
+        Assert.True(preview.IsCanceled && colored == null);
+    }
+
     [Theory]
     [InlineData(TextureSize.Mini)]
     [InlineData(TextureSize.Normal)]
@@ -110,10 +133,10 @@ public class PreviewTests
         EngineObject.Destroy(visuals.Node);
     }
 
-    private static PlayableContentCollection CollectionOfOne(LegacyAccessCache arts)
+    private static PlayableContentCollection CollectionOfOne(LegacyAccessCache arts, string id = "a")
     {
         var info = new CollectionInfo("c", "01.01.2026", CollectionType.Normal, isPremiumOnly: false, eventLengthInDays: 0, Color.White);
-        info.Arts.Add(new ArtInfo("a", 1, 1, Color.White, info, null, ArtLockedType.Unlocked), "a");
+        info.Arts.Add(new ArtInfo(id, 1, 1, Color.White, info, null, ArtLockedType.Unlocked), id);
         return new PlayableContentCollection(arts, info, default);
     }
 
@@ -151,6 +174,16 @@ public class PreviewTests
             public void Dispose() => ended.TrySetResult(Loaded(small));
             private static ArtPreviewLoadResult Loaded(Texture texture) => new(true, new DefaultArtPreviewSetup(texture, new HSBCData()), "");
         }
+    }
+
+    /// <summary>Has the first picture at once and the second never.</summary>
+    private sealed class HalfDecoder(Texture first) : IImageDecoder
+    {
+        public int Asked { get; private set; }
+
+        public Task<Optional<Texture>> Decode(byte[] bytes, string extension, CancellationToken cancellationToken) => ++Asked == 1
+            ? Task.FromResult(new Optional<Texture>(first))
+            : Waits.WithCancellation(new TaskCompletionSource<Optional<Texture>>().Task, cancellationToken);
     }
 
     /// <summary>Has the coloured picture at once and the lines never.</summary>

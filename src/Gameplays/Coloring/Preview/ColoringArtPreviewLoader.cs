@@ -9,6 +9,7 @@ public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader
 
     [Inject] private readonly IContentBucketProvider _bucketProvider = null!;
     [Inject] private readonly IHSBCEffects _hsbcEffects = null!;
+    [Inject] private readonly IImageDecoder _imageDecoder = null!;
     [Inject] private readonly ArtPreviewConfig _config;
     [AutoDispose] private readonly IContentImageLoader _contentImageLoader;
     [AutoDispose] private readonly ITextureResolutionChooser _resolutionChooser;
@@ -53,10 +54,15 @@ public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader
         OVL.Debug($"[ThrottleConsumer] ColoringPreview.LoadStarted requesting slot — artId={_art.Id} colored");
         if (await Load(PreviewType.Colored, size) is not { } colored) return FailedToLoad("colored");
 
-        byte[] progress;
+        Texture? map;
         try
         {
-            progress = File.ReadAllBytes(_progressImagePath);
+            map = (await _imageDecoder.Decode(File.ReadAllBytes(_progressImagePath), "jpg", _cts.Token)).GetValueOrDefault();
+        }
+        catch (OperationCanceledException)
+        {
+            EngineObject.Destroy(colored);
+            throw;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
@@ -65,7 +71,7 @@ public class ColoringArtPreviewLoader : OrvaneObject, IArtPreviewLoader
             return Failed("Failed to read progress file for " + _art.Id);
         }
 
-        if (Texture.Decode(progress, "Coloring_Preview_Progress", mipmaps: true) is { } map) return Loaded(new NotFullyColoredArtPreviewSetup(colored, map, HSBCData));
+        if (map is not null) return Loaded(new NotFullyColoredArtPreviewSetup(colored, map, HSBCData));
 
         OVL.Fatal("ColoringArtPreviewLoader: failed to decode progress image for " + _art.Id);
         EngineObject.Destroy(colored);
