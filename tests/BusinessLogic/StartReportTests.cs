@@ -29,7 +29,9 @@ public class StartReportTests
     [Fact]
     public void Free_arts_are_reported_when_their_number_has_changed()
     {
-        using var world = new EconomyWorld().With("green_room locked");
+        using var world = new EconomyWorld().With("green_room locked >soon");
+        using var claim = Use<IClaimCollection>();
+        claim.Claim(Collection("soon"), ClaimSource.OnlyCollectionGift);
         using var reporter = new FreeArtsLeftReporter();
         List<int> counts = [];
         reporter.AvailablePicturesLeft += reporter.CreateHandler<int>(counts.Add);

@@ -25,7 +25,7 @@ public sealed class FreeArtsLeftReporter : OrvaneUseCase, IFreeArtsLeftReporter
 
     public void Report()
     {
-        var count = userState.PlayableContent.MainContent.AllItems.ThatAreAvailable().Count(art => art.NormalizedProgress() < HardlyBegun);
+        var count = userState.PlayableContent.MainContent.AllItems.ThatAreAvailable().ThatAreReleased().Count(art => art.NormalizedProgress() < HardlyBegun);
         if (count == Preferences.GetInt(LastReportedKey, -1)) return;
 
         Preferences.SetInt(LastReportedKey, count);
