@@ -7,6 +7,7 @@ namespace Orvane.Content;
 public interface IZipFileVersionInfo
 {
     void StoreVersion(string artId, int version);
+    void StoreVersions(IEnumerable<(string ArtId, int Version)> arts);
     int ReadVersion(string artId);
 
     /// <summary>Whether the art was drawn anew since its package came: what was done in that one fits no other.</summary>
@@ -33,11 +34,14 @@ public class ZipFileVersionInfo : OrvaneObject, IZipFileVersionInfo
                 _zipFileArtsVersions[artId] = version;
     }
 
-    public void StoreVersion(string artId, int version)
-    {
-        if (version == DefaultVersion || ReadVersion(artId) == version) return;
+    public void StoreVersion(string artId, int version) => StoreVersions([(artId, version)]);
 
-        _zipFileArtsVersions[artId] = version;
+    public void StoreVersions(IEnumerable<(string ArtId, int Version)> arts)
+    {
+        var changed = arts.Where(art => art.Version != DefaultVersion && ReadVersion(art.ArtId) != art.Version).ToList();
+        if (changed.Count == 0) return;
+
+        foreach (var (artId, version) in changed) _zipFileArtsVersions[artId] = version;
         Preferences.SetText(PreferenceKey, string.Join(ART_VERSION_SEPARATOR, _zipFileArtsVersions.Select(
             pair => string.Create(CultureInfo.InvariantCulture, $"{pair.Key}{ART_VERSION_KEY_VALUE_SEPARATOR}{pair.Value}"))));
     }

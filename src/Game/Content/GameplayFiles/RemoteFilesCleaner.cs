@@ -33,7 +33,7 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
         var arts = _userState.PlayableContent.AllItems.Where(art => _zipFileVersionInfo.IsOutdated(art) && !art.IsStarted())
             .Select(art => (art.Id, Version: art.Version(), Folder: Path.Combine(RemoteDataPaths.RemoteStoragePath, FilesInfo.GetArtFolderName(art.Id)))).ToList();
         await Async.WaitFor(Jobs.Run(() => arts.RemoveAll(art => !RemoveOld(art.Folder))));
-        foreach (var (id, version, _) in arts) _zipFileVersionInfo.StoreVersion(id, version);
+        _zipFileVersionInfo.StoreVersions(arts.Select(static art => (art.Id, art.Version)));
 
         // What came within the last hour may belong to the new version; the next start knows.
         static bool RemoveOld(string folder)
