@@ -3,15 +3,19 @@ using Orvane.Engine;
 namespace Orvane.Commons;
 
 /// <summary>A zipped and encrypted text file.</summary>
-public class EncodedTextFileAccess(string relativeFilePath, byte[] encryptionKey) : ITextFileAccess
+/// <param name="waitsForDisk">False for what a frame must not wait for: the disk has it a moment later.</param>
+public class EncodedTextFileAccess(string relativeFilePath, byte[] encryptionKey, bool waitsForDisk = true) : ITextFileAccess
 {
     private readonly string _relativeFilePath = relativeFilePath;
     private readonly byte[] _encryptionKey = encryptionKey;
 
     private string FilePath => Path.Combine(PersistentData.Folder, _relativeFilePath);
 
-    public void Save(string text) =>
-        Files.Write(FilePath, AesCbcEncryption.Encrypt_IV_CT_Bytes(Zip.Archive(text), _encryptionKey));
+    public void Save(string text)
+    {
+        Files.Write(FilePath, AesCbcEncryption.Encrypt_IV_CT_Bytes(Zip.Archive(text), _encryptionKey), waitsForDisk: waitsForDisk);
+        if (!waitsForDisk) Files.FlushBeside(FilePath);
+    }
 
     /// <summary>The text, or null when the file is missing, damaged or written with another key.</summary>
     public string? Load()

@@ -31,7 +31,8 @@ public class PlayableContentInfoStorage : OrvaneObject, IPlayableContentInfoStor
 
     public PlayableContentInfoStorage()
     {
-        _file = _persistentFileStorage.GetFile(FileName);
+        // It is written as a picture opens, and holds only when that was.
+        _file = _persistentFileStorage.GetFile(FileName, waitsForDisk: false);
         _document = Load();
         // The program may be closing: there may be no other second.
         _applicationEvents.OnApplicationPaused += CreateHandler(SaveChanges);

@@ -6,8 +6,11 @@ namespace Orvane.Services;
 /// <summary>Enciphered texts of features that are no part of the player's record.</summary>
 public interface IPersistentFileStorage
 {
-    ITextFileAccess GetFile(string fileName);
-    ITextFileAccess GetFile(string directory, string fileName);
+    /// <inheritdoc cref="EncodedTextFileAccess"/>
+    ITextFileAccess GetFile(string fileName, bool waitsForDisk = true);
+
+    /// <inheritdoc cref="EncodedTextFileAccess"/>
+    ITextFileAccess GetFile(string directory, string fileName, bool waitsForDisk = true);
 }
 
 /// <inheritdoc cref="IPersistentFileStorage"/>
@@ -18,10 +21,10 @@ public class PersistentFileStorage(string encryptionKey) : OrvaneObject, IPersis
 
     private readonly byte[] key = MD5.HashData(Encoding.UTF8.GetBytes(encryptionKey));
 
-    public ITextFileAccess GetFile(string fileName) => GetFile(Folder, fileName);
+    public ITextFileAccess GetFile(string fileName, bool waitsForDisk = true) => GetFile(Folder, fileName, waitsForDisk);
 
-    public ITextFileAccess GetFile(string directory, string fileName) =>
-        new EncodedTextFileAccess(Path.Combine(directory, fileName + Extension), key);
+    public ITextFileAccess GetFile(string directory, string fileName, bool waitsForDisk = true) =>
+        new EncodedTextFileAccess(Path.Combine(directory, fileName + Extension), key, waitsForDisk);
 }
 
 [AutoRegister]
