@@ -28,6 +28,10 @@ public class RecordTests
         "DailyLoginRewardConfig", "'IsDailyRewardEnable':true,'AreExpRewardsAvailable':true,'DefaultWeeklyRewardsOldUser':{},'DefaultWeeklyRewards':{},'FreshUserWeeklyRewards':null,'MultiplierValue':2")]
     [InlineData("{'DailyLoginRewardPopupVariants':[{'name':'a','weight':1,'isRewardEnable':true,'weeklyRewardsValue':[{'type':'exp','value':1}]}]}", "",
         "DailyLoginRewardConfig", "'IsDailyRewardEnable':false")]
+    [InlineData("{'DailyLoginRewardPopupVariants':[{'name':'a','weight':1,'isRewardEnable':true,'weeklyRewardsValue':[{'type':'exp','value':1},{'type':'exp','value':1},{'type':'exp','value':1},{'type':'exp','value':1},{'type':'exp','value':1},{'type':'coins','value':2},{'type':'expAndCoins','expValue':3,'coinsValue':4}]}]}", "",
+        "DailyLoginRewardConfig", "'IsDailyRewardEnable':true")]
+    [InlineData("{'DailyLoginRewardPopupVariants':[{'name':'a','weight':1,'isRewardEnable':true,'weeklyRewardsValue':[{'type':'exp','value':1},{'type':'exp','value':1},{'type':'exp','value':1},{'type':'exp','value':1},{'type':'exp','value':1},{'type':'coins','value':2},{'type':'exp','value':3}]}]}", "",
+        "DailyLoginRewardConfig", "'IsDailyRewardEnable':false")] // the last tile shows both kinds
     [InlineData("{'GameEventDefinition':{'version':7,'gameEvents':[{'eventName':'e','start_date':'01/02/2026 10:00:00','end_date':'01/03/2026 10:00','shopPriceDiscount':'fifty_percent'}]}}", "",
         "GameEventDefinitionConfig", "'StartDate':'0001-01-01T00:00:00','EndDate':'2026-03-01T10:00:00','DaysBeforeEventReminder':0,'ExpMultiplier':0,'KindOfDiscount':'NONE'")]
     [InlineData("{'HomeTabColors':{'GradientLeftColorLight':'#FF0000','GradientRightColorLight':'no colour'}}", "",

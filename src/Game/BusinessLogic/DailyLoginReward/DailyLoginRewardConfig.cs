@@ -69,7 +69,10 @@ public sealed class DailyLoginRewardPopup(
 
     public override bool CheckConfigResolveAsExpected() => !rewards.IsFallbackValue;
 
-    /// <summary>For all players, unless the remote values bring a week of their own.</summary>
+    /// <summary>
+    /// For all players, unless the remote values bring a week of their own. The claim doubles it. Each of the first six days brings
+    /// experience or coins, the seventh both. A week that a player has begun stays as it was.
+    /// </summary>
     private static WeeklyRewards CreateWeek() => new(
     [
         new ExpRewardType(25), new CoinsRewardType(5), new ExpRewardType(50), new CoinsRewardType(5),
@@ -103,8 +106,8 @@ public sealed class DailyLoginRewardPopup(
         if (!week.Children.All(day => day.Has("type") && (day.Has("value") || (day.Has("expValue") && day.Has("coinsValue")))))
             return $"Every element in {WEEKLY_REWARDS_KEY} should has type and value or expValue and coinsValue keys";
 
-        return week.Children.All(day => day["type"].Value is "coins" or "exp" or "expAndCoins")
+        return week.Children.SkipLast(1).All(day => day["type"].Value is "coins" or "exp") && week.Children.Last()["type"].Value == "expAndCoins"
             ? null
-            : $"Every element in {WEEKLY_REWARDS_KEY} should has type coins, exp or expAndCoins";
+            : $"Every element in {WEEKLY_REWARDS_KEY} should has type coins or exp, and the last one expAndCoins";
     }
 }
