@@ -9,6 +9,7 @@ public class FlatDrawingTests
     [InlineData("", "the drawing is empty")]
     [InlineData("<rect x=\"200\" width=\"50\" height=\"50\" fill=\"#a0c4ff\"/>", "the drawing is empty")]
     [InlineData("<rect width=\"50\" height=\"50\" fill=\"blueish\"/>", "'blueish' is no colour")]
+    [InlineData("<g transform=\"translate(5)\"><rect width=\"50\" height=\"50\" fill=\"#a0c4ff\"/></g>", "no 'transform'")]
     [InlineData("<polygon fill=\"#a0c4ff\" points=\"{0}\"/>", "an outline has 30000 points")]
     public void A_drawing_that_no_game_can_use_says_why(string shapes, string why)
     {

@@ -31,6 +31,8 @@ public sealed record FlatDrawing
         var board = new DrawingBoard(size.Width, size.Height);
         foreach (var element in root.Descendants())
         {
+            if (element.Attribute("transform") is not null) throw new InvalidDataException($"{name}: a flat drawing has no 'transform'.");
+
             using var outline = Outline(name, element);
             if (outline is null) continue;
 
