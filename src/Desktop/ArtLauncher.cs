@@ -24,7 +24,7 @@ internal sealed class ArtLauncher(ArtSceneInitializer scene, Action onEnd) : IAr
         public DateTime LastOpenTime => DateTime.MinValue;
     }
 
-    private static GameplayType Gameplay => new Configuration.Sku.GameplayTypeProvider().GameplayType;
+    private static GameplayType Gameplay => Configuration.Sku.RunningGame.Type;
 
     /// <param name="art">The id of a sample picture, a drawing (.svg) or a package, which may be a plain one (.zip).</param>
     public static async Task Open(string art, SampleLibrary library)

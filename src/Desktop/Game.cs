@@ -142,7 +142,7 @@ internal static class Game
     /// <summary>From here on the game's own assets are found.</summary>
     public static void Choose()
     {
-        Assets.Variant = new GameplayTypeProvider().GameplayType.ToString();
+        Assets.Variant = RunningGame.Type.ToString();
         if (!Directory.Exists(Path.Combine(AppContext.BaseDirectory, "built", Assets.Variant)))
             throw new HostException($"The game '{Device.Game}' is missing from this program: install it again.");
     }

@@ -9,7 +9,7 @@ public sealed class SessionObjectProvider : ISessionInfo
     {
         var provider = new SessionObjectProvider();
         provider.AddObject("UserID", userId);
-        provider.AddObject("AppID", new Configuration.Sku.GameplayTypeProvider().GetAppBundleID());
+        provider.AddObject("AppID", Configuration.Sku.RunningGame.GetAppBundleID());
         return provider;
     }
 

@@ -1,8 +1,8 @@
 using Orvane.Backend;
 using Orvane.Configuration;
+using Orvane.Configuration.Sku;
 using Orvane.Engine;
 using Orvane.Social;
-using GameplayTypeProvider = Orvane.Configuration.Sku.GameplayTypeProvider;
 
 namespace Orvane.Game.Tests.Configuration;
 
@@ -36,7 +36,7 @@ public class SampleConfigurationTests
                 game.Host.Network.Answer("http://127.0.0.1", RealNetwork.Send);
 
                 using var factory = new ConfiguratorFactory(
-                    "user", 1, gameplay, GameplayTypeProvider.GetAppBundleID(gameplay), new OrvaneRemoteValuesV2Listener(), sources, sources,
+                    "user", 1, gameplay, RunningGame.GetAppBundleID(gameplay), new OrvaneRemoteValuesV2Listener(), sources, sources,
                     sources, new ExperimentsProvider(), new DevelopersSettings(), new RemoteValuesNoConnectionInfoProvider(), new ConfigurationDefinitionFactory());
                 var configurator = game.Host.Run(factory.Create());
 

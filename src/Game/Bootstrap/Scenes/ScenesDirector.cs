@@ -54,7 +54,7 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         Orl.Get<IInstallTimeProvider>();
         GetDependency<IBannerService>();
 
-        _gameplayType = new Configuration.Sku.GameplayTypeProvider().GameplayType;
+        _gameplayType = Configuration.Sku.RunningGame.Type;
         _performanceTracker = GetDependency<Tracker>();
         _memoryAnalyzer = GetDependency<IMemoryAnalyzer>();
         _specificGameplayProvider = new SpecificGameplayProvider(_gameplayType);

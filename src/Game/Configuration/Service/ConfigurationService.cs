@@ -1,5 +1,5 @@
+using Orvane.Configuration.Sku;
 using Orvane.Services;
-using BuildGameplayTypeProvider = Orvane.Configuration.Sku.GameplayTypeProvider;
 
 namespace Orvane.Configuration;
 
@@ -15,7 +15,6 @@ public sealed class ConfigurationService : OrvaneService<IConfigurator>
 
     protected override async Task OnPreload()
     {
-        var build = new BuildGameplayTypeProvider();
         var userIdProvider = GetDependency<IUserIdProvider>();
         var intentMessageProvider = GetDependency<IIntentMessageProvider>();
         var experimentsProvider = GetDependency<IExperimentsProvider>();
@@ -25,8 +24,8 @@ public sealed class ConfigurationService : OrvaneService<IConfigurator>
         configuratorFactory = new ConfiguratorFactory(
             userIdProvider.GetUserId(),
             BuildNumberAccess.GetBuildNumber(),
-            build.GameplayType,
-            build.GetAppBundleID(),
+            RunningGame.Type,
+            RunningGame.GetAppBundleID(),
             new OrvaneRemoteValuesV2Listener(),
             new ConfiguratorListener(),
             new CountryCodeEvent(),

@@ -42,7 +42,7 @@ public sealed class DebugConsolePlayerData : OrvaneSceneObject
 
     public string GetFileNameWithPrefixToDownload()
     {
-        var folder = new Configuration.Sku.GameplayTypeProvider().GameplayType switch
+        var folder = Configuration.Sku.RunningGame.Type switch
         {
             GameplayType.Coloring => "PelmoraColoring",
             GameplayType.Jigsaw => "PelmoraJigsaw",

@@ -80,7 +80,7 @@ public sealed class UIArtTagIcons : OrvaneSceneObject
 
     private void RefreshIconsForPotentiallyStartedArt(IPlayableContentItem art)
     {
-        var showsPercentage = new Configuration.Sku.GameplayTypeProvider().GameplayType switch
+        var showsPercentage = Configuration.Sku.RunningGame.Type switch
         {
             // A colouring shows by itself how far it is.
             GameplayType.Dummy or GameplayType.Coloring => false,

@@ -14,7 +14,7 @@ public sealed class CollectionCover : Component
 
     public CollectionPreviewAsyncTextureVisuals Spawn(IViewportVisibilityNotificationReceiver receiver)
     {
-        var template = new Configuration.Sku.GameplayTypeProvider().GameplayType switch
+        var template = Configuration.Sku.RunningGame.Type switch
         {
             GameplayType.DiamondPainting => diamonds,
             GameplayType.CrossStitch => stitches,

@@ -38,7 +38,7 @@ public sealed class UIUserData : OrvaneSceneObject
 
     public string GetSystemInfoString() => "System: " + Device.HostSystem;
 
-    public string GetGameplayTypeInfoString() => "GameplayType: " + new Configuration.Sku.GameplayTypeProvider().GameplayType;
+    public string GetGameplayTypeInfoString() => "GameplayType: " + Configuration.Sku.RunningGame.Type;
 
     public string GetAccountInfoString() => "AccountId: " + playerAccountProvider.PlayerId.Id;
 

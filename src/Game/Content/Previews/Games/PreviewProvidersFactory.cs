@@ -18,7 +18,7 @@ public interface IGridPreviewProviderUseCase : IDisposable
 [AutoRegister]
 public class PreviewProvidersFactory : OrvaneObject, IPreviewProvidersFactory
 {
-    private readonly GameplayType _gameplayType = new Configuration.Sku.GameplayTypeProvider().GameplayType;
+    private readonly GameplayType _gameplayType = Configuration.Sku.RunningGame.Type;
 
     public IArtPreviewProvider GetPreviewProvider(IPlayableContentItem art) => _gameplayType switch
     {
