@@ -48,10 +48,7 @@ public sealed class PlayerGameplayActionRecorder : IPlayerGameplayActionRecorder
     private readonly FrameStep sampling;
     private Func<(Vector2 BottomLeft, Vector2 TopRight)>? getViewport;
     private Func<float>? getScrollPosition;
-
-    /// <summary>Seconds, whatever its name says.</summary>
-    private float _timeMSToNextRecord;
-
+    private float _secondsToNextRecord;
     private float _startTime;
 
     public PlayerGameplayActionRecorder(ITimeProvider time, IUpdater updater) => (this.time, sampling) = (time, new FrameStep(updater, Sample));
@@ -89,10 +86,10 @@ public sealed class PlayerGameplayActionRecorder : IPlayerGameplayActionRecorder
 
     private void Sample(float seconds)
     {
-        _timeMSToNextRecord -= seconds;
-        if (_timeMSToNextRecord >= 0) return;
+        _secondsToNextRecord -= seconds;
+        if (_secondsToNextRecord >= 0) return;
 
-        _timeMSToNextRecord = RECORD_INTERVAL_SECONDS;
+        _secondsToNextRecord = RECORD_INTERVAL_SECONDS;
         if (getViewport?.Invoke() is { } view && !(Data.CameraViewports is [.., var last] && (last.BottomLeftPoint, last.TopRightPoint) == view))
             Data.CameraViewports.Add(new CameraViewportRecord(view.BottomLeft, view.TopRight, Now));
         if (getScrollPosition?.Invoke() is { } position
