@@ -73,6 +73,7 @@ internal static class Looks
                 var file = options.Capture ?? Path.GetFullPath(Path.Combine(Folder, name.Replace('/', '-') + ".png"));
                 Files.Write(file, pictures[^1].Png);
                 Console.WriteLine(file);
+                if (IsBlank(pictures[^1].Png)) Console.WriteLine("It has one colour only: code fills or shows it in the game.");
             }
 
             if (options.LooksAtAll)
