@@ -7,23 +7,26 @@ namespace Orvane.BusinessLogic.Tests;
 
 public class TransactionTests
 {
+    private static EconomyConfig Prices => Get<IConfigurationProvider>().CreateConfig<EconomyConfig>();
+
     private static void SetCoins(int amount) => Get<IPremiumCurrencyTransactions>().AddTransaction(amount - Coins, "test");
 
     [Theory]
-    [InlineData(299, false, 299)]
-    [InlineData(300, true, 0)]
-    public void A_collection_is_bought_with_all_its_arts_when_the_coins_are_enough(int coins, bool isBought, int left)
+    [InlineData(-1, false)]
+    [InlineData(0, true)]
+    public void A_collection_is_bought_with_all_its_arts_when_the_coins_are_enough(int beyondPrice, bool isBought)
     {
         using var world = new EconomyWorld().With("a");
-        SetCoins(coins);
+        var price = Prices.CollectionPrice;
+        SetCoins(price + beyondPrice);
         using var buy = Use<IBuyCollection>();
         using var heard = new Listener();
         Get<IPremiumCurrencyTransactions>().OnCurrencyValueChanged += heard.To<int>();
         Get<IPremiumCurrencyTransactions>().CurrencySpent += heard.To<int, string>();
         buy.OnCollectionBought += heard.CreateHandler<string, int>((id, _) => heard.Add(Collection(id).IsUnlocked ? "late" : id));
 
-        Assert.Equal((isBought, left), (buy.Buy(Collection("a")), Coins));
-        Assert.Equal(isBought ? "0 -300:GalleryBought a" : "", heard.ToString());
+        Assert.Equal((isBought, isBought ? 0 : price - 1), (buy.Buy(Collection("a")), Coins));
+        Assert.Equal(isBought ? $"0 -{price}:GalleryBought a" : "", heard.ToString());
         Assert.Equal((isBought, isBought), (Collection("a").IsUnlocked, Collection("a").IsFullyUnlocked()));
     }
 
@@ -31,12 +34,13 @@ public class TransactionTests
     public void Arts_are_bought_one_by_one_or_all_together_and_never_on_credit()
     {
         using var world = new EconomyWorld().With("a b");
-        SetCoins(149);
+        var price = Prices.CollectionItemPrice;
+        SetCoins(3 * price - 1);
         using var buy = Use<IBuyArt>();
         Assert.True(buy.Buy(Art("a1")));
         Assert.True(buy.BuyAllArts(Collection("b")));
         Assert.False(buy.Buy(Art("a2")));
-        Assert.Equal(49, Coins);
+        Assert.Equal(price - 1, Coins);
         Assert.Equal(["a1", "b1", "b2"], Pictures.AllItems.Where(art => art.IsAcquired()).Select(art => art.Id));
     }
 

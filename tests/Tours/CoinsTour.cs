@@ -9,8 +9,8 @@ namespace Orvane.Tours.Tests;
 public class CoinsTour
 {
     private const string Locked = "far_away";
-    private const int Price = 300;
 
+    private static int Price => Orl.Get<IConfigurationProvider>()!.CreateConfig<EconomyConfig>().CollectionPrice;
     private static IPlayableContent Library => Orl.Get<IUserState>()!.PlayableContent;
     private static IPremiumCurrencyTransactions Ledger => Orl.Get<IPremiumCurrencyTransactions>()!;
 

@@ -18,10 +18,13 @@ public class EveryDayTour
     public void Nine_days_pay_eight_rewards_once_each_when_one_is_missed()
     {
         using var tour = Install("--language en-GB", new DateTime(2026, 2, 28, 12, 0, 0), hasSeasons: false);
-        (int Day, string Streak, int Coins)[] visits =
-            [(1, "A little", 0), (2, "2 days", 10), (3, "3 days", 0), (5, "A little", 10), (6, "2 days", 0), (7, "3 days", 20), (8, "4 days", 30), (9, "5 days", 0)];
-        foreach (var (index, (day, streak, coins)) in visits.Index())
+        var config = Orl.Get<IConfigurationProvider>()!.CreateConfig<DailyLoginRewardConfig>();
+        (int Day, string Streak)[] visits =
+            [(1, "A little"), (2, "2 days"), (3, "3 days"), (5, "A little"), (6, "2 days"), (7, "3 days"), (8, "4 days"), (9, "5 days")];
+        foreach (var (index, (day, streak)) in visits.Index())
         {
+            var reward = config.DefaultWeeklyRewards!.GetReward(index % 7);
+            var coins = config.MultiplierValue * reward switch { CoinsRewardType some => some.Value, ExpAndCoinsRewardType both => both.CoinsRewardType.Value, _ => 0 };
             ComeBack(tour, new DateTime(2026, 3, day, 12, 0, 0));
             tour.See($"{Week}/Day{index % 7 + 1}/Today");
             Assert.Contains(streak, Sight.Describe());
@@ -36,7 +39,7 @@ public class EveryDayTour
             else tour.DoubleTap($"{Week}/Claim");
             tour.WaitUntilGone(Week);
             Assert.Equal(coinsBefore + coins, Player.Coins);
-            Assert.Equal(coins is 0 or 30, standingBefore != Player.Standing);
+            Assert.Equal(reward is not CoinsRewardType, standingBefore != Player.Standing);
         }
 
         tour.Seconds(0.5);

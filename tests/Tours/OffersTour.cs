@@ -120,7 +120,8 @@ public class OffersTour
         tour.DoubleTap("Buy");
         tour.Tap("OpenArt");
         tour.WaitForArt();
-        Assert.Equal((bought.Id, coins - 50), (Player.OpenArt, Player.Coins));
+        var price = Orl.Get<IConfigurationProvider>()!.CreateConfig<EconomyConfig>().CollectionItemPrice;
+        Assert.Equal((bought.Id, coins - price), (Player.OpenArt, Player.Coins));
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Orvane.Configuration;
 
 namespace Orvane.Game.Tests.Configuration;
@@ -23,7 +24,8 @@ public class RecordDefaultsTests
         var records = typeof(Configurator).Assembly.GetTypes()
             .Where(type => type.IsAssignableTo(typeof(IConfig)))
             .OrderBy(type => type.Name, StringComparer.Ordinal)
-            .Select(type => $"{type.Name} {configurator.Describe(type)}");
+            // The prices are there to be changed.
+            .Select(type => $"{type.Name} {Regex.Replace(configurator.Describe(type), @"(Collection(Item)?Price"":)\d+", "$1…")}");
 
         Assert.Equal(ReadExpected(), records);
         Assert.DoesNotContain("all as expected", sources.Reports);
