@@ -71,7 +71,7 @@ public class ObjectTests
         using var game = new TestGame();
         using var screen = new Screen();
         Assert.Null(screen.Shared);
-        Assert.Equal(["Screen._shared stays empty: nobody provides IShared."], TestGame.Logged(LogSeverity.Debug));
+        Assert.Equal(["Screen._shared stays empty: nobody provides IShared."], TestGame.Logged(LogSeverity.Error));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class DependenciesInjector(OrvaneObjectRepository orvaneObjectRepo
         foreach (var field in fields)
         {
             var dependency = Resolve(field.FieldType);
-            if (dependency is null) OVL.Debug($"{type.Name}.{field.Name} stays empty: nobody provides {field.FieldType.Name}.");
+            if (dependency is null) OVL.Error((object)$"{type.Name}.{field.Name} stays empty: nobody provides {field.FieldType.Name}.");
             field.SetValue(orvaneObject, dependency);
         }
     }

@@ -11,7 +11,8 @@ public sealed class NavigationOptionListUseCase : OrvaneUseCase, INavigationOpti
     private const string ShareSource = "Share";
 
     [AutoDispose] private readonly INavigationOptionComponent component = new NavigationOptionComponent();
-    [Inject] private readonly IExtraNavigationOptionsProvider? extraOptionsProvider;
+    // Most games have none.
+    private readonly IExtraNavigationOptionsProvider? extraOptionsProvider = Orl.Get<IExtraNavigationOptionsProvider>();
     private readonly Dictionary<string, INavigationOption> options = [];
     private IShareTextureProvider shareTextureProvider = null!;
 

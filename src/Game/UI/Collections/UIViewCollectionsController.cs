@@ -35,13 +35,13 @@ public sealed class UIViewCollectionsController : UIScreen, ICollectionOpener, I
     [Field] private Image _image = null!;
 
     [Inject] private readonly IOpenedCollectionPersistence _openedCollection = null!;
-    [Inject] private readonly StackedBackButton _stackedBackButton = null!;
     [Inject] private readonly ICheckActiveCoupons _activeCoupons = null!;
     [Inject] private readonly DeviceTypeConfig _deviceTypeConfig;
 
     [AutoDispose] private UICollectionsToOpenedCollectionTransitionProvider transitionProvider = null!;
     [AutoDispose] private ScrollEvent? _scrollEvent;
     private UIMenuContentViewsAnimator _viewsAnimator = null!;
+    private StackedBackButton _stackedBackButton = null!;
     private IArtPreviewComponent _artPreviewComponent = null!;
     private bool _leadsBackToAnotherTab;
 
@@ -55,6 +55,7 @@ public sealed class UIViewCollectionsController : UIScreen, ICollectionOpener, I
     public void Initialize(ICollectionPreviewComponent preview, IHeaderSubBar headerSubView, IArtPreviewComponent artPreviewComponent)
     {
         (OpenedCollectionPreviewComponentManager, _artPreviewComponent) = (preview, artPreviewComponent);
+        _stackedBackButton = GetDependency<StackedBackButton>();
         transitionProvider = new(
             viewsAnimator, categoriesRT, _image, headerSubView.GetCanvasGroupToHide(), preview.GetOpenedCollectionViewport(), preview.GetScrollRect());
         _viewsAnimator = transitionProvider.InitAndGet(topView: preview.GetScrollView(), bottomView: this);
