@@ -68,6 +68,25 @@ public class RewardTests
         Assert.Equal((CoinsOnStart + 21, true, false), (Coins, world.BackButton.IsShown, Shows(Popup)));
     }
 
+    [Theory]
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    public void A_key_that_was_meant_for_the_menu_does_not_claim_it_unseen(Key key)
+    {
+        using var world = new EconomyWorld(Doubling).With("a");
+        FinishAndRecord("a1", "a2");
+        using var reward = Use<IArtFinishedRewardUseCase>();
+        var flow = reward.TryShowRewardPopup(world.BackButton);
+        world.Host.Seconds(0.4);
+        Input.ReportKey(key);
+        world.Host.Seconds(1);
+        Assert.Equal((CoinsOnStart, true), (Coins, Shows(Popup)));
+
+        Input.ReportKey(key);
+        world.Host.Run(flow);
+        Assert.Equal(CoinsOnStart + 21, Coins);
+    }
+
     [Fact]
     public void A_reward_of_nothing_closes_all_the_same()
     {

@@ -37,6 +37,10 @@ public class SupportGiftTour
         tour.Picture("coins and level");
         tour.KillAndRestart();
         tour.See("UserGiftGrant/250");
+        // Meant for what lay there a moment ago.
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        tour.See("UserGiftGrant/250");
         tour.Press(Key.Escape);
         tour.See("UserGiftGrant/Cover");
         tour.See("UserGiftGrant/Well/Picture");
