@@ -8,7 +8,7 @@ public class AppEntryTests
     [Fact]
     public async Task The_application_is_covered_while_the_player_is_in_a_sister_game()
     {
-        await using var game = new RunningGame();
+        await using var game = new WholeProgram();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         game.Host.Seconds(2);
         var screen = Orl.Get<ILoadingScreenManager>()!;

@@ -8,13 +8,13 @@ namespace Orvane.Game.Tests.Bootstrap;
 public class SceneRouteTests
 {
     /// <summary>What was open and which scope was current in each frame since the request, without repetitions.</summary>
-    private static List<string> Follow(RunningGame game, Action request)
+    private static List<string> Follow(WholeProgram game, Action request)
     {
         List<string> states = [];
         request();
         for (var frame = 0; frame < 8; frame++)
         {
-            var state = $"{RunningGame.OpenScenes} {game.Scope}".Trim();
+            var state = $"{WholeProgram.OpenScenes} {game.Scope}".Trim();
             if (states.Count == 0 || !states[^1].EndsWith(": " + state)) states.Add($"{frame}: {state}");
             game.Host.Frame();
         }
@@ -25,7 +25,7 @@ public class SceneRouteTests
     [Fact]
     public async Task Every_way_between_menu_and_arts_ends_one_scope_before_the_next_begins()
     {
-        await using var game = new RunningGame();
+        await using var game = new WholeProgram();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         game.Host.Seconds(2);
         IMainSceneDirector fromMenu = game.Director;
@@ -50,7 +50,7 @@ public class SceneRouteTests
 
         fromMenu.Reload();
         game.Host.Seconds(2);
-        Assert.Equal("MainScene", RunningGame.OpenScenes);
+        Assert.Equal("MainScene", WholeProgram.OpenScenes);
         Assert.False(Orl.Get<ILoadingScreenManager>()!.IsActive);
     }
 
@@ -60,7 +60,7 @@ public class SceneRouteTests
     [InlineData(60)]
     public async Task A_picture_that_is_chosen_while_the_menu_reloads_opens_in_its_place(int frames)
     {
-        await using var game = new RunningGame();
+        await using var game = new WholeProgram();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         game.Host.Seconds(2);
         game.Director.Reload();
@@ -70,7 +70,7 @@ public class SceneRouteTests
         Orl.Get<ILoadingScreenManager>()!.ShowWithAnimation(
             () => ((IMainSceneDirector)game.Director).OpenArtScene(new TestArt("fox")), [], LoadingScreenPriority.High);
         game.Host.Seconds(2);
-        Assert.Equal("ArtSceneColoring ArtSceneBase", RunningGame.OpenScenes);
+        Assert.Equal("ArtSceneColoring ArtSceneBase", WholeProgram.OpenScenes);
     }
 
     [Theory]
@@ -79,7 +79,7 @@ public class SceneRouteTests
     [InlineData(4)]
     public async Task The_session_can_end_in_the_middle_of_a_change_of_scenes(int frames)
     {
-        await using var game = new RunningGame();
+        await using var game = new WholeProgram();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         game.Director.OpenArtScene(new TestArt("fox"));
         game.Host.Frames(frames);
@@ -88,7 +88,7 @@ public class SceneRouteTests
     [Fact]
     public async Task An_art_closes_behind_the_loading_screen()
     {
-        await using var game = new RunningGame();
+        await using var game = new WholeProgram();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         game.Host.Seconds(2);
         ((IMainSceneDirector)game.Director).OpenArtScene(new TestArt("fox"));
@@ -100,16 +100,16 @@ public class SceneRouteTests
         Assert.Equal(0, closed);
         game.Host.Seconds(2);
         Assert.Equal(1, closed);
-        Assert.Equal("MainScene", RunningGame.OpenScenes);
+        Assert.Equal("MainScene", WholeProgram.OpenScenes);
     }
 
     [Fact]
     public async Task A_first_art_that_does_not_come_gives_way_to_the_menu()
     {
-        await using var game = new RunningGame(isFirstRun: true);
+        await using var game = new WholeProgram(isFirstRun: true);
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         game.Host.Seconds(2);
-        Assert.Equal("MainScene", RunningGame.OpenScenes);
+        Assert.Equal("MainScene", WholeProgram.OpenScenes);
         Assert.Equal(LifetimeScope.Scene, game.Scope);
         Assert.False(Orl.Get<ILoadingScreenManager>()!.IsActive);
     }
@@ -117,7 +117,7 @@ public class SceneRouteTests
     [Fact]
     public async Task A_second_scene_has_to_wait_for_the_first()
     {
-        await using var game = new RunningGame();
+        await using var game = new WholeProgram();
         game.Host.Until(() => game.IsMenuOpen, "The menu");
         var loader = Node.FindComponents<SceneLoader>()[0];
         loader.LoadSceneAdditiveAsync(SceneNames.ArtSceneBase, makeActiveAfterLoad: false);

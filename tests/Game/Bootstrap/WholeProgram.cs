@@ -12,12 +12,12 @@ using Orvane.Toolkit;
 namespace Orvane.Game.Tests.Bootstrap;
 
 /// <summary>The whole program, from its first scene on, against its real backend. Only the scenes of menu and arts are small ones.</summary>
-public sealed class RunningGame : IAsyncDisposable
+public sealed class WholeProgram : IAsyncDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("orvane-running-").FullName;
     private readonly LocalBackend backend;
 
-    public RunningGame(bool isFirstRun = false)
+    public WholeProgram(bool isFirstRun = false)
     {
         var assets = Path.Combine(folder, "assets");
         var scenes = Path.Combine(assets, "Scenes");
