@@ -54,10 +54,10 @@ public class EveryDayTour
         tour.See(Week);
         tour.Seconds(0.5);
         tour.Picture("the week");
-        var before = Player.Standing;
+        var before = (Player.Standing, Player.Coins);
         tour.KillAndRestart();
         tour.Tap($"{Week}/Claim");
-        var after = Player.Standing;
+        var after = (Player.Standing, Player.Coins);
         Assert.NotEqual(before, after);
 
         tour.UtcNow -= TimeSpan.FromDays(1);
@@ -66,7 +66,7 @@ public class EveryDayTour
         tour.Tap("StudioTabButton");
         tour.Seconds(1);
         Assert.False(Sight.Shows(Week));
-        Assert.Equal(after, Player.Standing);
+        Assert.Equal(after, (Player.Standing, Player.Coins));
     }
 
     [Fact]
@@ -75,21 +75,21 @@ public class EveryDayTour
         using var tour = Install("", new DateTime(2026, 3, 1, 12, 0, 0), hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 3, 12, 0, 0));
         tour.See(Week);
-        var before = Player.Standing;
+        var before = (Player.Standing, Player.Coins);
         string? disk = null;
         Orl.Get<IApplicationEvents>()!.OnLateUpdated.RegisterHandler(new EventSink(() =>
         {
-            if (disk is null && Player.Standing != before) disk = tour.KeepDisk();
+            if (disk is null && (Player.Standing, Player.Coins) != before) disk = tour.KeepDisk();
         }));
         tour.Tap($"{Week}/Claim");
         tour.Until(() => disk is not null);
-        var after = Player.Standing;
+        var after = (Player.Standing, Player.Coins);
 
         tour.RestartFrom(disk!);
         tour.WaitForMenu();
         tour.Seconds(1);
 
-        Assert.Equal(Sight.Shows(Week) ? before : after, Player.Standing);
+        Assert.Equal(Sight.Shows(Week) ? before : after, (Player.Standing, Player.Coins));
     }
 
     [Fact]
@@ -97,6 +97,7 @@ public class EveryDayTour
     {
         using var tour = Install("", new DateTime(2026, 3, 30, 23, 57, 0), hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 35));
+        RaiseLevel(tour);
         tour.Tap($"{Week}/Claim");
         tour.Tap("LevelUpPopup/Ok");
         tour.Until(() => tour.UtcNow.ToLocalTime().Day == 31);
@@ -194,9 +195,10 @@ public class EveryDayTour
     {
         using var tour = Install("", new DateTime(2026, 3, 10, 12, 0, 0), hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 10, 12, 30, 0));
+        RaiseLevel(tour);
         tour.Tap($"{Week}/Claim");
         tour.Tap("LevelUpPopup/Ok");
-        // The reward raises a level, for which the menu is built anew: not while the player looks at something in it.
+        // A level was raised, for which the menu is built anew: not while the player looks at something in it.
         tour.Tap("CollectionTile#first_strokes");
         tour.See("CloseCollection");
         tour.Seconds(5);
@@ -332,6 +334,14 @@ public class EveryDayTour
         tour.See($"InProgressList/ArtTile#{begun}");
         tour.Seconds(2);
         tour.Picture("the studio");
+    }
+
+    /// <summary>Whatever the first day of the week brings.</summary>
+    internal static void RaiseLevel(Tour tour)
+    {
+        tour.See(Week);
+        using var experience = Orl.Get<IUseCaseProvider>()!.CreateInstance<IAddExperienceUseCase>();
+        experience.AddExp(10, default, useDelay: false);
     }
 
     /// <summary>The very first start, which leads into a picture.</summary>

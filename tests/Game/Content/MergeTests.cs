@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Engine.Json;
@@ -9,7 +10,10 @@ public class MergeTests
 {
     private const string Automatic = """{"CloudConflictResolutionConfig":[{"name":"auto","weight":100,"resolution_method":"auto_level"}]}""";
 
-    /// <summary>A few words make a record: "level 3", "exp 5", "done art", "half art", "bought art", "gallery id", "coins name amount".</summary>
+    private static EconomyConfig Prices => LibraryWorld.Get<IConfigurationProvider>().CreateConfig<EconomyConfig>();
+
+    /// <summary>A few words make a record: "level 3", "exp 5", "done art", "half art", "bought art", "gallery id", "coins name amount",
+    /// and "coins name collection" or "coins name art" for what one costs.</summary>
     private static string Record(string id, string words)
     {
         var (arts, collections, coins) = (new JsonArray(), new JsonArray(), new JsonArray());
@@ -28,7 +32,9 @@ public class MergeTests
                 case ["bought", var art]: AddArt(art)["WAS_BOUGHT_KEY"] = true; break;
                 case ["gallery", var collection]: collections.Add(new JsonObject { ["CATEGORY_ID_KEY"] = collection, ["WAS_BOUGHT_KEY"] = true }); break;
                 case ["levelled", var collection]: collections.Last()["WAS_UNLOCKED_BY_LEVEL"] = collections.Last()["CATEGORY_ID_KEY"].Value == collection; break;
-                case ["coins", var guid, var amount]: coins.Add(new JsonObject { ["GUID_KEY"] = guid, ["AMOUNT_KEY"] = int.Parse(amount) }); break;
+                case ["coins", var guid, "collection"]: AddCoins(guid, -Prices.CollectionPrice); break;
+                case ["coins", var guid, "art"]: AddCoins(guid, -Prices.CollectionItemPrice); break;
+                case ["coins", var guid, var amount]: AddCoins(guid, int.Parse(amount)); break;
                 default: throw new ArgumentException(word);
             }
         }
@@ -37,6 +43,8 @@ public class MergeTests
         if (collections.Count > 0) record["CATEGORY_PROGRESSES_KEY"] = collections;
         if (coins.Count > 0) record["PREMIUM_CURRENCY_KEY"] = coins;
         return record.ToString();
+
+        void AddCoins(string guid, int amount) => coins.Add(new JsonObject { ["GUID_KEY"] = guid, ["AMOUNT_KEY"] = amount });
 
         JsonObject AddArt(string name)
         {
@@ -74,7 +82,7 @@ public class MergeTests
     [InlineData("half a1", "begun a1", "local")]
     [InlineData("begun a1", "half a1", "cloud")]
     [InlineData("half a1", "begun a1, done a2", "asked")]
-    [InlineData("coins s 400", "coins s 400, coins x -300, coins y -50, coins z 20, gallery g, bought a1", "cloud")]
+    [InlineData("coins s 400", "coins s 400, coins x collection, coins y art, coins z 20, gallery g, bought a1", "cloud")]
     [InlineData("gallery g", "level 2, gallery g, levelled g", "cloud")]
     // Each has something of its own, and the levels tell.
     [InlineData("level 12, done a1", "level 9, done a2", "local")]
@@ -83,7 +91,7 @@ public class MergeTests
     // Nothing tells: the player is asked.
     [InlineData("level 12, done a1", "level 11, done a2", "asked")]
     [InlineData("coins s 400", "coins s 400, coins x -40", "asked")]
-    [InlineData("coins s 400", "coins s 400, coins x -300, coins y -50, gallery a, bought a1", "asked")]
+    [InlineData("coins s 400", "coins s 400, coins x collection, coins y art, gallery a, bought a1", "asked")]
     [InlineData("exp 5", "done a1", "asked")]
     public void The_player_is_only_asked_when_there_is_a_choice(string local, string cloud, string winner)
     {
@@ -96,12 +104,12 @@ public class MergeTests
     }
 
     [Theory]
-    [InlineData(GameplayType.BlockJigsaw, -100, -20)]
-    [InlineData(GameplayType.DiamondPainting, -900, -150)]
-    public void What_is_bought_is_no_choice_in_any_game(GameplayType game, int collection, int art)
+    [InlineData(GameplayType.BlockJigsaw)]
+    [InlineData(GameplayType.DiamondPainting)]
+    public void What_is_bought_is_no_choice_in_any_game(GameplayType game)
     {
         using var world = new LibraryWorld(gameplay: game);
-        var bought = Record("cloud", $"coins s 2000, coins x {collection}, coins y {art}, gallery g, bought a1");
+        var bought = Record("cloud", "coins s 2000, coins x collection, coins y art, gallery g, bought a1");
         Assert.Equal((MergeStatus.ChangesApplied, "cloud"), Merge(world, Record("local", "coins s 2000"), bought));
     }
 
