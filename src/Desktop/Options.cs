@@ -58,10 +58,19 @@ internal sealed class Options
 
     public string? StandIn { get; private set; }
 
-    /// <summary>The one that is named, or that the link belongs to, or else that was played last. It stays the same when another one is played meanwhile.</summary>
-    public string Game => field ??= game ?? InstalledApp.ByLink(Link)?.Game ?? (IsForPlayer ? LastPlayed : null) ?? Games[0];
+    /// <summary>The one that is named, or that the link belongs to, or else that is open, or was played last. It stays the same when another one is played meanwhile.</summary>
+    public string Game => field ??= game ?? InstalledApp.ByLink(Link)?.Game ?? (IsForPlayer ? OpenOrPlayedLast : null) ?? Games[0];
 
-    private string? LastPlayed => DeviceNotes.Read(LastGameNote, DataFolder) is { } last && Games.Contains(last) ? last : null;
+    /// <summary>One that is open comes to the front, even if it was only looked at: all five are one program to the player.</summary>
+    private string? OpenOrPlayedLast
+    {
+        get
+        {
+            var last = DeviceNotes.Read(LastGameNote, DataFolder);
+            var games = Games.OrderByDescending(game => game == last).ToList();
+            return games.Find(game => WindowHost.IsOpen(Path.Combine(DataFolder, game))) ?? games.Find(game => game == last);
+        }
+    }
 
     public List<string> Pretences { get; } = [];
     public List<string> DeviceArguments { get; } = [];

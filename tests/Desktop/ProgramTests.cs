@@ -51,12 +51,13 @@ public sealed class ProgramTests : IDisposable
     public async Task A_second_start_leaves_its_link_with_the_first_and_a_signal_ends_that_in_order()
     {
         NeedsDisplay();
-        using var first = Start();
-        while (!File.Exists(Path.Combine(folder, "coloring", "preferences.db"))) await Task.Delay(20);
+        // Nothing was done in this one yet.
+        using var first = Start(arguments: ["--game", "diamond"]);
+        while (!File.Exists(Path.Combine(folder, "diamond", "preferences.db"))) await Task.Delay(20);
 
         Assert.Equal(0, (await Run("orvane://hello")).Code);
         Assert.Equal(0, (await Run("--data", Directory.CreateSymbolicLink(Path.Combine(folder, "link"), folder).FullName + "/")).Code);
-        var (code, _, error) = await Run("--capture", Path.Combine(folder, "picture.png"));
+        var (code, _, error) = await Run("--game", "diamond", "--capture", Path.Combine(folder, "picture.png"));
         Assert.Equal((1, "This game is running already: close it first."), (code, error.Trim()));
         // Of a closed terminal hears whoever was started there.
         Process.Start("sh", ["-c", $"kill -HUP {first.Id}; sleep 1"]).WaitForExit();

@@ -47,7 +47,7 @@ internal sealed partial class RunningCopy : IDisposable
         {
             try
             {
-                return new RunningCopy(new FileStream(Path.Combine(folder, "running"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None), folder);
+                return new RunningCopy(Hold(folder), folder);
             }
             catch (IOException exception) when (Files.IsInUse(exception))
             {
@@ -56,6 +56,22 @@ internal sealed partial class RunningCopy : IDisposable
         }
 
         throw new HostException("The program is running already, but does not answer: end it first, or choose another folder with --data.");
+    }
+
+    /// <summary>Whether a copy runs on this folder now, and takes later starts. It comes to the front, be it still starting.</summary>
+    public static bool IsOpen(string folder)
+    {
+        if (!File.Exists(MarkOf(folder))) return false;
+
+        try
+        {
+            Hold(folder).Dispose();
+            return false;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return exception is IOException held && Files.IsInUse(held) && HandOver(PipeOf(folder), "");
+        }
     }
 
     /// <summary>Whether a copy runs on this folder and can be used, for which it is given some time.</summary>
@@ -94,6 +110,10 @@ internal sealed partial class RunningCopy : IDisposable
         listening.Wait();
         mark.Dispose();
     }
+
+    private static string MarkOf(string folder) => Path.Combine(folder, "running");
+
+    private static FileStream Hold(string folder) => new(MarkOf(folder), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
 
     private static string PipeOf(string folder)
     {

@@ -81,6 +81,9 @@ public sealed class WindowHost : IDisposable
     // Not a preference: those are still being read when the window is made.
     private string WindowNote => $"window-{settings.Profile.Name}";
 
+    /// <summary>Whether a window is open that works on this folder.</summary>
+    public static bool IsOpen(string dataFolder) => RunningCopy.IsOpen(dataFolder);
+
     /// <summary>Opens the window.</summary>
     /// <returns>None when a running copy has taken this start over.</returns>
     /// <exception cref="HostException">The program cannot run here; the message says what to do.</exception>

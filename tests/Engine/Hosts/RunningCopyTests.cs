@@ -33,6 +33,10 @@ public sealed class RunningCopyTests : IDisposable
         // By then the question would have come, too.
         await Take(Task.Delay(1000, TestContext.Current.CancellationToken));
         Assert.Equal(["pelmora://1"], taken);
+        // A later start need not wait for that: a picture that is opened straight away never tells it.
+        var isOpen = Task.Run(() => RunningCopy.IsOpen(folder.FullName), TestContext.Current.CancellationToken);
+        await Take(isOpen);
+        Assert.True(await isOpen);
 
         copy.TellStarted();
         await Take(call);
