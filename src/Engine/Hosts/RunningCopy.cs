@@ -18,6 +18,9 @@ internal sealed partial class RunningCopy : IDisposable
     /// <summary>In place of a link, from whoever only asks whether this copy can be used: a window alone may still fail.</summary>
     public const string Question = "?";
 
+    /// <summary>In place of a link, from a start that only looks which copy is open, and hands over to it then: two in a row would bring a maximised window back small.</summary>
+    public const string Look = "!";
+
     private const int LongestLink = 64 << 10;
 
     /// <summary>From the process to its pipe: a virus scanner may look at each start.</summary>
@@ -58,7 +61,7 @@ internal sealed partial class RunningCopy : IDisposable
         throw new HostException("The program is running already, but does not answer: end it first, or choose another folder with --data.");
     }
 
-    /// <summary>Whether a copy runs on this folder now, and takes later starts. It comes to the front, be it still starting.</summary>
+    /// <summary>Whether a copy runs on this folder now, and takes later starts, be it still starting.</summary>
     public static bool IsOpen(string folder)
     {
         if (!File.Exists(MarkOf(folder))) return false;
@@ -70,7 +73,7 @@ internal sealed partial class RunningCopy : IDisposable
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            return exception is IOException held && Files.IsInUse(held) && HandOver(PipeOf(folder), "");
+            return exception is IOException held && Files.IsInUse(held) && HandOver(PipeOf(folder), Look);
         }
     }
 
@@ -86,7 +89,7 @@ internal sealed partial class RunningCopy : IDisposable
         }
     }
 
-    /// <summary>Takes what a later start has handed over, which ends then: a link, an empty text from a plain start, or the <see cref="Question"/>.</summary>
+    /// <summary>Takes what a later start has handed over, which ends then: a link, an empty text from a plain start, the <see cref="Question"/>, or a <see cref="Look"/>.</summary>
     public bool TryTake([MaybeNullWhen(false)] out string link)
     {
         link = null;

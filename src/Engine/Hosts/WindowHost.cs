@@ -385,7 +385,7 @@ public sealed class WindowHost : IDisposable
         // Who comes after the end was asked for waits for it, and runs itself.
         while (!isAskedToEnd && !signals.HaveCome && copy is not null && copy.TryTake(out var link))
         {
-            if (link == RunningCopy.Question) continue;
+            if (link is RunningCopy.Question or RunningCopy.Look) continue;
 
             if (link.Length > 0) SystemEvents.TellLink(link);
             // A maximised window would come back small.
