@@ -19,7 +19,7 @@ public static partial class SystemMessage
     /// <summary>Waits until the player has closed it.</summary>
     public static void Show(string text)
     {
-        if (IsLate) return;
+        if (IsLate || !HasDisplay) return;
 
         try
         {
@@ -30,6 +30,10 @@ public static partial class SystemMessage
             ShowWithoutLibrary(text);
         }
     }
+
+    // Where the desktop's own program shows it, that would complain in the terminal.
+    private static bool HasDisplay => !OperatingSystem.IsLinux()
+        || Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 } || Environment.GetEnvironmentVariable("WAYLAND_DISPLAY") is { Length: > 0 };
 
     private static unsafe void ShowBox(string text)
     {
