@@ -2,6 +2,7 @@ using System.Runtime;
 using Orvane.ArtScene;
 using Orvane.Bootstrap;
 using Orvane.Configuration.Sku;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Library;
 using Orvane.Platform;
@@ -15,6 +16,8 @@ namespace Orvane.Desktop;
 internal static class Game
 {
     public const string FirstScene = "DirectorScene";
+
+    private const string HasWork = "HasWork";
 
     private static string TitleNote => "title-" + Device.Game;
 
@@ -37,15 +40,38 @@ internal static class Game
         var beginning = Begin(host, options, _ =>
         {
             CompileAsLastTime(options);
-            // The next plain start leads back to the game in which something was done last: a first look already opens a picture by itself.
-            if (options is { Art: null, StandIn: null }) ProgressSaverFacade.OnWorkSaved.Add(() => DeviceNotes.Write(Options.LastGameNote, options.Game));
+            if (options is { Art: null, StandIn: null }) ProgressSaverFacade.OnWorkSaved.Add(() =>
+            {
+                Preferences.SetInt(HasWork, 1);
+                NoteGame();
+            });
         });
         _ = TellFailure();
+        if (options is { IsForPlayer: true, StandIn: null }) _ = NoteReturn();
         if (options.Capture is { } file) _ = CaptureLater(host, file, options);
         if (options.IsTrial) _ = TrialRun.Play(host.Loop);
         host.Run();
         if (beginning.Exception is { } failed && MissingPart.IsBehind(failed)) throw failed;
         return beginning.IsFaulted ? 1 : options.Capture is null && !options.IsTrial ? 0 : errors.Report();
+
+        // The next plain start leads back here.
+        void NoteGame() => DeviceNotes.Write(Options.LastGameNote, options.Game);
+
+        // Whoever has done something here before is at home, and may only take the day's gift. A first look is no work, though it opens a picture by itself.
+        async Task NoteReturn()
+        {
+            if (await Task.WhenAny(beginning) is not { IsCompletedSuccessfully: true }) return;
+
+            NoteHome();
+            // A sister game may lead back before this one has made way for it.
+            SystemEvents.LinkArrived += _ => NoteHome();
+        }
+
+        void NoteHome()
+        {
+            // Earlier versions left no mark, but finished pictures.
+            if (Preferences.Has(HasWork) || Orl.Get<IUserState>()!.PlayableContent.AllItems.ThatWereFinished().Any()) NoteGame();
+        }
 
         async Task TellFailure()
         {

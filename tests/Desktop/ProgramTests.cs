@@ -87,6 +87,16 @@ public sealed class ProgramTests : IDisposable
         await File.WriteAllTextAsync(note, "chess");
         Assert.Equal("coloring", Plain().Game);
 
+        // Whoever comes back to pictures need not paint.
+        using var game = Start(arguments: ["--game", "jigsaw"]);
+        while (await File.ReadAllTextAsync(note) != "jigsaw") await Task.Delay(100);
+        // Nor whoever had a short look into another game, and was led back to this one.
+        await File.WriteAllTextAsync(note, "diamond");
+        await Run("pelmorajigsaw://user_action/openApp");
+        while (await File.ReadAllTextAsync(note) != "jigsaw") await Task.Delay(100);
+        game.Kill();
+        await game.WaitForExitAsync();
+
         Options Plain(params string[] more) => Options.Parse(["--data", folder, .. more]);
     }
 
