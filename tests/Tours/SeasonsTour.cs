@@ -45,6 +45,8 @@ public class SeasonsTour
         Assert.True(Collection("winter_tales").WasGiven() && !Sight.Shows(Popup));
 
         tour.Restart("--language en-GB");
+        // As earlier versions have left it, without the year.
+        DeviceNotes.Write("event-displayed", "GalleriesTitles/winter_tales");
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 8, 13, 0, 0));
         tour.Seconds(2);
         Assert.False(Sight.Shows(Popup));
@@ -73,8 +75,7 @@ public class SeasonsTour
         tour.Tap("CollectionTile#winter_tales");
         tour.See("CloseCollection");
 
-        // The jigsaw has invited to the spring; the winter after that is a new one here, too.
-        DeviceNotes.Write("event-displayed", "GalleriesTitles/spring_awakening");
+        // No other season was seen between these two winters.
         EveryDayTour.ComeBack(tour, new DateTime(2028, 12, 8, 12, 0, 0));
         tour.See(Popup);
     }
@@ -96,6 +97,8 @@ public class SeasonsTour
     {
         using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 7, 12, 0, 0), hasLoginReward: false);
         tour.Until(() => Events.IsGameEventReminder());
+        // Not the first season of this player.
+        DeviceNotes.Write("event-displayed", "GalleriesTitles/amber_days");
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 23, 59, 30));
         tour.Until(() => Sight.Describe().Contains("Winter Tales ends"), seconds: 40);
         tour.Tap("EventBanner/Capsule");

@@ -1,5 +1,6 @@
 using Orvane.Bootstrap;
 using Orvane.Content;
+using Orvane.Engine;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
@@ -7,8 +8,12 @@ namespace Orvane.BusinessLogic;
 /// <summary>What popup and banner of an event share: the event, and what its button does.</summary>
 public abstract class GameEventLauncher : OrvaneUseCase
 {
+    /// <summary>One card is enough for all games of the device.</summary>
+    private const string LastOfDevice = "event-displayed";
+
     [AutoDispose] private readonly IPremiumShopOpenUseCase shop;
     [AutoDispose] private readonly IOpenEventCollectionUseCase openEventCollection;
+    private readonly PrefsValue<string> lastDisplayed = new("GameEventPopupDisplayed", "");
 
     protected GameEventLauncher()
     {
@@ -21,6 +26,17 @@ public abstract class GameEventLauncher : OrvaneUseCase
 
     protected IGameEventsManager Manager { get; }
     protected IGameEventHelper Helper { get; }
+
+    /// <summary>Notes that the event's card is shown, and tells whether it has been before.</summary>
+    protected bool NoteCard(GameEventData data)
+    {
+        var (key, season) = (data.GameEventNameKey, $"{data.GameEventNameKey} {data.StartDate.Year}");
+        // Notes of earlier versions have no year. Nor has the game's own memory, which counts only until there is a note.
+        var last = DeviceNotes.Read(LastOfDevice) ?? lastDisplayed.Value;
+        lastDisplayed.Value = key;
+        DeviceNotes.Write(LastOfDevice, season);
+        return !string.IsNullOrEmpty(key) && (last == season || last == key);
+    }
 
     protected async Task CarryOut(GameEventButtonAction action, GameEventData data)
     {

@@ -22,7 +22,6 @@ public interface IGameEventBannerInfoProvider
 public sealed class GameEventLauncherBannerUseCase : GameEventLauncher, IGameEventLauncherBannerUseCase, IGameEventBannerInfoProvider
 {
     [AutoDispose] private readonly IGameEventBannerUseCaseComponent banner;
-    private readonly PrefsValue<string> lastDisplayed = new("GameEventPopupDisplayed", "");
 
     public GameEventLauncherBannerUseCase() => banner = CreateComponent<IGameEventBannerUseCaseComponent>();
 
@@ -38,7 +37,7 @@ public sealed class GameEventLauncherBannerUseCase : GameEventLauncher, IGameEve
         banner.OnMakeSpecialEventAction += CreateAsyncHandler<GameEventButtonAction>(action =>
         {
             // Whoever has opened it from the banner need not be greeted with it.
-            lastDisplayed.Value = data.GameEventNameKey;
+            NoteCard(data);
             return CarryOut(action, data);
         });
         banner.ShowGameEventBanner(data);

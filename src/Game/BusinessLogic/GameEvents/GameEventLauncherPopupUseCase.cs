@@ -1,4 +1,3 @@
-using Orvane.Engine;
 using Orvane.UI;
 
 namespace Orvane.BusinessLogic;
@@ -25,11 +24,7 @@ public interface IGameEventPopupInfoProvider
 [AutoRegisterUseCase]
 public sealed class GameEventLauncherPopupUseCase : GameEventLauncher, IGameEventLauncherPopupUseCase, IGameEventPopupInfoProvider
 {
-    /// <summary>One invitation is enough for all games of the device.</summary>
-    private const string LastOfDevice = "event-displayed";
-
     [AutoDispose] private readonly IGameEventPopupUseCase popup;
-    private readonly PrefsValue<string> lastDisplayed = new("GameEventPopupDisplayed", "");
 
     public GameEventLauncherPopupUseCase()
     {
@@ -44,11 +39,7 @@ public sealed class GameEventLauncherPopupUseCase : GameEventLauncher, IGameEven
     {
         Helper.RefreshGameEventState();
         if (!Helper.IsGameEventActive() || !Manager.GetGameEventData().TryGetValue(out var data)) return;
-        // The game's own memory counts only until there is one of all games: it may be that of an earlier year.
-        var wasShown = data.GameEventNameKey is { Length: > 0 } key && (DeviceNotes.Read(LastOfDevice) ?? lastDisplayed.Value) == key;
-        lastDisplayed.Value = data.GameEventNameKey;
-        DeviceNotes.Write(LastOfDevice, data.GameEventNameKey);
-        if (wasShown) return;
+        if (NoteCard(data)) return;
 
         OnGameEventStarted.Invoke(data.GameEventName);
         OnGameEventPopupDisplayed.Invoke(data.GameEventName);
