@@ -121,6 +121,18 @@ public sealed class BlocksTests : OpenedScene
         Assert.Equal(Waiting.Last().Position.x, block.Position.x, 0.001f);
     }
 
+    [Theory]
+    [InlineData(0.2)] // the camera is on its way
+    [InlineData(5)]
+    public void A_finished_picture_that_is_opened_again_stays_in_the_middle(double seconds)
+    {
+        Open("ArtSceneBlockJigsaw", Id, Package, wasFinished: true);
+        Host.Seconds(seconds);
+        Pull(DeviceProfile.For(1600, 1000));
+        Host.Seconds(5);
+        Assert.Equal(Screen.Width / 2f, OnScreen(Orl.Get<IPuzzleContentStatsProvider>()!.GetPuzzleBounds().Center).X, 1f);
+    }
+
     private void Pull(DeviceProfile window)
     {
         Screen.Fit(window);

@@ -3,7 +3,7 @@ using Orvane.ArtScene;
 namespace Orvane.Gameplays.BlockJigsaw;
 
 /// <summary>The root of the block jigsaw's scene.</summary>
-public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGameplayRunner
+public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGameplayRunner, ISafeAreaAdjuster
 {
     /// <summary>What the board has around the picture.</summary>
     private const float Rim = 0.12f;
@@ -49,7 +49,7 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
         return Task.FromResult(dependencies = new GameplayDependencies(
             noClue, noClue, GetDependency<IRewardMomentProvider>(), GetDependency<IBackButtonRegistrationRequestsProvider>(),
             new TextureColorsProvider(picture.GetTopPictureTexture), new EmptyFinishedArtActionProvider(), GetDependency<IProgressInfoProvider>(),
-            GetDependency<IProgressSaver>(), GetDependency<IProgressSimulator>(), _safeAreaAdjuster, GetDependency<IInteractableAreaProvider>(),
+            GetDependency<IProgressSaver>(), GetDependency<IProgressSimulator>(), this, GetDependency<IInteractableAreaProvider>(),
             GetDependency<IElementCountInfoProvider>(), _afterFinishedArtPanelProvider, _cameraCenteringFinishAnimation));
     }
 
@@ -66,6 +66,12 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
         Async.Run(Play);
     }
 
+    /// <summary>Once a finished picture is open again, nothing needs room for blocks, whatever window or banner comes.</summary>
+    public void AdjustToRect(SafeAreaInfo safeAreaInfo)
+    {
+        if (!_isArtFinishedBeforeOpened || _gameBoardComponent is null) _safeAreaAdjuster!.AdjustToRect(safeAreaInfo);
+    }
+
     /// <summary>The game ends before the services of its scene do.</summary>
     public void Unload() => Dispose();
 
@@ -78,7 +84,7 @@ public sealed class BlockJigsawRunner : OrvaneSceneObject, IGameplayBuilder, IGa
     /// <summary>While it is played, the art scene has the board fitted.</summary>
     private void FitToScreen()
     {
-        if (!GetDependency<IProgressInfoProvider>().IsFinished()) return;
+        if (!_isArtFinishedBeforeOpened && !GetDependency<IProgressInfoProvider>().IsFinished()) return;
 
         hasNewShape = true;
         // During the timelapse the camera still looks at it aslant.
