@@ -101,6 +101,24 @@ public class BoardTests
     }
 
     [Fact]
+    public void A_cover_that_comes_while_its_card_is_folded_is_sewn_when_it_unfolds()
+    {
+        using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);
+        var (card, place) = (new Node("Card"), new Node("Cover"));
+        place.SetParent(card);
+        place.Add<Rectangle>();
+        place.Add<RawImage>();
+        var cover = place.Add<UIShowItemImage>();
+        cover.ShowImage(new Texture(64, 64));
+
+        card.SetActive(false);
+        var next = new Texture(64, 64);
+        cover.ShowImage(next);
+        card.SetActive(true);
+        Assert.Same(next, cover.Image.SharedMaterial!.GetTexture("_Picture"));
+    }
+
+    [Fact]
     public void Every_stitch_of_a_wild_stroke_is_sewn_once_and_few_rigs_stay()
     {
         using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);

@@ -21,6 +21,9 @@ public sealed class UIShowItemImage : OrvaneSceneObject, IImageTarget
     private AdditionalMaterialBase? additionalMaterial;
     private bool isShown;
 
+    /// <summary>The picture came while a parent was hidden: it has no look yet, or that of the one before.</summary>
+    private bool lacksLook;
+
     public RawImage Image => Get<RawImage>()!;
 
     public void ShowImage(Texture texture)
@@ -33,16 +36,25 @@ public sealed class UIShowItemImage : OrvaneSceneObject, IImageTarget
     public void ShowImage()
     {
         SetShown(true);
-        if (dontUseAdditionalObjects || !Node.IsActive) return;
+        if (dontUseAdditionalObjects) return;
 
+        lacksLook = !Node.IsActive;
         // In a popup the picture comes late, and outlives the scene that is open by then.
-        UsingObjectScope(AddMaterial);
+        if (!lacksLook) UsingObjectScope(AddMaterial);
     }
 
     protected override void OnWake()
     {
         base.OnWake();
         if (!isShown) SetShown(false);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!lacksLook || Image.Texture == null) return;
+
+        lacksLook = false;
+        UsingObjectScope(AddMaterial);
     }
 
     private void AddMaterial()
