@@ -40,6 +40,17 @@ public class LoginWeekTests
     }
 
     [Theory]
+    [InlineData("0")]
+    [InlineData("[{\"type\":\"coins\",")]
+    [InlineData("[{\"type\":\"coins\",\"value\":5}]")]
+    public void A_stored_week_that_cannot_be_read_begins_anew(string text)
+    {
+        using var world = new EconomyWorld();
+        Preferences.SetText(WeekKey, text);
+        Assert.Equal(2, Offer(3));
+    }
+
+    [Theory]
     [InlineData("", false, false)]
     [InlineData("yesterday", false, false)]
     [InlineData("02/28/2026 23:59:59", false, true)]

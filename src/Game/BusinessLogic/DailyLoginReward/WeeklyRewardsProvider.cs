@@ -47,16 +47,29 @@ public sealed class WeeklyRewardsProvider : OrvaneObject, IWeeklyRewardsProvider
     {
         if (!isRefreshed) throw new InvalidOperationException("Weekly rewards are not refreshed yet");
 
-        if (!storedWeek.HasData || storedWeek.Value is null or "" or "0")
+        if (!storedWeek.HasData || ReadWeek() is null)
         {
             StoreWeek();
             OnRewardsValuesMissing.Invoke();
         }
 
-        return new WeeklyRewards(JsonNode.Parse(storedWeek.Value).AsArray);
+        return ReadWeek()!;
     }
 
     public int GetMultiplierForAdValue() => config.MultiplierValue;
+
+    /// <summary>None if the text is no week: a damaged one would end the gifts for good.</summary>
+    private WeeklyRewards? ReadWeek()
+    {
+        try
+        {
+            return new(JsonNode.Parse(storedWeek.Value).AsArray);
+        }
+        catch (Exception)
+        {
+            return null;
+        }
+    }
 
     private void StoreWeek()
     {
