@@ -7,6 +7,9 @@ namespace Orvane.Engine;
 /// <summary>A window of the system, or one that nobody sees, with an OpenGL 3.3 context that draws into it.</summary>
 internal sealed unsafe class GlWindow : IDisposable
 {
+    /// <summary>Of the title bar, which lies above the place of a window. Its true height is known only when the window is there.</summary>
+    private const int LeastInReach = 16;
+
     private readonly bool isUnseen;
     private readonly RestingMemory memory = new();
     private readonly WindowGround ground;
@@ -16,8 +19,9 @@ internal sealed unsafe class GlWindow : IDisposable
 
     /// <param name="last">As it was left; otherwise it takes most of the desktop.</param>
     /// <param name="takesShape">Whether a first window has the shape of the desktop, and not that of the logical screen.</param>
+    /// <param name="place">Where the last one stood; otherwise the system chooses, as it does when there is no room for it any more.</param>
     /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
-    public GlWindow(string title, KeptWindow? last, bool takesShape, bool isUnseen)
+    public GlWindow(string title, KeptWindow? last, bool takesShape, bool isUnseen, (int X, int Y)? place = null)
     {
         this.isUnseen = isUnseen;
         // On other systems a hidden window serves as well.
@@ -45,9 +49,15 @@ internal sealed unsafe class GlWindow : IDisposable
 
         if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
         var (width, height) = last?.Size ?? FitToScreen(takesShape);
+        var stand = FitPlace(place, width, height);
         // It may have been left on a larger screen, and its title bar must be within reach.
-        if (!isUnseen && LargestRoom() is (> 0, > 0) room) (width, height) = (Math.Min(width, room.Width), Math.Min(height, room.Height * 19 / 20));
-        Handle = SDL_CreateWindow(title, width, height,
+        if (!isUnseen && stand is null && LargestRoom() is (> 0, > 0) room)
+        {
+            (width, height) = (Math.Min(width, room.Width), Math.Min(height, room.Height * 19 / 20));
+            stand = FitPlace(place, width, height);
+        }
+
+        Handle = Create(title, stand, width, height,
             SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY | SDL_WindowFlags.SDL_WINDOW_HIDDEN
             | (last is { IsMaximised: true } ? SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : 0));
         context = Handle is null ? null : SDL_GL_CreateContext(Handle);
@@ -58,7 +68,7 @@ internal sealed unsafe class GlWindow : IDisposable
             throw new HostException($"This computer offers no OpenGL 3.3 ({reason}): install the current driver of the graphics card{FromPackages("libgl1-mesa-dri", ", or the software one")}.");
         }
 
-        if (OperatingSystem.IsWindows() && !isUnseen) LowerTitleBar();
+        if (OperatingSystem.IsWindows() && !isUnseen && stand is null) LowerTitleBar();
         ground = new(Handle);
         SDL_SetWindowMinimumSize(Handle, Math.Min(width, Screen.PhoneWidth / 4), Math.Min(height, Screen.Height / 4));
         // The loop keeps its own time; waiting for the screen as well would make it stumble on faster ones.
@@ -100,6 +110,24 @@ internal sealed unsafe class GlWindow : IDisposable
             SDL_GetWindowSize(Handle, &width, &height);
             return (Math.Max(1, width), Math.Max(1, height));
         }
+    }
+
+    /// <summary>The upper left corner within its frame.</summary>
+    public (int X, int Y) Place
+    {
+        get
+        {
+            int x, y;
+            SDL_GetWindowPosition(Handle, &x, &y);
+            return (x, y);
+        }
+    }
+
+    /// <summary>Whether most of it lies on the display that this point is on.</summary>
+    public bool SharesDisplayWith(int x, int y)
+    {
+        var point = new SDL_Point { x = x, y = y };
+        return SDL_GetDisplayForPoint(&point) == SDL_GetDisplayForWindow(Handle);
     }
 
     public bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
@@ -180,6 +208,35 @@ internal sealed unsafe class GlWindow : IDisposable
                 finest = Math.Max(finest, Math.Min(mode->w / (float)Screen.Width, mode->h / (float)Screen.Height) * mode->pixel_density);
         SDL_free(displays);
         return finest;
+    }
+
+    // Given its place only later, a window would be seen elsewhere first.
+    private static SDL_Window* Create(string title, (int X, int Y)? place, int width, int height, SDL_WindowFlags flags)
+    {
+        if (place is not var (x, y)) return SDL_CreateWindow(title, width, height, flags);
+
+        var wishes = SDL_CreateProperties();
+        SDL_SetStringProperty(wishes, SDL_PROP_WINDOW_CREATE_TITLE_STRING, title);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_X_NUMBER, x);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_Y_NUMBER, y);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_WIDTH_NUMBER, width);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_HEIGHT_NUMBER, height);
+        SDL_SetNumberProperty(wishes, SDL_PROP_WINDOW_CREATE_FLAGS_NUMBER, (long)flags);
+        var window = SDL_CreateWindowWithProperties(wishes);
+        SDL_DestroyProperties(wishes);
+        return window;
+    }
+
+    // As near to there as a display has room for all of it: the one where it stood may be smaller now, or gone.
+    private static (int X, int Y)? FitPlace((int X, int Y)? last, int width, int height)
+    {
+        if (last is not var (x, y)) return null;
+
+        SDL_Rect free;
+        var bar = new SDL_Point { x = x + width / 2, y = y };
+        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&bar), &free) && width <= free.w && height <= free.h - LeastInReach
+            ? (Math.Clamp(x, free.x, free.x + free.w - width), Math.Clamp(y, free.y + LeastInReach, free.y + free.h - height))
+            : null;
     }
 
     // Windows puts the inner part of a window into the middle, and cuts the title bar of a high one.

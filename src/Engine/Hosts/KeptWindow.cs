@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Orvane.Engine;
 
 /// <summary>The window as the player left it last time.</summary>
@@ -13,6 +15,11 @@ internal sealed record KeptWindow((int Width, int Height) Size, bool IsMaximised
         return text?.Replace(Maximised, "").Split('x') is [var w, var h] && int.TryParse(w, out var width) && int.TryParse(h, out var height)
             && width is > 0 and < 16384 && height is > 0 and < 16384 ? new((width, height), isMaximised) : null;
     }
+
+    /// <summary>Where its inner part stood, as "302,240".</summary>
+    public static (int X, int Y)? ParsePlace(string? text) =>
+        text?.Split(',') is [var left, var top] && short.TryParse(left, CultureInfo.InvariantCulture, out var x) && short.TryParse(top, CultureInfo.InvariantCulture, out var y)
+            ? (x, y) : null;
 
     public override string ToString() => $"{Size.Width}x{Size.Height}{(IsMaximised ? Maximised : "")}";
 }

@@ -14,6 +14,11 @@ public sealed class WindowHost : IDisposable
     /// <summary>A window may have the size of a maximised one a moment before it is known as such.</summary>
     private const double RestBeforeKept = 0.15;
 
+    private const int WidestFrame = 64;
+
+    // Beside the size, not in its note: that an earlier version can read, too.
+    private const string PlaceNote = "window-place";
+
     private readonly HostSettings settings;
     private readonly RunningCopy? copy;
     private readonly GlWindow window;
@@ -36,6 +41,8 @@ public sealed class WindowHost : IDisposable
     private long restsSince;
     private KeptWindow? kept;
     private readonly KeptWindow? given;
+    private (int X, int Y)? place;
+    private (int X, int Y)? stood;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -47,7 +54,8 @@ public sealed class WindowHost : IDisposable
         // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
         var rest = Task.Run(Prepare);
         kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
-        window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen);
+        if (!settings.IsUnseen) place = KeptWindow.ParsePlace(DeviceNotes.Read(PlaceNote));
+        window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen, place);
         // A small screen may have given less than was asked for.
         if (settings.WindowSize is not null) kept = given = new(window.Size, IsMaximised: false);
         rest.GetAwaiter().GetResult();
@@ -254,6 +262,9 @@ public sealed class WindowHost : IDisposable
     {
         // A size for this one start is not the player's own, until they pull at it.
         if (given is null || kept != given) DeviceNotes.Write(WindowNote, $"{kept}");
+        // Maximised, it may have been pulled to another display: the next one is to fill that, too.
+        if (window.IsMaximised && place is var (left, top) && kept is { } last && !window.SharesDisplayWith(left + last.Size.Width / 2, top)) place = window.Place;
+        if (place is var (x, y)) DeviceNotes.Write(PlaceNote, FormattableString.Invariant($"{x},{y}"));
         Guarded.Raise(Keeping);
     }
 
@@ -340,7 +351,16 @@ public sealed class WindowHost : IDisposable
         }
 
         if (!isMinimised && Stopwatch.GetElapsedTime(restsSince).TotalSeconds >= RestBeforeKept)
+        {
             kept = window.IsMaximised ? new(kept?.Size ?? size, IsMaximised: true) : new(size, IsMaximised: false);
+            // Wayland tells no place.
+            if (!window.IsMaximised && !settings.IsUnseen && window.Place is var now && now != stood && now != default)
+            {
+                // Some desktops put a window beside the asked place, by the measures of its frame: it would wander with each start.
+                if (stood is not null || place is not var (x, y) || Math.Abs(now.X - x) + Math.Abs(now.Y - y) > WidestFrame) place = now;
+                stood = now;
+            }
+        }
     }
 
     private void FitScreen((int Width, int Height) size)

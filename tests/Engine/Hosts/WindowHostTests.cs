@@ -67,6 +67,25 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Theory]
+    [InlineData("90,120", true)]
+    // That screen has gone.
+    [InlineData("90,30000", false)]
+    // A damaged note.
+    [InlineData("-2147483648,300", false)]
+    public void A_window_stands_where_the_last_one_stood(string place, bool isWithinReach)
+    {
+        var note = Path.Combine(Directory.CreateDirectory(folder).FullName, "window-place");
+        File.WriteAllText(note, place);
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (540, 360) })!;
+        host.ShowPlain(default);
+        for (var frame = 0; frame < 30; frame++) host.Frame();
+        host.Loop.Quit();
+        host.Run();
+
+        Assert.Equal(isWithinReach, File.ReadAllText(note) == place);
+    }
+
+    [Theory]
     [InlineData(1, false)]
     [InlineData(9, true)]
     public void What_could_not_be_written_is_tried_once_more_after_the_end_and_told_if_that_fails_too(int refusals, bool isLost)
