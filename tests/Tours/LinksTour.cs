@@ -78,7 +78,9 @@ public class LinksTour
         Assert.Equal(
             "utm_source=com.orvanedale.coloring&utm_medium=cross_promo&utm_campaign=cross_promo",
             File.ReadAllText(Path.Combine(tour.DataFolder, "diamond", "install-referrer.txt")));
-        // That game's window takes the place of this one.
+        tour.See("OpeningSheet/Icons");
+        tour.Press(Key.Escape);
+        // That game's window takes the place of this one, for she comes all the same.
         tour.Until(() => tour.HasQuit);
     }
 

@@ -20,6 +20,7 @@ public sealed class OpeningSheet : Behaviour
     [Field] private Text title = null!;
     [Field] private Text text = null!;
     [Field] private Button beside = null!;
+    [Field] private Node cross = null!;
     private bool hasReturned;
 
     public void Tell(InstalledApp app, bool hasStarted)
@@ -27,8 +28,10 @@ public sealed class OpeningSheet : Behaviour
         (from.Sprite, to.Sprite) = (InstalledApp.Running.Icon, app.Icon);
         title.Content = string.Format(Terms.Translate(hasStarted ? "Phone/opening" : "Phone/not_opened"), app.Name);
         text.Content = Terms.Translate("Phone/pictures_wait");
-        // Whoever clicks "Open" again, because it takes so long, does not mean to stay.
+        // The other game comes all the same: whoever closed this would have two windows.
         beside.Enabled = !hasStarted;
+        cross.SetActive(!hasStarted);
+        if (hasStarted) Input.SystemKeys = static _ => { };
         sheet.Closed += Return;
         SystemEvents.LinkArrived += Stay;
         if (hasStarted) _ = MakeWay(app);
