@@ -44,6 +44,16 @@ public class LinksTour
         tour.Seconds(5);
         Assert.False(tour.HasQuit);
 
+        // What a full disk has refused is kept by this game alone.
+        var isFull = true;
+        SystemEvents.SavingRest += () => isFull ? new IOException("The disk is full.") : null;
+        tour.Tap("OfferWithInstall/Action");
+        tour.See("OpeningSheet/Icons");
+        tour.WaitUntilGone("OpeningSheet");
+        tour.WaitForMenu();
+        Assert.False(tour.HasQuit);
+        isFull = false;
+
         tour.Wheel(Tour.Middle, 30);
         tour.Tap("OfferOfToday");
         tour.Until(() => OpenTab == TabType.Daily);

@@ -206,7 +206,7 @@ public sealed class WindowHost : IDisposable
 
         if (!closing.IsCompleted) Log.Warning("The application did not finish closing in time.");
         // Nothing has been let go of yet: who makes room while this stands there keeps all.
-        if (Save() is { } refusal && settings is { IsPlayed: true, IsUnseen: false })
+        if (SystemEvents.Save() is { } refusal && settings is { IsPlayed: true, IsUnseen: false })
             SystemMessage.Show($"Your last changes cannot be saved in '{settings.DataFolder}': {PreferenceStore.Explain(refusal).TrimEnd('.')}. Nothing is lost yet: close this message when that is mended.");
     }
 
@@ -249,13 +249,6 @@ public sealed class WindowHost : IDisposable
         if (!settings.IsUnseen && settings.Icon is { } path && Assets.Load<Sprite>(path) is { } sprite) icon = Task.Run(() => WindowIcon.Of(sprite.Texture));
         if (settings.FirstPicture is { } picture) Assets.Load<Template>(picture);
         Shader.Find("Interface");
-    }
-
-    /// <returns>Why something is not written yet.</returns>
-    private static Exception? Save()
-    {
-        Preferences.Flush();
-        return SystemEvents.SaveRest() ?? Preferences.Store.Failure;
     }
 
     private void Keep()

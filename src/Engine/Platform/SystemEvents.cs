@@ -24,8 +24,16 @@ public static class SystemEvents
     /// <summary>The program ends. The tasks are awaited for some seconds, while frames go on.</summary>
     public static event Func<Task>? Closing;
 
-    /// <summary>The last chance for what could not be written so far; it comes twice. Whoever still cannot write it tells why.</summary>
+    /// <summary>A chance for what could not be written so far: before this game makes way for another one, and twice at the end. Whoever still cannot write it tells why.</summary>
     public static event Func<Exception?>? SavingRest;
+
+    /// <summary>Writes all that still waits, as the end of the program does.</summary>
+    /// <returns>Why something is not written yet.</returns>
+    public static Exception? Save()
+    {
+        Preferences.Flush();
+        return SaveRest() ?? Preferences.Store.Failure;
+    }
 
     /// <returns>Why something is not written yet. Whoever refuses, all others are asked, too.</returns>
     internal static Exception? SaveRest()

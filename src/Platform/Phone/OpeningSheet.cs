@@ -54,7 +54,8 @@ public sealed class OpeningSheet : Behaviour
         await Task.WhenAny(isThere, Waits.UnscaledSeconds(LongestStart));
         // Whoever fetches this window back is heard of before that frame.
         await Waits.NextFrame();
-        if (isThere is { IsCompletedSuccessfully: true, Result: true } && !sheet.IsClosing)
+        // What a full disk refuses is kept only as long as this game runs.
+        if (isThere is { IsCompletedSuccessfully: true, Result: true } && !sheet.IsClosing && SystemEvents.Save() is null)
         {
             SystemActions.Quit();
             return;
