@@ -86,6 +86,7 @@ internal static class Game
             catch (Exception failure)
             {
                 StartFailure.Show(failure, options);
+                host.TellFailed();
                 // Whoever names a picture sits at the console.
                 if (options.Art is not null) host.Loop.Quit();
             }

@@ -89,6 +89,9 @@ internal sealed partial class RunningCopy : IDisposable
         }
     }
 
+    /// <summary>Whether a later start waits for being taken.</summary>
+    public bool IsCalled => !arrived.IsEmpty;
+
     /// <summary>Takes what a later start has handed over, which ends then: a link, an empty text from a plain start, the <see cref="Question"/>, or a <see cref="Look"/>.</summary>
     public bool TryTake([MaybeNullWhen(false)] out string link)
     {

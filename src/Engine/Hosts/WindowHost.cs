@@ -32,6 +32,7 @@ public sealed class WindowHost : IDisposable
     private Task<WindowIcon>? icon;
 
     private bool isAskedToEnd;
+    private bool hasFailed;
     private bool runsItself;
     private bool isShown;
     private bool isInFrame;
@@ -180,6 +181,9 @@ public sealed class WindowHost : IDisposable
 
     /// <summary>The application can be used: the sister program that has opened it makes way.</summary>
     public void TellStarted() => copy?.TellStarted();
+
+    /// <summary>The application could not start, and the window only says why: it goes when the player starts the program again.</summary>
+    public void TellFailed() => hasFailed = true;
 
     /// <summary>Ends the run as closing the window does.</summary>
     public void End()
@@ -395,6 +399,7 @@ public sealed class WindowHost : IDisposable
     // A link is known before the application hears that it goes on: it looks for one then.
     private unsafe void TakeLinks()
     {
+        if (hasFailed && copy is { IsCalled: true }) isAskedToEnd = true;
         // Who comes after the end was asked for waits for it, and runs itself.
         while (!isAskedToEnd && !signals.HaveCome && copy is not null && copy.TryTake(out var link))
         {

@@ -85,6 +85,19 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal(isWithinReach, File.ReadAllText(note) == place);
     }
 
+    [Fact]
+    public void A_start_that_has_failed_ends_for_a_later_one()
+    {
+        var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
+        host.TellFailed();
+        var later = Task.Run(() => RunningCopy.Start(folder, link: null));
+        using (new Timer(_ => Push(SDL_EventType.SDL_EVENT_QUIT), null, TimeSpan.FromSeconds(20), Timeout.InfiniteTimeSpan)) host.Run();
+        host.Dispose();
+
+        using var copy = later.GetAwaiter().GetResult();
+        Assert.NotNull(copy);
+    }
+
     [Theory]
     [InlineData(1, false)]
     [InlineData(9, true)]
