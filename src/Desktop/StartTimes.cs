@@ -46,15 +46,15 @@ internal sealed class StartTimes
         var start = 0d;
         foreach (var (step, end) in steps)
         {
-            Console.WriteLine($"{end,6:0.000} s  {step}: {end - start:0.000} s");
+            Log.Plain($"{end,6:0.000} s  {step}: {end - start:0.000} s");
             start = end;
         }
 
-        Console.WriteLine($"{longestFrameEnd,6:0.000} s  longest frame: {longestFrame * 1000:0} ms");
-        Console.WriteLine($"{System.Runtime.JitInfo.GetCompiledMethodCount(),6} methods compiled meanwhile: {System.Runtime.JitInfo.GetCompilationTime().TotalSeconds:0.000} s on all threads");
+        Log.Plain($"{longestFrameEnd,6:0.000} s  longest frame: {longestFrame * 1000:0} ms");
+        Log.Plain($"{System.Runtime.JitInfo.GetCompiledMethodCount(),6} methods compiled meanwhile: {System.Runtime.JitInfo.GetCompilationTime().TotalSeconds:0.000} s on all threads");
         using var process = Process.GetCurrentProcess();
-        Console.WriteLine($"{GC.CollectionCount(0),6} collections meanwhile, for which all stood still: {GC.GetTotalPauseDuration().TotalSeconds:0.000} s; {GC.GetTotalAllocatedBytes() / 1e6:0} MB of objects were made");
-        Console.WriteLine($"{process.TotalProcessorTime.TotalSeconds,6:0.000} s of processor time on all threads");
+        Log.Plain($"{GC.CollectionCount(0),6} collections meanwhile, for which all stood still: {GC.GetTotalPauseDuration().TotalSeconds:0.000} s; {GC.GetTotalAllocatedBytes() / 1e6:0} MB of objects were made");
+        Log.Plain($"{process.TotalProcessorTime.TotalSeconds,6:0.000} s of processor time on all threads");
         if (measuresRest) _ = MeasureRest();
     }
 
@@ -72,8 +72,8 @@ internal sealed class StartTimes
         await Waits.UnscaledSeconds((float)SecondsOfRest);
         process.Refresh();
         var load = (process.TotalProcessorTime - before) / Stopwatch.GetElapsedTime(since);
-        Console.WriteLine($"at rest: {load * 100:0.0} % of one core, {(GC.GetTotalAllocatedBytes() - allocated) / (GameTime.FrameCount - frames)} bytes a frame");
-        Console.WriteLine($"memory: {process.WorkingSet64 / 1e6:0} MB, of that {GC.GetTotalMemory(false) / 1e6:0} MB of objects");
+        Log.Plain($"at rest: {load * 100:0.0} % of one core, {(GC.GetTotalAllocatedBytes() - allocated) / (GameTime.FrameCount - frames)} bytes a frame");
+        Log.Plain($"memory: {process.WorkingSet64 / 1e6:0} MB, of that {GC.GetTotalMemory(false) / 1e6:0} MB of objects");
         loop.Quit();
     }
 }
