@@ -22,6 +22,7 @@ internal sealed partial class RunningCopy : IDisposable
     public const string Look = "!";
 
     private const int LongestLink = 64 << 10;
+    private const uint AnyProcess = uint.MaxValue;
 
     /// <summary>From the process to its pipe: a virus scanner may look at each start.</summary>
     private static readonly TimeSpan LongestStart = TimeSpan.FromSeconds(10);
@@ -134,6 +135,9 @@ internal sealed partial class RunningCopy : IDisposable
     [LibraryImport("libc", EntryPoint = "getuid")]
     private static partial uint GetUser();
 
+    [LibraryImport("user32")]
+    private static partial int AllowSetForegroundWindow(uint process);
+
     /// <summary>One name for a folder, however it was reached.</summary>
     private static string WithoutLinks(DirectoryInfo folder)
     {
@@ -150,6 +154,8 @@ internal sealed partial class RunningCopy : IDisposable
         {
             using var client = new NamedPipeClientStream(".", pipe, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
             client.Connect(1000);
+            // Only whoever was just started may come to the front there, and lets the running copy do so: otherwise its button in the taskbar would blink.
+            if (OperatingSystem.IsWindows()) AllowSetForegroundWindow(AnyProcess);
             var bytes = Encoding.UTF8.GetBytes(link);
             client.Write([.. BitConverter.GetBytes(bytes.Length), .. bytes]);
             using var patience = new CancellationTokenSource(Patience);
