@@ -4,7 +4,7 @@ using Orvane.Services;
 
 namespace Orvane.Platform;
 
-/// <summary>Knows which games are installed, and opens each in a window of its own. It also stands in for the store.</summary>
+/// <summary>Knows which games are installed, and opens each. It also stands in for the store.</summary>
 public sealed class Launcher
 {
     private readonly HashSet<InstalledApp> installedMeanwhile = [];
