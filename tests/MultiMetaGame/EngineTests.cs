@@ -84,6 +84,7 @@ public class EngineTests
     [InlineData("meta_game/get_status", """{ "current_level": 1, "current_event_id": "3f2a" }""")]
     [InlineData("meta_game/get_status", """{ "current_level": 1, "current_event_id": null }""")]
     [InlineData("events/get_status", """{ "message": "OK" }""")]
+    [InlineData("events/get_status", """{ "message": "Event not found" }""")]
     [InlineData("events/get_status", """{ "message": "OK", "status": { "start_time": "soon" } }""")]
     [InlineData(StartEvent, """{ "message": "Player has no level" }""")]
     [InlineData(StartEvent, """{ "message": "event started" }""")]
@@ -97,6 +98,21 @@ public class EngineTests
         world.Answers.Clear();
         world.Pass(250, frame: 0.5);
         Assert.NotNull(Event);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_backend_that_has_lost_its_memory_begins_the_journey_anew(bool restarts)
+    {
+        using var world = new JourneyWorld().SetOut();
+        Journey.AddPoints(12);
+        world.Pass(2);
+        world.Travellers.Clear();
+        Journey.AddPoints(30);
+        if (restarts) world.Restart();
+        world.Pass(400, frame: 0.5);
+        Assert.Equal((1, 30, 30), (world.Ann.EventId, world.Ann.Points, Event?.PointsCollected));
     }
 
     [Fact]

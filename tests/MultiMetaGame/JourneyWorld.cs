@@ -148,6 +148,8 @@ public sealed class JourneyWorld : IDisposable
         {
             case "meta_game/get_status":
                 return new() { ["current_level"] = player.Level, ["current_event_id"] = player.EventId == 0 ? JsonScalar.Null : player.EventId };
+            case "events/get_status" or "transactions/submit_points" when status == "none":
+                return Say("Event not found");
             case "events/get_status":
                 return new()
                 {

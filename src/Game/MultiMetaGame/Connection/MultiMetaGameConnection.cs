@@ -39,7 +39,8 @@ public sealed class MultiMetaGameConnection : OrvaneObject, IMultiMetaGameEventS
     public async Task<Optional<MultiMetaGameEventStatusResponse>> GetEventStatus(string eventId) => Read<MultiMetaGameEventStatusResponse>(
         await _helper.MakeRequest(_config.GetEventStatusURL, numbers: new() { [EVENT_ID_KEY] = ParseEventId(eventId) }),
         UnexpectedError,
-        static result => result.Status.TryGetValue(out var status) ? new(ConnectionHelper.ParseStatus(status)) : new());
+        static result => result.ResultStatus == RequestResultStatus.EventNotFound ? new(MultiMetaGameEventStatusResponse.Unknown)
+            : result.Status.TryGetValue(out var status) ? new(ConnectionHelper.ParseStatus(status)) : new());
 
     public async Task<StartingEventResult> StartNewEvent(string transactionId)
     {
@@ -60,7 +61,7 @@ public sealed class MultiMetaGameConnection : OrvaneObject, IMultiMetaGameEventS
         var submission = Read<PointsSubmission>(body, UnexpectedError, static result => result.ResultStatus switch
         {
             RequestResultStatus.PointsSubmitted or RequestResultStatus.TransactionAlreadyExists => new(PointsSubmission.Counted),
-            RequestResultStatus.EventAlreadyFinished => new(PointsSubmission.TooLate),
+            RequestResultStatus.EventAlreadyFinished or RequestResultStatus.EventNotFound => new(PointsSubmission.TooLate),
             _ => new(),
         });
         return submission.GetValueOrDefault(PointsSubmission.Failed);

@@ -127,6 +127,14 @@ public sealed class EventStateRefresh(
         // Claimed while the answer was under way: taking it on again would let it be claimed twice.
         if (_gameState.ShouldStartNextEvent) return true;
 
+        if (eventStatus == MultiMetaGameEventStatusResponse.Unknown)
+        {
+            _gameState.ClearLevelingEvent();
+            _gameState.ClearPointsSentCache();
+            _gameState.SetShouldStartNextEvent(true);
+            return true;
+        }
+
         if (status.CurrentEventId.HasValue) _gameState.ClearPointsSentCache();
         var levelingEvent = RefreshLevelingEvent(eventStatus);
         ScheduleRefreshOnEventFinishedByTimeout(levelingEvent.EndTime);

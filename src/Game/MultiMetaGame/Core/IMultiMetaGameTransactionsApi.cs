@@ -47,6 +47,9 @@ public sealed record MultiMetaGameEventStatusResponse(
     int RequiredPoints,
     int PointsCollected)
 {
+    /// <summary>The backend knows of no such event: it has lost its database.</summary>
+    public static MultiMetaGameEventStatusResponse Unknown { get; } = new(MultiMetaGameLevelingEventStatus.Failed, default, default, 0, 0);
+
     public override string ToString() => string.Format(
         CultureInfo.InvariantCulture, "Status: {0}, StartTime: {1}, EndTime: {2}, RequiredPoints: {3}, PointsCollected: {4}",
         CurrentEventStatus, CurrentEventStartTime, CurrentEventEndTime, RequiredPoints, PointsCollected);

@@ -106,14 +106,14 @@ public interface IRewardInfoHelper
     void OnRewardInfoShown();
 }
 
-/// <summary>Remembers the last level whose rewards were shown. The next may be a lower one, of another account.</summary>
+/// <summary>Remembers the last level whose rewards were shown. The next may be a lower one: of another account, or of a journey that begins anew.</summary>
 [AutoRegister]
 public sealed class RewardInfoHelper : OrvaneObject, IRewardInfoHelper
 {
     [Inject] private readonly IMultiMetaGame _multiMetaGame = null!;
     private readonly PrefsValue<int> _lastShownLevel = new("RewardInfoHelper_LastShownLevel", 1);
 
-    public bool ShouldShowNewRewardInfo() => _lastShownLevel.Value != _multiMetaGame.CurrentLevel;
+    public bool ShouldShowNewRewardInfo() => _multiMetaGame.CurrentLevel > 1 && _lastShownLevel.Value != _multiMetaGame.CurrentLevel;
 
     public void OnRewardInfoShown() => _lastShownLevel.Value = _multiMetaGame.CurrentLevel;
 }
