@@ -122,6 +122,19 @@ public class CouponTests
     }
 
     [Fact]
+    public void A_coupon_that_went_to_a_friend_is_not_offered_again_though_the_list_still_has_it()
+    {
+        using var world = Open($"[{Stored("A")},{Stored("B")}]", Entry("A"), Entry("B"));
+        Orl.Get<ICouponShareTracker>()!.MarkAsGiven("A");
+        Assert.Equal("B", Codes);
+
+        File.Delete(CouponsFile);
+        using var nextStart = new CouponManager();
+        world.Settle();
+        Assert.Equal("B", Assert.Single(nextStart.GetAllActiveCoupons(CouponType.Collection)).Coupon);
+    }
+
+    [Fact]
     public void The_backend_is_asked_again_only_while_a_shared_coupon_is_unclaimed()
     {
         using var world = Open($"[{Stored("A")}]", Entry("A"));

@@ -63,6 +63,7 @@ public sealed class ShareCouponWithFriendsUseCase : OrvaneUseCase, IShareCouponW
     {
         using var factory = CreateUseCase<ISocialMessagesFactory>();
         _socialMessages.SendMessage(factory.CreateFreeCategoryCouponMessage(friendId, couponCode, categoryId));
+        GetDependency<ICouponShareTracker>().MarkAsGiven(couponCode);
         using var toast = new SocialToast();
         toast.Show(TOAST_COUPON_SHARED);
     }

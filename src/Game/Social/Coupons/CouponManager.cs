@@ -27,6 +27,9 @@ public interface ICouponShareTracker
 {
     /// <summary>From now on the backend is asked now and then whether somebody has used the coupon.</summary>
     void MarkAsShared(string code);
+
+    /// <summary>It has gone to a friend, and is no longer the player's to give.</summary>
+    void MarkAsGiven(string code);
 }
 
 /// <summary>The coupons that this player has to give away, kept in a file and in step with the backend.</summary>
@@ -44,6 +47,9 @@ public sealed class CouponManager : OrvaneObject, ICheckActiveCoupons, IGenerate
     private readonly string _couponPersistencePath = Path.Combine(PersistentData.Folder, "coupons.json");
     private readonly List<CouponDTO> _coupons = [];
     private readonly HashSet<string> _sharedCouponCodes = new(Codes);
+
+    // The backend lists them until the friend's message has reached it.
+    private readonly PrefsList<string> _givenCouponCodes = new("GivenCoupons");
     [AutoDispose] private readonly CouponGenerator _couponGenerator = new();
     [AutoDispose] private readonly CouponPollingLoop? _pollingLoop;
 
@@ -76,7 +82,7 @@ public sealed class CouponManager : OrvaneObject, ICheckActiveCoupons, IGenerate
     public IReadOnlyList<CouponDTO> GetAllActiveCoupons(CouponType couponType)
     {
         RemoveExpiredCoupons();
-        return _coupons.FindAll(coupon => coupon.CouponType == couponType);
+        return _coupons.FindAll(coupon => coupon.CouponType == couponType && !_givenCouponCodes.Value.Contains(coupon.Coupon));
     }
 
     public void Generate(CouponType couponType, string rewardId) => Async.Run(() => GenerateAsync(couponType, rewardId));
@@ -107,6 +113,12 @@ public sealed class CouponManager : OrvaneObject, ICheckActiveCoupons, IGenerate
 
         SaveCoupons();
         EnsurePollingLoopRunning();
+    }
+
+    public void MarkAsGiven(string code)
+    {
+        _givenCouponCodes.Value.Add(code);
+        _givenCouponCodes.Save();
     }
 
     private bool HasAnyActiveSharedCoupons() =>

@@ -83,6 +83,7 @@ public sealed class CollectionPreviewComponent : OrvaneComponent, ICollectionPre
             using var share = CreateUseCase<IShareCollectionCouponUseCase>();
             await Async.WaitFor(share.Share(shared));
             OnShareCouponClicked.Invoke(shared.Coupon);
+            if (_coupon == shared && !GetDependency<ICheckActiveCoupons>().GetAllActiveCoupons(shared.CouponType).Contains(shared)) _linkSection.Controller.Hide();
         }
         finally
         {
