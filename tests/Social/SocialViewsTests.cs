@@ -33,6 +33,7 @@ public class SocialViewsTests
     [Theory]
     [InlineData("ab", "Hazel", true)]
     [InlineData("Zoë", "Hazel", true)]
+    [InlineData("ab ", "Hazel", true)]
     [InlineData("", "Hazel", false)]
     [InlineData("Old Tom", "Old Tom", false)]
     public void The_dialog_explains_a_wrong_name_and_does_not_take_it(string typed, string chosen, bool showsRules)

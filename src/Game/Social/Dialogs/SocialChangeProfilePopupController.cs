@@ -95,7 +95,7 @@ public sealed class SocialChangeProfilePopupController : OrvaneObject, ISocialCh
         if (!IsRefused(text)) _popupView.SetName(text.Length > 0 ? text : _playerProfile.GetName());
     }
 
-    private bool IsRefused(string name) => name.Length > 0 && !_changeProfileNameInfo.IsValid(name);
+    private bool IsRefused(string name) => name.Length > 0 && !_changeProfileNameInfo.IsValid(name.Trim());
 
     private void ShowRequirements(string name)
     {
