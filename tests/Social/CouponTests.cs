@@ -135,6 +135,16 @@ public class CouponTests
     }
 
     [Fact]
+    public void A_friend_code_that_the_backend_has_lost_is_let_go_but_not_another_players()
+    {
+        using var world = Open($"[{Code("KEPT", "me")},{Code("LOST", "me")},{Code("OTHER", "you")}]", Entry("KEPT", type: "invite"));
+
+        Assert.Equal(["KEPT", "OTHER"], Coupons.GetAllActiveCoupons(CouponType.Invite).Select(coupon => coupon.Coupon));
+
+        static string Code(string code, string player) => Stored(code).Replace("owls", player).Replace("invite", nameof(CouponType.Invite));
+    }
+
+    [Fact]
     public void The_backend_is_asked_again_only_while_a_shared_coupon_is_unclaimed()
     {
         using var world = Open($"[{Stored("A")}]", Entry("A"));

@@ -164,6 +164,8 @@ public sealed class CouponManager : OrvaneObject, ICheckActiveCoupons, IGenerate
     private async Task UpdateLocalCuponsWithServerData()
     {
         RemoveExpiredCoupons();
+        // Only the player's own, of whom the backend is asked, and none that is made meanwhile.
+        var friendCodes = _coupons.FindAll(coupon => coupon.CouponType == CouponType.Invite && coupon.RewardID == _playerAccountProvider.PlayerId.Id);
         if (await GetRemoteCoupons() is not { } remoteCoupons) return;
 
         OVL.Info($"RemoteData for coupons {remoteCoupons.Count}");
@@ -183,7 +185,8 @@ public sealed class CouponManager : OrvaneObject, ICheckActiveCoupons, IGenerate
         }
 
         var listed = remoteCoupons.Select(static remote => remote.Code).ToHashSet(Codes);
-        foreach (var gone in _coupons.FindAll(coupon => _sharedCouponCodes.Contains(coupon.Coupon) && !listed.Contains(coupon.Coupon)))
+        foreach (var gone in _coupons.FindAll(coupon =>
+            (_sharedCouponCodes.Contains(coupon.Coupon) || friendCodes.Contains(coupon)) && !listed.Contains(coupon.Coupon)))
         {
             OVL.Info("Shared coupon no longer in server response, removing: " + gone.Coupon);
             Forget(gone.Coupon);
