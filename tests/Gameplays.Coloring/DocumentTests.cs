@@ -20,6 +20,13 @@ public class DocumentTests
     }
 
     [Fact]
+    public void A_blank_path_spoils_no_picture()
+    {
+        using var host = new HeadlessHost();
+        Assert.Equal(3, new SVGDocument("""<svg><path d=""/><path d="M9,9"/><path d="M0,0L4,0,4,4Z"/></svg>""").RootElement.ElementList.Count);
+    }
+
+    [Fact]
     public void A_layer_that_leaves_a_mesh_takes_along_exactly_its_own()
     {
         using var host = new HeadlessHost();

@@ -80,12 +80,12 @@ public class DownloadedDataCacheTests
     public void Packages_remember_their_version()
     {
         using var game = new TestGame();
-        Preferences.SetText("LocalDownloadedZipFileArtsVersions_KEY", "7-2;broken;x-y;-;8");
+        Preferences.SetText("LocalDownloadedZipFileArtsVersions_KEY", "7-2;broken;x-y;-;8;good-night-4");
         var versions = new ZipFileVersionInfo();
         versions.StoreVersion("12", 1);
         versions.StoreVersion("12", 3);
         versions.StoreVersion("12", 1);
-        Assert.Equal("7-2;12-3", Preferences.GetText("LocalDownloadedZipFileArtsVersions_KEY"));
-        Assert.Equal([2, 3, 1], new[] { "7", "12", "8" }.Select(new ZipFileVersionInfo().ReadVersion));
+        Assert.Equal("7-2;good-night-4;12-3", Preferences.GetText("LocalDownloadedZipFileArtsVersions_KEY"));
+        Assert.Equal([2, 4, 3, 1], new[] { "7", "good-night", "12", "8" }.Select(new ZipFileVersionInfo().ReadVersion));
     }
 }

@@ -37,18 +37,20 @@ public class ThemeTests
     }
 
     [Theory]
-    [InlineData("spring", "../../player/save.png")]
-    [InlineData("spring", "/etc/passwd")]
-    [InlineData("..", "save.png")]
-    public void A_broken_event_theme_changes_nothing(string content, string file)
+    [InlineData("Pink_Medium", "spring", "../../player/save.png", "outside its folder")]
+    [InlineData("Pink_Medium", "spring", "/etc/passwd", "outside its folder")]
+    [InlineData("Pink_Medium", "..", "save.png", "outside its folder")]
+    [InlineData("9999", "spring", "save.png", "'9999' is no ColorType")]
+    [InlineData("Pink_Medium, Black_Common", "spring", "save.png", "is no ColorType")]
+    public void A_broken_event_theme_changes_nothing(string color, string content, string file, string complaint)
     {
         using var world = new InterfaceWorld();
         var themes = Orl.Get<IThemesManager>()!;
         var before = themes.GetColorByColorPlacement(Placement);
-        var theme = MakeTheme("Pink_Medium", "", content, file);
+        var theme = MakeTheme(color, "", content, file);
         Orl.Get<IGameEventThemeSetter>()!.SetGameEventTheme(theme);
         Assert.Equal(before, themes.GetColorByColorPlacement(Placement));
-        Assert.Contains("outside its folder", Assert.Single(world.Errors));
+        Assert.Contains(complaint, Assert.Single(world.Errors));
     }
 
     [Fact]

@@ -29,9 +29,10 @@ public class ZipFileVersionInfo : OrvaneObject, IZipFileVersionInfo
     {
         // An entry that cannot be read counts as absent: at worst its art is downloaded again.
         foreach (var entry in Preferences.GetText(PreferenceKey).Split(ART_VERSION_SEPARATOR))
-            if (entry.Split(ART_VERSION_KEY_VALUE_SEPARATOR) is [{ Length: > 0 } artId, var text, ..]
-                && int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var version))
-                _zipFileArtsVersions[artId] = version;
+            // An id may hold the separator, too.
+            if (entry.LastIndexOf(ART_VERSION_KEY_VALUE_SEPARATOR) is > 0 and var end
+                && int.TryParse(entry.AsSpan(end + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var version))
+                _zipFileArtsVersions[entry[..end]] = version;
     }
 
     public void StoreVersion(string artId, int version) => StoreVersions([(artId, version)]);

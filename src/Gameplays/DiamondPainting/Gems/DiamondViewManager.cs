@@ -44,7 +44,7 @@ public sealed class DiamondViewManager : OrvaneSceneObject, IDiamondView
     {
         _materialProvider = new MaterialProvider(Assets.Need<DiamondsMaterialInfo>("DiamondsMaterialInfo"));
         InitializeMeshDataCache();
-        _entityPool = new DiamondEntityPool(this, initialPoolSize: 100, maxPoolSize: 30000, expandThreshold: 0.75f);
+        _entityPool = new DiamondEntityPool(this, initialPoolSize: 100, maxPoolSize: DiamondTextureParser.LongestSide * DiamondTextureParser.LongestSide, expandThreshold: 0.75f);
         _entityPool.InitializePool();
         _spawnSystem = new PooledDiamondSpawnSystem(this, _entityPool, animationSystem);
         _restoreSystem = new PooledDiamondBatchRestoreSystem(this, _entityPool);

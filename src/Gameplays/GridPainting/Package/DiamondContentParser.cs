@@ -67,7 +67,7 @@ public sealed class DiamondContentParser : ZipFileParser<DiamondContent>
 
 public static class DiamondTextureParser
 {
-    private const int LongestSide = 512;
+    public const int LongestSide = 512;
 
     public static bool HasUsableSize(byte[] file) =>
         ImageFile.GetFacts(file) is { Width: > 0 and <= LongestSide, Height: > 0 and <= LongestSide };

@@ -49,11 +49,11 @@ public sealed class ThemePreset
         string contentName)
     {
         foreach (var (placement, type) in colors)
-            colorLinks.Add(new ColorLink { placement = Enum.Parse<ColorPlacement>(placement), colorType = Enum.Parse<ColorType>(type) });
+            colorLinks.Add(new ColorLink { placement = Parse<ColorPlacement>(placement), colorType = Parse<ColorType>(type) });
         foreach (var (type, file) in sprites)
-            spriteLinks.Add(new SpriteLink { type = Enum.Parse<SpriteType>(type), path = FindEventFile(contentName, file), IsExternalFile = true });
+            spriteLinks.Add(new SpriteLink { type = Parse<SpriteType>(type), path = FindEventFile(contentName, file), IsExternalFile = true });
         foreach (var (type, value) in floats)
-            floatLinks.Add(new FloatLink { type = Enum.Parse<FloatType>(type), value = float.Parse(value, CultureInfo.InvariantCulture) });
+            floatLinks.Add(new FloatLink { type = Parse<FloatType>(type), value = float.Parse(value, CultureInfo.InvariantCulture) });
     }
 
     /// <summary>None when the preset names no sprite of the type, or its file cannot be read.</summary>
@@ -66,6 +66,10 @@ public sealed class ThemePreset
     }
 
     public static ThemePreset Merge(ThemePreset basic, ThemePreset overriding) => ThemePresetHelper.Merge(basic, overriding);
+
+    // A number that stands for nothing would be read, too, and so would a list of names.
+    private static T Parse<T>(string text) where T : struct, Enum =>
+        Enum.TryParse<T>(text, out var value) && Enum.IsDefined(value) && !text.Contains(',') ? value : throw new FormatException($"'{text}' is no {typeof(T).Name}.");
 
     // Both names come with a download: neither may lead out of its folder.
     private static string FindEventFile(string contentName, string file)

@@ -75,6 +75,7 @@ public sealed class SVGDocument
         var length = 0f;
         foreach (var line in element.InitializePath())
             for (var i = 1; i < line.Count; i++) length += Vector2.Distance(line[i - 1], line[i]);
-        if (length > LongestOutline * MathF.Max(element.Rect.Width, element.Rect.Height)) throw new FormatException("An outline of the picture is a tangle.");
+        // The box of an empty one has a negative size.
+        if (length > 0 && length > LongestOutline * MathF.Max(element.Rect.Width, element.Rect.Height)) throw new FormatException("An outline of the picture is a tangle.");
     }
 }
