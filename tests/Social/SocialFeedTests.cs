@@ -1,4 +1,6 @@
 using Orvane.Engine;
+using Orvane.Library;
+using Orvane.UI;
 using static Orvane.Social.Tests.ProfileWorld;
 
 namespace Orvane.Social.Tests;
@@ -76,6 +78,20 @@ public class SocialFeedTests
         world.Host.UtcNow = today;
 
         Assert.Equal(isDue, suggestions.ShouldShowSuggestion());
+    }
+
+    [Fact]
+    public void A_suggestion_counts_once_for_each_stay_in_the_tab_also_after_a_picture()
+    {
+        using var world = new InterfaceWorld();
+        Assert.Equal((true, false), (Counts(), Counts()));
+        // A picture takes the place of the menu, which then comes anew.
+        world.Host.Run(world.Game.Services.StopAll([LifetimeScope.Scene]));
+        Counts();
+        Orl.Get<ITabsManager>()!.OnTabChanged.Invoke(TabType.Collections);
+        Assert.Equal((true, false), (Counts(), Counts()));
+
+        static bool Counts() => Orl.Get<IFriendSuggestionInTabImpressionTracker>()!.TryMarkFiredThisTabOpen();
     }
 
     [Fact]

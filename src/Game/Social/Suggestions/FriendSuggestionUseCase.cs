@@ -76,6 +76,7 @@ public interface IFriendSuggestionInTabImpressionTracker
 
 /// <inheritdoc cref="IFriendSuggestionInTabImpressionTracker"/>
 [AutoRegister]
+[LifetimeScope(LifetimeScope.Scene)]
 public sealed class FriendSuggestionInTabImpressionTracker : OrvaneObject, IFriendSuggestionInTabImpressionTracker
 {
     [Inject] private readonly ITabsManager tabs = null!;

@@ -54,7 +54,7 @@ public class DataContainmentChecker(int collectionPrice, int artPrice, int trans
         foreach (var check in chain)
         {
             // Whoever evaluates the reports knows the checks by these names.
-            var name = "Orvane.Framework." + check.GetType().Name;
+            var name = "Orvane.Pelmora.BusinessLogic.SaveDifferenceDetection.Logic.ConcludingChainCheck.Implementations." + check.GetType().Name;
             var result = check.Check(firstData, secondData);
             switch (result.Status)
             {
