@@ -8,7 +8,11 @@ public sealed class GameEventTests : IDisposable
 {
     private readonly InterfaceWorld world = new();
 
-    public GameEventTests() => Orl.AddInterface<IClock>(new ManualClock(GameTime.UtcNow, GameTime.LocalNow));
+    public GameEventTests()
+    {
+        Orl.AddInterface<IDateProvider>(new OrvaneDate(new OrvaneDateServiceConfig()));
+        Orl.AddInterface<IClock>(new Clock());
+    }
 
     public void Dispose() => world.Dispose();
 
@@ -40,8 +44,10 @@ public sealed class GameEventTests : IDisposable
         Assert.Equal(0, InterfaceWorld.Holders);
     }
 
-    [Fact]
-    public void The_banner_takes_presses_only_while_the_event_runs()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_banner_takes_presses_only_while_the_event_runs(bool sleeps)
     {
         var view = Assets.Need<Template>("Prefabs/Header/EventBanner").Instantiate<UIGameEventBannerView>();
         using var banner = new GameEventBannerController(view, Event(startsIn: 2, endsIn: 5), Orl.Get<IClock>()!);
@@ -49,12 +55,18 @@ public sealed class GameEventTests : IDisposable
         banner.OnBannerClick += banner.CreateHandler(() => presses++);
 
         view.OnEventBarButton();
-        world.Host.Seconds(3);
+        Pass(3);
         view.OnEventBarButton();
         Assert.Equal((1, true), (presses, view.IsActive));
 
-        world.Host.Seconds(5);
+        Pass(5);
         Assert.False(view.IsActive);
+
+        void Pass(int seconds)
+        {
+            if (sleeps) world.Host.UtcNow += TimeSpan.FromSeconds(seconds);
+            world.Host.Seconds(sleeps ? 0.1 : seconds);
+        }
     }
 
     private static GameEventData Event(int startsIn, int endsIn) => new("Common/open", "#3A7B50")

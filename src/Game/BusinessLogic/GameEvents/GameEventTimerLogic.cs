@@ -9,5 +9,10 @@ public sealed class GameEventTimerLogic(DateTime endTime, IClock clock) : Orvane
     public TimeSpan GetTimerValue() => endTime - clock.LocalTime;
 
     /// <summary>A time that has passed ends inside this call.</summary>
-    public void StartTimer() => Async.RunAfterTime(() => OnTimeEnded.Invoke(), (float)GetTimerValue().TotalSeconds);
+    public void StartTimer() => Async.Run(async () =>
+    {
+        // The time of frames stands still while the computer sleeps.
+        await Async.WaitUntil(() => GetTimerValue() <= TimeSpan.Zero);
+        OnTimeEnded.Invoke();
+    });
 }
