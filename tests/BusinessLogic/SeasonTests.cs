@@ -1,7 +1,9 @@
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
+using Orvane.UI;
 using static Orvane.BusinessLogic.Tests.EconomyWorld;
+using static Orvane.UI.IGetCollectionAvailabilityUseCase;
 
 namespace Orvane.BusinessLogic.Tests;
 
@@ -111,6 +113,22 @@ public class SeasonTests
         manager.RefreshActiveEvent();
         world.Host.Until(manager.IsGameEventActive);
         Assert.True(Collection("a").WasGiven());
+    }
+
+    [Theory]
+    [InlineData(0, CollectionAvailability.ComingSoon)]
+    [InlineData(0.3f, CollectionAvailability.Unlocked)]
+    [InlineData(1, CollectionAvailability.Unlocked)]
+    public void An_announced_collection_is_open_to_whoever_has_begun_a_picture_in_it(float progress, CollectionAvailability expected)
+    {
+        using var world = new EconomyWorld();
+        world.Catalogue.Publish("a", [("a1", ArtLockedType.Unlocked, null), ("a2", ArtLockedType.Unlocked, null)], CollectionType.Event);
+        using var manager = Start(world, Define("a 2 9"));
+        Get<ICoreTransactionsManager>().ChangePlayableItemCompletion(Art("a2"), progress);
+        Refresh();
+
+        using var availability = Use<IGetCollectionAvailabilityUseCase>();
+        Assert.Equal(expected, availability.Execute(Collection("a")));
     }
 
     [Fact]

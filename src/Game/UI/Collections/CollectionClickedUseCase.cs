@@ -22,9 +22,10 @@ public static class StoredDataHelper
         if (settings.AddingNewContent) return CollectionTileType.AvailableGallery;
         if (collection.IsLockedByLevel() && !collection.IsComingSoon()) return CollectionTileType.LockedByLevelPanel;
 
-        // Whoever has it from an earlier year, has bought it or has reached its level, keeps it open.
+        // Whoever has it from an earlier year, has bought it, has reached its level or has begun a picture in it, keeps it open.
         var isForEvent = !settings.AllContentUnlocked && collection.IsForEvent()
-            && collection.GetProgress() is not ({ WasAcquired: true } or { WasUnlockedByLevel: true });
+            && collection.GetProgress() is not ({ WasAcquired: true } or { WasUnlockedByLevel: true })
+            && !collection.Items.Any(item => item.IsStarted());
         if (isForEvent && gameEvent.ShouldGalleryBeVisible && gameEvent.EventGalleryID == collection.Id)
             return gameEvent.GalleryUnlockDate > dateProvider.Now ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.AvailableGallery;
         if (!collection.IsComingSoon()) return CollectionTileType.AvailableGallery;
