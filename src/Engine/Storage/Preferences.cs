@@ -39,8 +39,8 @@ public static class Preferences
         Store.Set(key, value);
     }
 
-    /// <summary>What the player has chosen here; before that, what they have chosen last in another program of the device.</summary>
-    public static string GetChoice(string key) => Has(key) ? GetText(key) : DeviceNotes.Read(key) ?? "";
+    /// <summary>What the player has chosen last, in whichever program of the device.</summary>
+    public static string GetChoice(string key) => DeviceNotes.Read(key) ?? GetText(key);
 
     public static void SetChoice(string key, string value)
     {

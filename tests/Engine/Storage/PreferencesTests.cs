@@ -64,7 +64,7 @@ public sealed class PreferencesTests : IDisposable
     }
 
     [Fact]
-    public void What_was_chosen_in_one_program_holds_in_its_sister_until_that_has_its_own()
+    public void What_was_chosen_last_in_one_program_holds_in_all()
     {
         using var host = new HeadlessHost();
         Preferences.SetChoice("Theme", "dark");
@@ -74,7 +74,7 @@ public sealed class PreferencesTests : IDisposable
         Preferences.SetChoice("Theme", "");
         Assert.Equal("", Preferences.GetChoice("Theme"));
         Preferences.Store = first;
-        Assert.Equal("dark", Preferences.GetChoice("Theme"));
+        Assert.Equal("", Preferences.GetChoice("Theme"));
     }
 
     [Fact]

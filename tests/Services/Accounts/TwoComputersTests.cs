@@ -297,6 +297,21 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void Whoever_has_signed_in_last_in_another_game_gets_the_own_record_in_this_one()
+    {
+        using var world = new CloudWorld();
+        var robin = Settle(world, "robin's", "robin", "fox");
+        var note = DeviceNotes.Read("PlayerAccount_FacebookId")!;
+        Settle(world, "home", "hazel", "fox", "koi", "owl");
+        DeviceNotes.Write("PlayerAccount_FacebookId", note);
+        SignOut();
+        world.SignIn("robin");
+        world.Settle();
+        Assert.Null(Question);
+        Assert.Equal((robin.Id, "fox"), (Player.Id, string.Join(' ', Finished)));
+    }
+
+    [Fact]
     public void Who_signs_in_beside_somebody_else_leaves_them_their_name()
     {
         using var world = new CloudWorld();

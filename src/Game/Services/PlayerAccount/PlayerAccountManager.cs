@@ -109,7 +109,8 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
     private static string KeyOf(PlayerCredentialType account) => $"PlayerAccount_{account}";
 
     /// <summary>The player to whom such an account has last led, and a digest of its name: here or, before that, in another of the games.</summary>
-    private static string LastSealOf(PlayerCredentialType account) => Preferences.GetChoice(KeyOf(account));
+    private static string LastSealOf(PlayerCredentialType account) =>
+        Preferences.GetText(KeyOf(account)) is { Length: > 0 } own ? own : Preferences.GetChoice(KeyOf(account));
 
     public static bool WasUsedOnDevice(PlayerCredentialType account) => LastSealOf(account).Length > 0;
 
