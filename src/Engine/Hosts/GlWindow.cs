@@ -50,11 +50,14 @@ internal sealed unsafe class GlWindow : IDisposable
         if (!isUnseen) DrawnImage.Density = FinestPicture() > 0.75f ? 2 : 1;
         var (width, height) = last?.Size ?? FitToScreen(takesShape);
         var stand = FitPlace(place, width, height);
+        var filled = last is { IsMaximised: true } ? RoomAt(place, width) : null;
         // It may have been left on a larger screen, and its title bar must be within reach.
-        if (!isUnseen && stand is null && LargestRoom() is (> 0, > 0) room)
+        if (!isUnseen && stand is null && (filled ?? LargestRoom()) is (> 0, > 0) room)
         {
-            (width, height) = (Math.Min(width, room.Width), Math.Min(height, room.Height * 19 / 20));
-            stand = FitPlace(place, width, height);
+            var narrower = Math.Max(0, width - room.Width);
+            (width, height) = (width - narrower, Math.Min(height, room.Height * 19 / 20));
+            // Its middle tells on which display it stands.
+            stand = FitPlace(place is var (x, y) ? (x + narrower / 2, y) : null, width, height);
         }
 
         Handle = Create(title, stand, width, height,
@@ -237,6 +240,16 @@ internal sealed unsafe class GlWindow : IDisposable
         return SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&bar), &free) && width <= free.w && height <= free.h - LeastInReach
             ? (Math.Clamp(x, free.x, free.x + free.w - width), Math.Clamp(y, free.y + LeastInReach, free.y + free.h - height))
             : null;
+    }
+
+    // A maximised window has a smaller size, too, which need not fit the display that it fills.
+    private static (int Width, int Height)? RoomAt((int X, int Y)? place, int width)
+    {
+        if (place is not var (x, y)) return null;
+
+        SDL_Rect free;
+        var bar = new SDL_Point { x = x + width / 2, y = y };
+        return SDL_GetDisplayUsableBounds(SDL_GetDisplayForPoint(&bar), &free) ? (free.w, free.h) : null;
     }
 
     // Windows puts the inner part of a window into the middle, and cuts the title bar of a high one.

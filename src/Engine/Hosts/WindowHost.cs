@@ -260,7 +260,8 @@ public sealed class WindowHost : IDisposable
         // A size for this one start is not the player's own, until they pull at it.
         if (given is null || kept != given) DeviceNotes.Write(WindowNote, $"{kept}");
         // Maximised, it may have been pulled to another display: the next one is to fill that, too.
-        if (window.IsMaximised && place is var (left, top) && kept is { } last && !window.SharesDisplayWith(left + last.Size.Width / 2, top)) place = window.Place;
+        if (window.IsMaximised && place is var (left, top) && kept is { } last && !window.SharesDisplayWith(left + last.Size.Width / 2, top))
+            place = (window.Place.X + (window.Size.Width - last.Size.Width) / 2, window.Place.Y);
         if (place is var (x, y)) DeviceNotes.Write(PlaceNote, FormattableString.Invariant($"{x},{y}"));
         Guarded.Raise(Keeping);
     }
