@@ -85,8 +85,8 @@ internal static class Game
             }
             catch (Exception failure)
             {
-                StartFailure.Show(failure, options);
                 host.TellFailed();
+                StartFailure.Show(failure, options);
                 // Whoever names a picture sits at the console.
                 if (options.Art is not null) host.Loop.Quit();
             }
