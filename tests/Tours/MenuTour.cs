@@ -145,6 +145,18 @@ public class MenuTour
     }
 
     [Fact]
+    public void A_tab_that_is_loading_opens_though_the_menu_is_to_be_built_anew()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        JourneyTour.LetIn(tour);
+        Orl.Get<IMainSceneReloader>()!.ReloadOnceInList();
+        // The menu has rested nearly long enough: on a slow machine, a tab loads for longer than that.
+        tour.Frames(28);
+        Orl.Get<ITabsManager>()!.OpenTab(TabType.Marowen, null, TransitionReason.TabButtonClicked);
+        tour.See("Your journey has begun");
+    }
+
+    [Fact]
     public void A_picture_is_opened_from_its_collection_left_and_started_over()
     {
         using var tour = OpenMenu("--language en-GB");

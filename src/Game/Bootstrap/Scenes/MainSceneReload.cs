@@ -2,6 +2,7 @@ using Orvane.ArtScene;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Toolkit;
+using Orvane.UI;
 
 namespace Orvane.Bootstrap;
 
@@ -110,5 +111,7 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
         }
     }
 
-    private bool IsInList() => !Input.IsPointerHeld && !_popupsSpawn.PopupSystem.IsAnyPopupActive() && !GetDependency<StackedBackButton>().HasActions;
+    // The new menu would open with the tab before the one that is loading.
+    private bool IsInList() => !Input.IsPointerHeld && !_popupsSpawn.PopupSystem.IsAnyPopupActive() && !GetDependency<StackedBackButton>().HasActions
+        && !GetDependency<ITabsManager>().IsLoading;
 }

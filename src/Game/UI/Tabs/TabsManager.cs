@@ -8,6 +8,8 @@ public interface ITabsManager : IDisposable
     /// <summary>Changes as soon as a request is accepted, before the tab has loaded.</summary>
     TabType CurrentTabType { get; }
 
+    bool IsLoading { get; }
+
     void Initialize(ITabSpawner tabSpawner, ITabButtonsSpawner tabButtonsSpawner);
 
     /// <summary>Does nothing while another tab is loading; only what the player clicks counts then. A menu that is still to come opens with the tab.</summary>
@@ -39,9 +41,9 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
     [AutoDispose] private List<ITabButtonComponent> _buttons = [];
     [AutoDispose] private ILoadingScreenComponent? _loadingScreenComponent;
     private ITabSpawner _tabSpawner = null!;
-    private bool _isLoading;
 
     public TabType CurrentTabType { get; private set; }
+    public bool IsLoading { get; private set; }
     public OrvaneEventSource<TabType> OnTabChanged { get; set; } = new();
     public OrvaneEventSource<TabType> OnBeforeTabChanged { get; set; } = new();
 
@@ -73,7 +75,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
             return;
         }
 
-        if (_isLoading) return;
+        if (IsLoading) return;
 
         Choose(tabType);
         SetLoading(true);
@@ -93,7 +95,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
 
     private void OnButtonClicked(TabType tabType)
     {
-        if (!_isLoading) OpenTab(tabType, null, TransitionReason.TabButtonClicked);
+        if (!IsLoading) OpenTab(tabType, null, TransitionReason.TabButtonClicked);
         // The tab that is loading leads on to it.
         else if (tabType != CurrentTabType) Choose(tabType);
     }
@@ -142,7 +144,7 @@ public sealed class TabsManager : OrvaneObject, ITabsManager
 
     private void SetLoading(bool isLoading)
     {
-        _isLoading = isLoading;
+        IsLoading = isLoading;
         _loadingScreenComponent?.Dispose();
         _loadingScreenComponent = isLoading ? UsingObjectScope(CreateComponent<ILoadingScreenComponent>) : null;
         _loadingScreenComponent?.Create(_tabSpawner.LoadingSpawnPoint, withTransparent: false);
