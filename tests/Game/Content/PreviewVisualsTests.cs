@@ -20,12 +20,17 @@ public class PreviewVisualsTests
         Orl.AddSpecificClass(new CommonHelper_Android());
         world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
         world.LoadCatalogue();
-        world.Network.Answer("cat_c", "", 404);
+        world.Network.Hang("cat_c");
         var visuals = Assets.Need<Template>("Prefabs/Parts/CollectionPreviewVisuals").Instantiate().Get<CollectionPreviewAsyncTextureVisuals>()!;
         var (picture, offline) = (Part<RawImage>("Loaded/Picture"), Part<Group>("NoConnection"));
 
         visuals.Initialize(receiver: null);
         visuals.Refresh(LibraryWorld.Get<IUserState>().PlayableContent.MainContent.Collections.First());
+        world.Host.Until(() => Requests() == 1);
+        world.Network.Answer("cat_c", "", 404);
+        // Whoever watches over the downloads gives up the one that hangs.
+        var slots = (IDownloadThrottleInspector)LibraryWorld.Get<IDownloadThrottle>();
+        foreach (var slot in slots.GetSlotSnapshots()) slots.CancelSlot(slot.SlotId);
         for (var frame = 0; frame < 80 * 60; frame++)
         {
             // The look on the device takes real time.
@@ -33,8 +38,8 @@ public class PreviewVisualsTests
             world.Host.Frame();
         }
 
-        // Each time it is sent twice.
-        Assert.Equal(8, Requests());
+        // After the first, each is sent twice.
+        Assert.Equal(7, Requests());
         Assert.True(offline.Node.IsActive && offline.Alpha == 1 && picture.Texture == null);
 
         world.Network.Answer("cat_c", new Texture(6, 4).EncodeJpeg());

@@ -145,10 +145,11 @@ public class CollectionPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
         {
             cover = await ContentImageLoader.Load(CreateImageLoadRequest(), priority: 0, token);
         }
-        catch (OperationCanceledException)
+        catch (OperationCanceledException) when (token.IsCancellationRequested)
         {
             return;
         }
+        // Also a download that hung until others gave it up.
         catch (Exception exception)
         {
             OVL.Error($"Failed loading collection image. CollectionId: {Collection?.Id ?? "unknown"}. Attempt {retryCount + 1}. Error: {exception.Message}");
