@@ -157,6 +157,20 @@ public class MenuTour
     }
 
     [Fact]
+    public void A_tag_that_is_chosen_after_the_window_was_pulled_narrow_moves_to_the_middle()
+    {
+        using var tour = OpenMenu("--size 1920x1080");
+        var tags = tour.See("Tag_all").Parent!.Children;
+        tour.Resize("540x960");
+        tour.Seconds(0.5);
+        // The last that can be seen without scrolling.
+        var tag = tags.Last(one => Sight.MiddleOf(one).X < Screen.Width);
+        tour.Tap(tag);
+        tour.Seconds(0.5);
+        Assert.Equal(Screen.Width / 2, Sight.MiddleOf(tag).X, 1f);
+    }
+
+    [Fact]
     public void A_picture_is_opened_from_its_collection_left_and_started_over()
     {
         using var tour = OpenMenu("--language en-GB");

@@ -17,17 +17,17 @@ public sealed class TagsViewController : OrvaneSceneObject
     [Inject] private readonly ICollectionTagsLocalizationsProvider _localizeProvider = null!;
 
     private readonly List<TagView> _tagViews = [];
-    private float _tagsControllerCenterX;
     private Tween? tweenMove;
     private Tag _selectedTag;
 
     /// <summary>Not for the tag with which the strip starts.</summary>
     public OrvaneEventSource<Tag> OnTagSelected { get; set; } = new();
 
+    private float _tagsControllerCenterX => Rectangle.Width / 2;
+
     public void Init(IEnumerable<Tag> tags, Tag startTag)
     {
         Node.SetActive(true);
-        _tagsControllerCenterX = Rectangle.Width / 2;
         _localizeProvider.OnLocalized += CreateHandler(RefreshTags);
         foreach (var tag in tags)
         {
