@@ -10,7 +10,6 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
     private const string PatternPixel = "_PatternPixel";
     private const float ShapesSmoothing = 0.4f;
     private const float SmallSmoothing = 0.2f;
-    private const float TimelapseSmoothing = 0.1f;
     private const float NearWhite = 0.92f;
 
     // The rim of paint is one pixel of the window wide, as long as the border line covers it.
@@ -83,7 +82,12 @@ public sealed class ArtMaterialsSetup : OrvaneSceneObject
 
     public void TurnOffTextureRenderMode() => SetLinesAntialiasing(storedLinesAntialiasingValueForRenderMode);
 
-    public void TurnOnTimeLapseMode() => SetShapesAntialiasing(TimelapseSmoothing);
+    /// <summary>No lines cover the edges then: they are soft across one pixel of the window.</summary>
+    public void TurnOnTimeLapseMode()
+    {
+        var eye = ViewCamera.Main!;
+        SetShapesAntialiasing(2 * eye.Size / (eye.PixelSize.Y * Renderer.PixelRatio));
+    }
 
     public void TurnOffTimeLapseMode() => SetShapesAntialiasing(storedShapesAntialiasingValueForTimelapseMode);
 

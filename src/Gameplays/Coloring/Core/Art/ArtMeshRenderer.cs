@@ -80,6 +80,7 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
         _fadeMaterial = _materialsFactory.GetNewMaterial(MaterialCopyType.TimelapseShapeMaterial)!;
         _fadeMaterial.SetFloat("_TintFactor", _themesManager.GetFloatByPlacement(FloatType.GamePlayTintMaterial));
         _fadeMaterial.SetFloat("_Alpha", 0);
+        _fadeMaterial.SetFloat("_ExtendVerticesValue", _materialsFactory.GetMaterialInstance(MaterialCopyType.ArtColoredShapesMaterial)!.GetFloat("_ExtendVerticesValue"));
         _meshRenderer.SharedMaterial = _fadeMaterial;
         Async.Run(() => Fade(_fadeMaterial, duration));
     }

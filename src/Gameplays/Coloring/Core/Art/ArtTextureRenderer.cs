@@ -197,16 +197,20 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
 
     private Texture RenderSharePreview()
     {
-        var target = RenderTarget.Borrow(previewTextureWidth, previewTextureHeight, hasDepth: true);
+        // Only what is made smaller has smooth edges.
+        var large = new RenderTarget(2 * previewTextureWidth, 2 * previewTextureHeight);
+        var target = RenderTarget.Borrow(previewTextureWidth, previewTextureHeight);
         var (place, size, ground) = (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size, backgroundRenderCamera.Background);
         FitCameraToShareFrame();
         backgroundRenderCamera.Background = tableOfSharedPicture;
         linesRenderer.SetColor(previewsLinesColor);
-        Photograph(target, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
+        Photograph(large, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
+        Passes.Copy(large, target);
         linesRenderer.SetOriginalColor();
         (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size, backgroundRenderCamera.Background) = (place, size, ground);
         var picture = Take(target, "ShareTexture", PixelFormat.Rgb8);
         RenderTarget.GiveBack(target);
+        DestroyNow(large);
         return picture;
     }
 
