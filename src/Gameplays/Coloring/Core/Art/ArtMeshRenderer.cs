@@ -122,6 +122,8 @@ public sealed class ArtMeshRenderer : PoolingObject<ArtMeshRenderer>
                 material.SetFloat("_Alpha", phase);
                 await Async.Yield();
             }
+
+            material.SetFloat("_Alpha", 1);
         }
         catch (OperationCanceledException)
         {
