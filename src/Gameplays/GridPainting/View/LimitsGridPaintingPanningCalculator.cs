@@ -93,7 +93,8 @@ public sealed class LimitsGridPaintingPanningCalculator : OrvaneObject, IGridPai
         Glide,
     }
 
-    public bool IsNear => room.IsNear(_camera.Position);
+    /// <summary>Not while the camera first flies onto the picture.</summary>
+    public bool IsNear => room is not null && room.IsNear(_camera.Position);
 
     public float HeightAhead => mover == Mover.Glide ? goal.Y : _camera.Position.Y;
 
