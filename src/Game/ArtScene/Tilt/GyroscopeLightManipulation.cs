@@ -33,9 +33,13 @@ public class GyroscopeLightManipulation : OrvaneUseCase, IGyroscopeLightManipula
 
         var tilt = Turns.FromAngles(new Vector3(-AngleOf(gravity.Y), AngleOf(gravity.X), 0));
         var share = Math.Min(GameTime.Delta * FollowPerSecond, 1);
-        _lightManipulator.Rotate(Quaternion.Lerp(_lightManipulator.GetRotation(), _lightManipulator.GetInitialRotation() * tilt, share));
-        _lightManipulator.RotateSecond(Quaternion.Lerp(_lightManipulator.GetSecondRotation(), _lightManipulator.GetInitialSecondRotation() * tilt, share));
+        _lightManipulator.Rotate(Follow(_lightManipulator.GetRotation(), _lightManipulator.GetInitialRotation() * tilt, share));
+        _lightManipulator.RotateSecond(Follow(_lightManipulator.GetSecondRotation(), _lightManipulator.GetInitialSecondRotation() * tilt, share));
     }
+
+    // Rounding would turn a light that has arrived a little in each frame, and the whole board would be drawn anew for ever.
+    private static Quaternion Follow(Quaternion light, Quaternion goal, float share) =>
+        Math.Abs(Quaternion.Dot(light, goal)) > 0.999999f ? light : Quaternion.Lerp(light, goal, share);
 
     private static float AngleOf(float gravity) => MAX_ANGLE * Math.Clamp(gravity / MAX_INPUT_SCALE_RANGE, -1, 1);
 }
