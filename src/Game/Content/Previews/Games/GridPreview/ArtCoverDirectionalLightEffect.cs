@@ -59,7 +59,8 @@ public class ArtCoverDirectionalLightEffect : OrvaneSceneObject
 
         var target = new Vector2(_neutralAzimuthDeg + tilt.X * _maxAzimuthDeg, _neutralElevationDeg + tilt.Y * _maxElevationDeg);
         var angles = _hasSmoothed ? Vector2.Lerp(_smoothedAngles, target, Math.Clamp(1 - _smoothing, 0, 1)) : target;
-        if (_hasSmoothed && angles == _smoothedAngles) return;
+        // The tilt comes back to the middle for minutes, and each step draws all covers anew: only those that are seen count.
+        if (_hasSmoothed && Vector2.DistanceSquared(target, _smoothedAngles) < 0.25f) return;
 
         (_smoothedAngles, _hasSmoothed) = (angles, true);
         ApplyToMaterial();
