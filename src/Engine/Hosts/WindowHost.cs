@@ -40,10 +40,12 @@ public sealed class WindowHost : IDisposable
     private long due;
     private (int Width, int Height) lastSize;
     private long restsSince;
+    private KeptWindow? noted;
     private KeptWindow? kept;
-    private readonly KeptWindow? given;
     private (int X, int Y)? place;
     private (int X, int Y)? stood;
+    private (KeptWindow? Kept, (int X, int Y)? Place) opened;
+    private bool isForced;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -54,11 +56,12 @@ public sealed class WindowHost : IDisposable
         PersistentData.OfDevice = settings.DeviceFolder;
         // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
         var rest = Task.Run(Prepare);
-        kept = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
+        kept = noted = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
         if (!settings.IsUnseen) place = KeptWindow.ParsePlace(DeviceNotes.Read(PlaceNote));
         window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen, place);
-        // A small screen may have given less than was asked for.
-        if (settings.WindowSize is not null) kept = given = new(window.Size, IsMaximised: false);
+        opened = (kept, place);
+        // A smaller display may have no room for it, or not there.
+        isForced = kept is not null && (window.Size != kept.Size || (place is not null && window.Place != place));
         rest.GetAwaiter().GetResult();
 
         // Reading them any earlier holds up the window.
@@ -149,6 +152,8 @@ public sealed class WindowHost : IDisposable
         {
             Show();
             FitScreen(lastSize = window.Size);
+            // Some desktops move it a little when it is there.
+            restsSince = Stopwatch.GetTimestamp();
             Renderer.Refresh();
             FrameAtOnce();
         }
@@ -257,12 +262,20 @@ public sealed class WindowHost : IDisposable
 
     private void Keep()
     {
-        // A size for this one start is not the player's own, until they pull at it.
-        if (given is null || kept != given) DeviceNotes.Write(WindowNote, $"{kept}");
         // Maximised, it may have been pulled to another display: the next one is to fill that, too.
         if (window.IsMaximised && place is var (left, top) && kept is { } last && !window.SharesDisplayWith(left + last.Size.Width / 2, top))
             place = (window.Place.X + (window.Size.Width - last.Size.Width) / 2, window.Place.Y);
-        if (place is var (x, y)) DeviceNotes.Write(PlaceNote, FormattableString.Invariant($"{x},{y}"));
+        // A size for this one start, or what a smaller display has made of the last one, is not the player's own, until they change it.
+        var isAsOpened = (kept?.Size, place) == (opened.Kept?.Size, opened.Place);
+        if (kept != opened.Kept || (!isAsOpened && settings.WindowSize is null))
+        {
+            noted = isAsOpened ? noted! with { IsMaximised = kept!.IsMaximised } : kept;
+            DeviceNotes.Write(WindowNote, $"{noted}");
+        }
+
+        if (place is var (x, y) && !isAsOpened) DeviceNotes.Write(PlaceNote, FormattableString.Invariant($"{x},{y}"));
+        // A sister game that fails to start leaves this one open.
+        opened = (kept, place);
         Guarded.Raise(Keeping);
     }
 
@@ -358,6 +371,9 @@ public sealed class WindowHost : IDisposable
                 if (stood is not null || place is not var (x, y) || Math.Abs(now.X - x) + Math.Abs(now.Y - y) > WidestFrame) place = now;
                 stood = now;
             }
+
+            // By now the desktop has made of it what it will.
+            if (isForced) (isForced, opened) = (false, (kept, place));
         }
     }
 

@@ -67,22 +67,37 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Theory]
-    [InlineData("90,120", true)]
-    // That screen has gone.
-    [InlineData("90,30000", false)]
+    [InlineData("90,120", true, true)]
+    // That display has gone, and may come back.
+    [InlineData("90,30000", false, true)]
     // A damaged note.
-    [InlineData("-2147483648,300", false)]
-    public void A_window_stands_where_the_last_one_stood(string place, bool isWithinReach)
+    [InlineData("-2147483648,300", false, false)]
+    public unsafe void A_window_stands_where_the_last_one_stood(string place, bool isWithinReach, bool isKept)
     {
         var note = Path.Combine(Directory.CreateDirectory(folder).FullName, "window-place");
         File.WriteAllText(note, place);
-        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (540, 360) })!;
-        host.ShowPlain(default);
-        for (var frame = 0; frame < 30; frame++) host.Frame();
-        host.Loop.Quit();
-        host.Run();
+        OpenForAMoment((540, 360));
 
-        Assert.Equal(isWithinReach, File.ReadAllText(note) == place);
+        int x, y;
+        SDL_Rect display;
+        var window = SDL3.SDL_GetWindows(null)[0];
+        SDL3.SDL_GetWindowPosition(window, &x, &y);
+        SDL3.SDL_GetDisplayBounds(SDL3.SDL_GetPrimaryDisplay(), &display);
+        Assert.Equal(isWithinReach, $"{x},{y}" == place);
+        Assert.InRange(x, display.x, display.x + display.w - 540);
+        Assert.InRange(y, display.y, display.y + display.h - 360);
+        Assert.Equal(isKept, File.ReadAllText(note) == place);
+    }
+
+    [Fact]
+    public void A_window_that_its_display_makes_smaller_is_kept_as_the_player_left_it()
+    {
+        string[] notes = [Path.Combine(Directory.CreateDirectory(folder).FullName, "window-phone"), Path.Combine(folder, "window-place")];
+        string[] left = ["16000x360", "900,120"];
+        for (var note = 0; note < notes.Length; note++) File.WriteAllText(notes[note], left[note]);
+        OpenForAMoment();
+
+        Assert.Equal(left, notes.Select(File.ReadAllText));
     }
 
     [Fact]
@@ -165,6 +180,15 @@ public sealed class WindowHostTests : IDisposable
         for (var frame = 0; frame < 9; frame++) host.Frame();
 
         Assert.Equal(new Vector2(200, 0), way);
+    }
+
+    private void OpenForAMoment((int Width, int Height)? size = null)
+    {
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = size })!;
+        host.ShowPlain(default);
+        for (var frame = 0; frame < 30; frame++) host.Frame();
+        host.Loop.Quit();
+        host.Run();
     }
 
     private static unsafe void Push(SDL_EventType type, int number = 0)
