@@ -192,9 +192,10 @@ internal sealed unsafe class GlWindow : IDisposable
     }
 
     // Where the processor draws, that takes long. Meanwhile the window may have grown, and the rest of it would stay black.
+    // On Windows and macOS it grows only while events are read, and to read them here takes the mouse's release from a window that is held.
     private bool IsStillRight((int Width, int Height) size)
     {
-        if (!Renderer.DrawsOnlyChanges) return true;
+        if (!OperatingSystem.IsLinux() || !Renderer.DrawsOnlyChanges) return true;
 
         SDL_PumpEvents();
         return PixelSize == size;
