@@ -159,7 +159,7 @@ internal sealed unsafe class GlWindow : IDisposable
     /// <summary>Draws, and shows the picture if it is a new one. What nobody sees is drawn only when it is captured.</summary>
     public void Draw()
     {
-        if (isUnseen) return;
+        if (isUnseen || (OperatingSystem.IsLinux() && (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0)) return;
 
         var size = PixelSize;
         var isNew = Renderer.DrawFrame(size.Width, size.Height);
