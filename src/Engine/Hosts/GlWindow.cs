@@ -133,7 +133,8 @@ internal sealed unsafe class GlWindow : IDisposable
         return SDL_GetDisplayForPoint(&point) == SDL_GetDisplayForWindow(Handle);
     }
 
-    public bool IsMaximised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) != 0;
+    /// <summary>Whether it fills the desktop, with a title bar or without.</summary>
+    public bool IsMaximised => (SDL_GetWindowFlags(Handle) & (SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN)) != 0;
 
     /// <summary>The size in real pixels.</summary>
     public (int Width, int Height) PixelSize
