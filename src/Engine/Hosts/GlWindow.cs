@@ -41,6 +41,8 @@ internal sealed unsafe class GlWindow : IDisposable
                 ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install a software drawing driver{FromPackages("libegl1 libgl1-mesa-dri")}."
                 : "There is no display to open a window on: start the program from a desktop session, or on a virtual screen with xvfb-run.");
 
+        IsOnWayland = SDL_GetCurrentVideoDriver() == "wayland";
+        if (IsOnWayland) place = null;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
@@ -115,11 +117,16 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
-    /// <summary>The upper left corner within its frame.</summary>
+    /// <summary>There, it can neither choose its place nor know it, and SDL tells a guess.</summary>
+    public bool IsOnWayland { get; }
+
+    /// <summary>The upper left corner within its frame; 0, 0 on Wayland.</summary>
     public (int X, int Y) Place
     {
         get
         {
+            if (IsOnWayland) return default;
+
             int x, y;
             SDL_GetWindowPosition(Handle, &x, &y);
             return (x, y);

@@ -59,6 +59,7 @@ public sealed class WindowHost : IDisposable
         kept = noted = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
         if (!settings.IsUnseen) place = KeptWindow.ParsePlace(DeviceNotes.Read(PlaceNote));
         window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen, place);
+        if (window.IsOnWayland) place = null;
         opened = (kept, place);
         // A smaller display may have no room for it, or not there.
         isForced = kept is not null && (window.Size != kept.Size || (place is not null && window.Place != place));
