@@ -36,6 +36,8 @@ internal sealed unsafe class GlWindow : IDisposable
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0");
         // Who comes from another program presses the button at once, and not only the window.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+        // Linux's desktops show the program by this name where they show no title.
+        SDL_SetHint(SDL_HINT_APP_ID, title);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
             throw new HostException(isUnseen
                 ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install a software drawing driver{FromPackages("libegl1 libgl1-mesa-dri")}."
