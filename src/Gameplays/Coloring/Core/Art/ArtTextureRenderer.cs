@@ -204,7 +204,11 @@ public sealed class ArtTextureRenderer : OrvaneSceneObject, IShareTextureProvide
         FitCameraToShareFrame();
         backgroundRenderCamera.Background = tableOfSharedPicture;
         linesRenderer.SetColor(previewsLinesColor);
+        // In the middle of the replay some are still appearing, and would stay pale in the picture. It goes on with those that have come.
+        var shown = shapesRenderer.GetActiveRenderers();
+        shapesRenderer.DeactivateMeshes();
         Photograph(large, 1, () => shapesRenderer.TurnOnTintedMode(onlyNotCompletedShapes: true));
+        shapesRenderer.ActivateMeshes(shown);
         Passes.Copy(large, target);
         linesRenderer.SetOriginalColor();
         (backgroundRenderCamera.Node.Position, backgroundRenderCamera.Size, backgroundRenderCamera.Background) = (place, size, ground);
