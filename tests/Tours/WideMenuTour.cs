@@ -63,9 +63,13 @@ public class WideMenuTour
         tour.Tap($"CollectionTile#{collection.Id}");
         tour.Seconds(1);
         tour.Picture("a collection");
+        tour.Tap("CollectionMenuButton");
+        tour.See("CollectionMenu");
+        tour.Seconds(1);
         tour.Resize("540x960");
         tour.Seconds(1);
         tour.Picture("upright");
+        Assert.False(Sight.Shows("CollectionMenu"));
         Assert.Equal(0, MenuTour.Offset("CollectionPreview"), 1f);
         var art = MenuTour.FirstInView<UIArtTile>().ArtInfo;
         tour.Tap($"ArtTile#{art.Id}");

@@ -65,8 +65,16 @@ public class UIContextMenuBuilder : OrvaneSceneObject
         uiContextMenuAnimator.Initialize();
     }
 
-    /// <summary>The menu lies outside the scene, and would stay when the button goes.</summary>
+    protected override void OnEnabled() => Screen.Changed += CloseMenu;
+
     protected override void OnDisabled()
+    {
+        Screen.Changed -= CloseMenu;
+        CloseMenu();
+    }
+
+    // The menu lies outside the scene, and would stay when the button goes, or moves with the window.
+    private void CloseMenu()
     {
         if (menu != null) menu.OnCloseMenuButon();
     }
