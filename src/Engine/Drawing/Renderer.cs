@@ -216,7 +216,7 @@ public static class Renderer
             var frame = into is not null ? SurfaceCopies.GetFrame(into, Driver) : keeps ? Kept.Begin(Driver, width, height, new Rect(x, y, w, h), difference!.Value) : 0;
             Driver.UseTarget(frame, 0, 0, width, height);
             Driver.Clear(Surround.ToVector(), depth: true);
-            Stage.Draw(Driver, Pictures, frame, x, y, w, h);
+            Stage.Draw(Driver, Pictures, frame, x, y, w, h, isForced);
             InterfaceRenderer.Draw(Driver, frame, x, y, w, h);
             if (keeps) Driver.Limit(frame, null);
             if (into is null)

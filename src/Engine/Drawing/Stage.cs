@@ -7,11 +7,13 @@ namespace Orvane.Engine.Drawing;
 internal static class Stage
 {
     private static RenderTarget? stage;
+    private static (IDrawingDriver? Driver, Fingerprint Pictures) drawn;
 
     public static bool IsNeededFor(List<CameraPicture> pictures) =>
         pictures.Count > 0 && (Quality.RenderScale != 1 || pictures.Exists(static picture => picture.Camera.IsHighRange || picture.WantsSmoothEdges));
 
-    public static void Draw(IDrawingDriver driver, List<CameraPicture> pictures, int frame, int x, int y, int width, int height)
+    /// <param name="isForced">Draw also what looks as before.</param>
+    public static void Draw(IDrawingDriver driver, List<CameraPicture> pictures, int frame, int x, int y, int width, int height, bool isForced)
     {
         if (!IsNeededFor(pictures))
         {
@@ -28,9 +30,18 @@ internal static class Stage
         {
             EngineObject.DestroyNow(stage);
             stage = new RenderTarget(w, h, hasDepth: true, format) { Name = "Stage", Samples = samples };
+            drawn = default;
         }
 
-        foreach (var picture in pictures) picture.Draw(driver, stage);
+        Fingerprint print = default;
+        foreach (var picture in pictures) picture.AddTo(ref print);
+        // While only the interface above them moves, they stand there already.
+        if (isForced || drawn != (driver, print))
+        {
+            drawn = default;
+            foreach (var picture in pictures) picture.Draw(driver, stage);
+            drawn = (driver, print);
+        }
 
         var copy = Passes.Get(isHighRange ? "CopyLight" : "Copy");
         copy.MainTexture = stage;
