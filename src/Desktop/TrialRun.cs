@@ -1,6 +1,7 @@
 using Orvane.ArtScene;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Library;
 
@@ -12,6 +13,9 @@ internal static class TrialRun
     private const float Percentage = 30;
     private const double Patience = 180;
     private const int MostAttempts = 3;
+
+    /// <summary>Also a board that never rests looks the same in some of its frames.</summary>
+    private const int FramesOfRest = 100;
 
     private static IEnumerable<IPlayableContentItem> Arts => Orl.Get<IUserState>()!.PlayableContent.MainContent.AllItems;
     private static string? OpenArt => Orl.Get<ICurrentOpenedArtProvider>()!.GetCurrentArtId();
@@ -26,6 +30,7 @@ internal static class TrialRun
             if (OpenArt is not null) await Begin(art);
             var done = art.NormalizedProgress();
             await Open(art);
+            await Until(() => GameTime.FrameCount - Renderer.LastWideChange > FramesOfRest, $"{art.Id} rests: it lies open and untouched, and is drawn anew all the same");
             await Leave(art);
             if (done == 0 || art.NormalizedProgress() < done) throw new InvalidDataException($"Of the {done:P0} that were done of {art.Id}, {art.NormalizedProgress():P0} are left.");
             Console.WriteLine($"{Device.Game}: {art.Id} was opened, left and found again.");

@@ -34,6 +34,9 @@ public static class Renderer
     /// <summary>Window pixels for one logical pixel.</summary>
     public static float PixelRatio { get; private set; } = 1;
 
+    /// <summary>The last frame that changed the picture in half of its width or more. A hand that moves over a board changes less.</summary>
+    public static int LastWideChange { get; private set; }
+
     public static string DeviceName => driver?.DeviceName ?? "none";
     public static int LargestTexture => driver?.LargestTexture ?? 8192;
 
@@ -203,6 +206,7 @@ public static class Renderer
         foreach (var picture in Pictures) picture.AddTo(Kept.Coming, isOnStage);
         InterfaceRenderer.Prepare(Kept.Coming);
         var difference = isForced || into is not null ? Rect.Everywhere : Kept.FindDifference();
+        if (into is null && difference?.Width >= Screen.Width / 2) LastWideChange = GameTime.FrameCount;
         var isNew = difference is not null;
         if (isNew && into is null)
         {
