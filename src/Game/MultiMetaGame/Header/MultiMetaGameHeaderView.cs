@@ -17,6 +17,9 @@ public sealed class MultiMetaGameHeaderView : OrvaneSceneObject, IMultiMetaGameH
 {
     private const string BADGE_RAYS_ROTATION_KEY = "BadgeRaysRotation";
 
+    // It moves the rim of the largest band by a pixel or so. In finer steps all that is around it was drawn anew in each frame.
+    private const float DegreesAtOnce = 0.25f;
+
     [Field] private Color _leftColor;
     [Field] private Color _rightColor;
     [Field] private Color _lotosColor;
@@ -71,8 +74,9 @@ public sealed class MultiMetaGameHeaderView : OrvaneSceneObject, IMultiMetaGameH
     {
         if (_enableBadgeElements && _badgeRaysImage != null)
         {
-            _badgeRaysImage.Node.LocalAngles = new Vector3(0, 0, _badgeRaysRotation.Value);
-            raysAnim = _badgeRaysImage.Node.TweenSpin(secondsPerTurn);
+            var (rays, start) = (_badgeRaysImage.Node, _badgeRaysRotation.Value);
+            raysAnim = Tween.To(() => 0f, degrees => rays.LocalAngles = new Vector3(0, 0, start - MathF.Round(degrees / DegreesAtOnce) * DegreesAtOnce), 360, secondsPerTurn)
+                .Ease(Easing.Linear).Loop(-1).For(rays);
         }
 
         _isShiningAnim = shinings.Length > 0;
