@@ -42,6 +42,7 @@ internal sealed unsafe class GlWindow : IDisposable
             throw new HostException(isUnseen
                 ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install a software drawing driver{FromPackages("libegl1 libgl1-mesa-dri")}."
                 : "There is no display to open a window on: start the program from a desktop session, or on a virtual screen with xvfb-run.");
+        if (SDL_GetCurrentVideoDriver() == "x11") X11.OutliveErrors();
 
         IsOnWayland = SDL_GetCurrentVideoDriver() == "wayland";
         if (IsOnWayland) place = null;

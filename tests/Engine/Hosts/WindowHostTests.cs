@@ -101,6 +101,21 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
+    public unsafe void What_the_display_refuses_does_not_end_the_program()
+    {
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
+        var wishes = SDL3.SDL_CreateProperties();
+        const int Nobodys = 1;
+        SDL3.SDL_SetNumberProperty(wishes, SDL3.SDL_PROP_WINDOW_CREATE_X11_WINDOW_NUMBER, Nobodys);
+
+        SDL3.SDL_DestroyWindow(SDL3.SDL_CreateWindowWithProperties(wishes));
+        SDL3.SDL_DestroyProperties(wishes);
+        host.Frame();
+
+        Assert.Equal(1, host.Loop.Clock.FrameCount);
+    }
+
+    [Fact]
     public void A_start_that_has_failed_ends_for_a_later_one()
     {
         var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
