@@ -424,6 +424,8 @@ public sealed class WindowHost : IDisposable
             if (link is RunningCopy.Question or RunningCopy.Look) continue;
 
             if (link.Length > 0) SystemEvents.TellLink(link);
+            if (X11.TryRaise(window.Handle)) continue;
+
             // A maximised window would come back small.
             if (isMinimised) SDL_RestoreWindow(window.Handle);
             SDL_RaiseWindow(window.Handle);
