@@ -76,6 +76,28 @@ public class GestureTests
         }
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(-1, 0)]
+    [InlineData(0, -1)]
+    public void A_flat_pen_colours_on_the_side_to_which_it_leans(int right, int up)
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var tip = art.Eye.ScreenToWorld(new Vector3(OpenedArt.Middle, 0)).AsVector2();
+        var under = Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(OpenedArt.Middle, 0));
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor(under, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+
+        Engine.Input.ReportPen(new Pen(TouchPhase.Began, OpenedArt.Middle, Pressure: 1, Altitude: 0.2f, MathF.Atan2(up, right), IsHovering: false));
+        art.Host.Frame();
+
+        var colored = art.Shapes.SelectMany(static shape => shape.SpotsInside).Where(OpenedArt.IsColored);
+        var lean = colored.Average(spot => Vector2.Dot(new Vector2(spot.Rect.Center.X, -spot.Rect.Center.Y) - tip, new Vector2(right, up)));
+        Assert.InRange(lean, 10, 100);
+    }
+
     [Fact]
     public void A_number_key_chooses_its_colour_unless_that_is_done_or_out_of_reach()
     {

@@ -28,7 +28,7 @@ public abstract class ApplePencilDataProvider : OrvaneObject
         var flatness = Share(touch.Altitude, MIN_ATTITUDE, MAX_ATTITUDE);
         data.radius = Math.Min(pressure * pressureStrength + flatness * attitudeStrenghtPressure, maxRadius);
         var lean = Math.Clamp(attitudeStrength * flatness, 0, 1) * data.radius;
-        (data.displacementX, data.displacementY) = (MathF.Cos(touch.Azimuth) * lean, -MathF.Sin(touch.Azimuth) * lean);
+        (data.displacementX, data.displacementY) = (MathF.Cos(touch.Azimuth) * lean, MathF.Sin(touch.Azimuth) * lean);
         (data.prevTouchPositionScreen, data.touchPositionScreen, data.frameClampedAttitude) = (data.touchPositionScreen, touch.Position, flatness);
     }
 
