@@ -17,13 +17,10 @@ internal sealed unsafe class GlWindow : IDisposable
 
     public string Title { set => SDL_SetWindowTitle(Handle, value); }
 
-    /// <param name="last">As it was left; otherwise it takes most of the desktop.</param>
-    /// <param name="takesShape">Whether a first window has the shape of the desktop, and not that of the logical screen.</param>
-    /// <param name="place">Where the last one stood; otherwise the system chooses, as it does when there is no room for it any more.</param>
-    /// <exception cref="HostException">There is no display, or it cannot draw what the program needs.</exception>
-    public GlWindow(string title, KeptWindow? last, bool takesShape, bool isUnseen, (int X, int Y)? place = null)
+    /// <summary>Finds the displays, which a window needs.</summary>
+    /// <exception cref="HostException">There is none.</exception>
+    public static void FindDisplays(string title, bool isUnseen)
     {
-        this.isUnseen = isUnseen;
         // On other systems a hidden window serves as well.
         if (isUnseen && OperatingSystem.IsLinux()) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "offscreen");
         else if (OperatingSystem.IsLinux() && !CanReachWayland) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm");
@@ -43,7 +40,15 @@ internal sealed unsafe class GlWindow : IDisposable
                 ? $"Pictures cannot be drawn unseen: {SDL_GetError()}. Install a software drawing driver{FromPackages("libegl1 libgl1-mesa-dri")}."
                 : "There is no display to open a window on: start the program from a desktop session, or on a virtual screen with xvfb-run.");
         if (SDL_GetCurrentVideoDriver() == "x11") X11.OutliveErrors();
+    }
 
+    /// <param name="last">As it was left; otherwise it takes most of the desktop.</param>
+    /// <param name="takesShape">Whether a first window has the shape of the desktop, and not that of the logical screen.</param>
+    /// <param name="place">Where the last one stood; otherwise the system chooses, as it does when there is no room for it any more.</param>
+    /// <exception cref="HostException">The display cannot draw what the program needs.</exception>
+    public GlWindow(string title, KeptWindow? last, bool takesShape, bool isUnseen, (int X, int Y)? place = null)
+    {
+        this.isUnseen = isUnseen;
         IsOnWayland = SDL_GetCurrentVideoDriver() == "wayland";
         if (IsOnWayland) place = null;
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -117,6 +122,23 @@ internal sealed unsafe class GlWindow : IDisposable
             int width, height;
             SDL_GetWindowSize(Handle, &width, &height);
             return (Math.Max(1, width), Math.Max(1, height));
+        }
+    }
+
+    /// <summary>The room that all displays take together now, as "3200x1080".</summary>
+    public static string Desk
+    {
+        get
+        {
+            if (X11.Room is var (width, height)) return $"{width}x{height}";
+
+            int count;
+            SDL_Rect room = default, bounds;
+            var displays = SDL_GetDisplays(&count);
+            for (var i = 0; i < count; i++)
+                if (SDL_GetDisplayBounds(displays[i], &bounds)) SDL_GetRectUnion(&room, &bounds, &room);
+            SDL_free(displays);
+            return $"{room.w}x{room.h}";
         }
     }
 

@@ -40,6 +40,7 @@ public sealed class WindowHost : IDisposable
     private long due;
     private (int Width, int Height) lastSize;
     private long restsSince;
+    private string desk;
     private KeptWindow? noted;
     private KeptWindow? kept;
     private (int X, int Y)? place;
@@ -56,8 +57,10 @@ public sealed class WindowHost : IDisposable
         PersistentData.OfDevice = settings.DeviceFolder;
         // The window is the system's work, all else is ours: side by side they take half the time. The window's maker uses none of it.
         var rest = Task.Run(Prepare);
-        kept = noted = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(DeviceNotes.Read(WindowNote));
-        if (!settings.IsUnseen) place = KeptWindow.ParsePlace(DeviceNotes.Read(PlaceNote));
+        GlWindow.FindDisplays(settings.Title, settings.IsUnseen);
+        desk = GlWindow.Desk;
+        kept = noted = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(Recall(WindowNote));
+        if (!settings.IsUnseen) place = KeptWindow.ParsePlace(Recall(PlaceNote));
         window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen, place);
         if (window.IsOnWayland) place = null;
         opened = (kept, place);
@@ -263,9 +266,16 @@ public sealed class WindowHost : IDisposable
 
     private void Keep()
     {
+        FollowDesk();
         // Maximised, it may have been pulled to another display: the next one is to fill that, too.
         if (window.IsMaximised && place is var (left, top) && kept is { } last && !window.SharesDisplayWith(left + last.Size.Width / 2, top))
             place = (window.Place.X + (window.Size.Width - last.Size.Width) / 2, window.Place.Y);
+        NoteWindow();
+        Guarded.Raise(Keeping);
+    }
+
+    private void NoteWindow()
+    {
         // A size for this one start, or what a smaller display has made of the last one, is not the player's own, until they change it.
         var isAsOpened = (kept?.Size, place) == (opened.Kept?.Size, opened.Place);
         if (kept != opened.Kept || (!isAsOpened && settings.WindowSize is null))
@@ -274,10 +284,30 @@ public sealed class WindowHost : IDisposable
             DeviceNotes.Write(WindowNote, $"{noted}");
         }
 
-        if (place is var (x, y) && !isAsOpened) DeviceNotes.Write(PlaceNote, FormattableString.Invariant($"{x},{y}"));
+        var stand = place is var (x, y) ? FormattableString.Invariant($"{x},{y}") : null;
+        if (stand is not null && !isAsOpened) DeviceNotes.Write(PlaceNote, stand);
+        // On these displays it comes back as it is, whoever made it so. Minimised since they changed, it has not been there yet.
+        if (kept is not null && !(isMinimised && isForced) && (settings.WindowSize is null || kept != opened.Kept))
+        {
+            DeviceNotes.Write($"{WindowNote}-{desk}", $"{kept}");
+            if (stand is not null) DeviceNotes.Write($"{PlaceNote}-{desk}", stand);
+        }
+
         // A sister game that fails to start leaves this one open.
         opened = (kept, place);
-        Guarded.Raise(Keeping);
+    }
+
+    // What became of the window on a small display is not for a large one. A room without notes begins with what the player last chose elsewhere.
+    private string? Recall(string note) => DeviceNotes.Read($"{note}-{desk}") ?? DeviceNotes.Read(note);
+
+    private void FollowDesk()
+    {
+        var now = GlWindow.Desk;
+        if (now == desk) return;
+
+        // What the desktop makes of the window now is not known here yet. A room that was there for a moment only, as while a virtual machine is pulled, needs no note.
+        if (!isForced) NoteWindow();
+        (desk, isForced, restsSince) = (now, kept is not null, Stopwatch.GetTimestamp());
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
@@ -409,6 +439,9 @@ public sealed class WindowHost : IDisposable
                 Loop.NotifyFocus(false);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED or SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: Renderer.Refresh(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOVED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED or (>= SDL_EventType.SDL_EVENT_DISPLAY_FIRST and <= SDL_EventType.SDL_EVENT_DISPLAY_LAST):
+                FollowDesk();
+                break;
             case SDL_EventType.SDL_EVENT_LOW_MEMORY: SystemEvents.TellLowMemory(); break;
             case SDL_EventType.SDL_EVENT_SYSTEM_THEME_CHANGED when settings.IsDark is null: SystemEvents.TellDarkMode(IsSystemDark); break;
         }

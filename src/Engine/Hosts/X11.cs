@@ -12,6 +12,24 @@ internal static unsafe partial class X11
     private const nint ToDesktop = 1 << 19 | 1 << 20;
     private const int FromTaskbar = 2;
 
+    private static nint connection;
+
+    /// <summary>How much room all displays take together; none on other systems. SDL does not hear of each that grows or is switched off.</summary>
+    public static (uint Width, uint Height)? Room
+    {
+        get
+        {
+            if (SDL_GetCurrentVideoDriver() != "x11") return null;
+
+            // SDL's own can be had only from a window.
+            if (connection == 0) connection = XOpenDisplay(0);
+            nint root;
+            int x, y;
+            uint width, height, border, depth;
+            return connection != 0 && XGetGeometry(connection, XDefaultRootWindow(connection), &root, &x, &y, &width, &height, &border, &depth) != 0 ? (width, height) : null;
+        }
+    }
+
     /// <summary>
     /// Lets the program outlive what the display refuses. SDL asks for the frame around the window, which a desktop that restarts,
     /// or takes the window away, may just have removed: the library would end the program for it.
@@ -70,6 +88,12 @@ internal static unsafe partial class X11
 
     [LibraryImport("libX11.so.6")]
     private static partial nint XSetErrorHandler(delegate* unmanaged[Cdecl]<nint, nint, int> handler);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial nint XOpenDisplay(nint name);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XGetGeometry(nint display, nint window, nint* root, int* x, int* y, uint* width, uint* height, uint* border, uint* depth);
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XInternAtom(nint display, string name, int onlyIfExists);

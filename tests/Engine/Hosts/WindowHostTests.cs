@@ -101,6 +101,20 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
+    public unsafe void A_window_comes_back_as_it_was_left_on_these_displays_whatever_became_of_it_on_others()
+    {
+        var last = Path.Combine(Directory.CreateDirectory(folder).FullName, "window-phone");
+        File.WriteAllText(last, "540x360");
+        OpenForAMoment();
+        File.WriteAllText(last, "300x200");
+        OpenForAMoment();
+
+        int width, height;
+        SDL3.SDL_GetWindowSize(SDL3.SDL_GetWindows(null)[0], &width, &height);
+        Assert.Equal((540, 360), (width, height));
+    }
+
+    [Fact]
     public unsafe void What_the_display_refuses_does_not_end_the_program()
     {
         using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
