@@ -26,6 +26,9 @@ internal sealed unsafe class GlWindow : IDisposable
         else if (OperatingSystem.IsLinux() && !CanReachWayland) SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,kmsdrm");
         // While the player pulls at the window, X11 asks for the next size only when the picture of the last one is there.
         SDL_SetHint(SDL_HINT_VIDEO_X11_ENABLE_XSYNC_EXT, "1");
+        // SDL takes every window for a film: the computer would never lock its screen nor sleep, and KDE's desktop lose its effects.
+        SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
         // Touch and pen are told as such; their stand-ins as mouse moves would count twice.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");

@@ -130,6 +130,14 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
+    public void The_screen_may_still_be_locked_while_the_window_is_open()
+    {
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
+
+        Assert.True(SDL3.SDL_ScreenSaverEnabled());
+    }
+
+    [Fact]
     public void A_start_that_has_failed_ends_for_a_later_one()
     {
         var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
