@@ -23,6 +23,20 @@ public class GlowAndInstanceTests
     }
 
     [Theory]
+    [InlineData("#FFFCF6")]
+    public void A_camera_of_high_range_shows_the_same_colours(string paint)
+    {
+        using var studio = new Studio();
+        var camera = studio.MakeCamera();
+        camera.Background = Color.White;
+        studio.MakeSquare("Unlit", Color.Parse(paint), Vector3.Zero, 200);
+        var usual = studio.Draw().GetPixel(270, 480);
+
+        camera.IsHighRange = true;
+        Assert.Equal(usual.ToHex(), studio.Draw().GetPixel(270, 480).ToHex());
+    }
+
+    [Theory]
     [InlineData(null, 1)]
     [InlineData(0.2f, 2)]
     public void Instances_out_of_sight_are_not_drawn_in_whatever_order_they_came(float? scatter, int calls)

@@ -21,7 +21,7 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
     {
         if (_shareArtTexture is not null) return _shareArtTexture;
         using var sharing = CreateUseCase<IShareArtTextureProvider>();
-        // The frame comes last: the conversion softens what is nearly white, and would grey its paper.
+        // The frame is painted already, so it comes after the conversion.
         var photograph = new ShareTextureUtils().ConvertLinearToSrgb(Photograph(sharing.CreateRenderTexture(heighQuality: true)));
         return _shareArtTexture = await Async.WaitFor(sharing.AddFrameToTexture(photograph));
     }
