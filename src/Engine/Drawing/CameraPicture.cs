@@ -81,21 +81,20 @@ internal sealed class CameraPicture
     /// <summary>Fills a target. Only one that holds light beyond white can glow.</summary>
     public void Draw(IDrawingDriver driver, RenderTarget target)
     {
-        var isLinear = target.Format == PixelFormat.RgbaHalf;
-        Draw(driver, SurfaceCopies.GetFrame(target, driver), 0, 0, target.Width, target.Height, isLinear);
-        if (isLinear && Bloom.Of(Camera) is { } bloom) Glow.Add(target, bloom);
+        Draw(driver, SurfaceCopies.GetFrame(target, driver), 0, 0, target.Width, target.Height);
+        if (target.Format == PixelFormat.RgbaHalf && Bloom.Of(Camera) is { } bloom) Glow.Add(target, bloom);
     }
 
-    public void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height, bool isLinear)
+    public void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height)
     {
         var shadowView = Matrix4x4.Identity;
         var shadowTexture = list.NeedsLight && list.HasShadowCasters ? DrawShadows(driver, out shadowView) : 0;
         driver.UseTarget(frame, x, y, width, height);
-        var background = isLinear ? Camera.Background.ToLinear() : Camera.Background;
+        var background = Camera.Background;
         if (Camera.Clears != ClearMode.Nothing)
             driver.Clear(Camera.Clears == ClearMode.Color && !IsOnTop ? new Vector4(background.R * background.A, background.G * background.A, background.B * background.A, background.A) : null, depth: true);
 
-        values.Begin(list.Projection, Camera.Node.Position, isLinear);
+        values.Begin(list.Projection, Camera.Node.Position);
         values.TakeLights(Renderer.Lights, shadowTexture, shadowView);
         InterfaceRenderer.Draw(driver, Camera, values, isBehind: true);
         list.Draw(driver, values);
@@ -127,7 +126,7 @@ internal sealed class CameraPicture
 
         driver.UseTarget(shadows.Value.Frame, 0, 0, ShadowSize, ShadowSize);
         driver.Clear(null, depth: true);
-        values.Begin(projection, default, isLinearTarget: false);
+        values.Begin(projection, default);
         list.DrawCasters(driver, values, caster, instancedCaster);
         return shadows.Value.Texture;
     }

@@ -22,9 +22,14 @@ internal static class Glow
         larger.SetFloat("_Share", bloom.Spread);
         for (var i = Steps - 1; i > 0; i--) Passes.Copy(Sizes[i], Sizes[i - 1], larger);
 
+        // Light cannot be blended with painted colours: the sum is worked out from a copy.
+        var copy = RenderTarget.Borrow(picture.Width, picture.Height, format: PixelFormat.RgbaHalf);
+        Passes.Copy(picture, copy);
         var result = Passes.Get("GlowAdd");
+        result.SetTexture("_Glow", Sizes[0]);
         result.Color = bloom.Tint * bloom.Strength;
-        Passes.Copy(Sizes[0], picture, result);
+        Passes.Copy(copy, picture, result);
+        RenderTarget.GiveBack(copy);
         foreach (var size in Sizes) RenderTarget.GiveBack(size);
     }
 }

@@ -17,15 +17,11 @@ internal sealed class PassValues
 
     public int Id { get; private set; }
 
-    /// <summary>The target holds light instead of painted colours.</summary>
-    public bool IsLinearTarget { get; private set; }
-
-    public void Begin(in Matrix4x4 projection, Vector3 from, bool isLinearTarget)
+    public void Begin(in Matrix4x4 projection, Vector3 from)
     {
         Id = ++lastId;
         viewProjection = projection;
         eye = from;
-        IsLinearTarget = isLinearTarget;
         hasShadows = 0;
         shadowMap = 0;
     }

@@ -19,7 +19,7 @@ public static class Passes
         var (size, start) = (scale ?? Vector2.One, offset ?? Vector2.Zero);
         through.SetTextureScale("_MainTex", size);
         through.SetTextureOffset("_MainTex", start);
-        Draw(Renderer.Driver, through, SurfaceCopies.GetFrame(target, Renderer.Driver), 0, 0, target.Width, target.Height, target.Format == PixelFormat.RgbaHalf);
+        Draw(Renderer.Driver, through, SurfaceCopies.GetFrame(target, Renderer.Driver), 0, 0, target.Width, target.Height);
         target.Version++;
         through.MainTexture = before;
         through.SetTextureScale("_MainTex", Vector2.One);
@@ -48,7 +48,7 @@ public static class Passes
         return material;
     }
 
-    internal static void Draw(IDrawingDriver driver, Material material, int frame, int x, int y, int width, int height, bool isLinear = false)
+    internal static void Draw(IDrawingDriver driver, Material material, int frame, int x, int y, int width, int height)
     {
         if (cover is null)
         {
@@ -58,7 +58,7 @@ public static class Passes
             cover.SetTriangles([0, 1, 2, 0, 2, 3]);
         }
 
-        Values.Begin(Matrix4x4.Identity, default, isLinear);
+        Values.Begin(Matrix4x4.Identity, default);
         driver.UseTarget(frame, x, y, width, height);
         ShaderProgram.Use(driver, Values, material, null, Matrix4x4.Identity);
         driver.SetState(material.Shader.Source.State.Blend, testsDepth: false, writesDepth: false, showsBacks: true);

@@ -17,7 +17,6 @@ public sealed class RenderTarget : Surface
         Format = format;
         HasDepth = hasDepth;
         HasMipmaps = mipmaps;
-        IsLinear = format == PixelFormat.RgbaHalf;
     }
 
     public bool HasDepth { get; }

@@ -2,7 +2,7 @@ namespace Orvane.Engine.Drawing;
 
 /// <summary>
 /// Text that every shader begins with. Materials and textures hold painted colours; a flat picture works with them as they
-/// are, a lit one turns them into light with toLight. Both end with paint or shine, which know what the target holds.
+/// are, a lit one turns them into light with toLight. Both end with paint or shine: targets hold painted colours, too.
 /// </summary>
 internal static class ShaderParts
 {
@@ -42,13 +42,8 @@ internal static class ShaderParts
 
         #ifdef FRAGMENT
         // A flat picture ends with a painted colour, a lit one with light.
-        #ifdef LINEAR_TARGET
-        void paint(vec4 c) { result = vec4(toLight(c.rgb) * c.a, c.a); }
-        void shine(vec3 light, float alpha) { result = vec4(light * alpha, alpha); }
-        #else
         void paint(vec4 c) { result = vec4(c.rgb * c.a, c.a); }
         void shine(vec3 light, float alpha) { result = vec4(toPaint(light) * alpha, alpha); }
-        #endif
         #endif
 
         // Hue in degrees, saturation, brightness and contrast: neutral at 0, 1, 0, 1.

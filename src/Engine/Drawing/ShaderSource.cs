@@ -10,10 +10,10 @@ public enum Blend { None, Alpha, Add, Multiply }
 internal readonly record struct DrawState(int Queue, Blend Blend, bool TestsDepth, bool WritesDepth, bool ShowsBacks, bool IsLit);
 
 /// <summary>
-/// Which program of a shader it is: that for some of its keywords, for a target that holds light, or for what a round mask cuts.
+/// Which program of a shader it is: that for some of its keywords, or for what a round mask cuts.
 /// A processor that draws would work out both ways for each pixel, had it to choose there.
 /// </summary>
-internal readonly record struct ProgramKind(int Variant, bool IsLinearTarget, bool HasRoundMask);
+internal readonly record struct ProgramKind(int Variant, bool HasRoundMask);
 
 /// <summary>
 /// The text of a shader: one file with a part for vertices and one for pixels. Lines that begin with "#pragma" tell queue,
@@ -77,7 +77,6 @@ internal sealed partial class ShaderSource
     private string Stage(string stage, ProgramKind kind)
     {
         List<string> defined = [stage, .. Keywords.Where((_, place) => (kind.Variant & 1 << place) != 0)];
-        if (kind.IsLinearTarget) defined.Add("LINEAR_TARGET");
         if (kind.HasRoundMask) defined.Add("ROUND_MASK");
         var defines = string.Concat(defined.Select(static word => $"#define {word}\n"));
         return $"#version 330 core\n{defines}{ShaderParts.Common}{ShaderParts.Find(part, Name)}\n{included}\n#line 1\n{text}";

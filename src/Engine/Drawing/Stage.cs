@@ -17,7 +17,7 @@ internal static class Stage
     {
         if (!IsNeededFor(pictures))
         {
-            foreach (var picture in pictures) picture.Draw(driver, frame, x, y, width, height, isLinear: false);
+            foreach (var picture in pictures) picture.Draw(driver, frame, x, y, width, height);
             return;
         }
 
@@ -43,7 +43,7 @@ internal static class Stage
             drawn = (driver, print);
         }
 
-        var copy = Passes.Get(isHighRange ? "CopyLight" : "Copy");
+        var copy = Passes.Get("Copy");
         copy.MainTexture = stage;
         Passes.Draw(driver, copy, frame, x, y, width, height);
     }

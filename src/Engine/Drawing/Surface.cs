@@ -20,9 +20,6 @@ public abstract class Surface : EngineObject
     public PixelFormat Format { get; private protected set; }
     public bool HasMipmaps { get; private protected set; }
 
-    /// <summary>The values are data or light, not painted colours.</summary>
-    public bool IsLinear { get; private protected set; }
-
     public Filter Filter
     {
         get => filter;

@@ -49,6 +49,9 @@ public sealed class Texture : Surface
 
     public int BytesPerPixel => SizeOf(Format);
 
+    /// <summary>The values are data or light, not painted colours.</summary>
+    public bool IsLinear { get; }
+
     /// <summary>Whether the pixels can still be read and written.</summary>
     public bool IsReadable => pixels is not null || comingPixels is not null;
 

@@ -41,7 +41,7 @@ internal static class InterfaceRenderer
     public static void Draw(IDrawingDriver driver, int frame, int x, int y, int width, int height)
     {
         var projection = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 0) * Matrix4x4.CreateTranslation(-1, -1, 0);
-        Values.Begin(projection, default, isLinearTarget: false);
+        Values.Begin(projection, default);
         driver.UseTarget(frame, x, y, width, height);
         BatchesOf(null, false).Draw(driver, Values);
     }

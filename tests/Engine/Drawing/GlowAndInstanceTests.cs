@@ -24,6 +24,7 @@ public class GlowAndInstanceTests
 
     [Theory]
     [InlineData("#FFFCF6")]
+    [InlineData("#00000066")]
     public void A_camera_of_high_range_shows_the_same_colours(string paint)
     {
         using var studio = new Studio();
@@ -33,6 +34,7 @@ public class GlowAndInstanceTests
         var usual = studio.Draw().GetPixel(270, 480);
 
         camera.IsHighRange = true;
+        new Node("Glow").Add<Bloom>().Threshold = 2;
         Assert.Equal(usual.ToHex(), studio.Draw().GetPixel(270, 480).ToHex());
     }
 

@@ -12,7 +12,7 @@ public class TextureMethods
     public Texture CreateTexture2DFromRenderTexture(RenderTarget target, Rect rect, bool mipmap, PixelFormat format)
     {
         var (width, height) = ((int)rect.Width, (int)rect.Height);
-        var texture = new Texture(width, height, format, mipmap, target.IsLinear);
+        var texture = new Texture(width, height, format, mipmap);
         texture.ReadTarget(new Rect((int)rect.X, target.Height - (height + (int)rect.Y), width, height), from: target);
         return texture;
     }

@@ -33,7 +33,7 @@ internal sealed class ShaderProgram
     public static void Use(IDrawingDriver driver, PassValues values, Material material, MaterialValues? overrides, in Matrix4x4 place, bool hasRoundMask = false)
     {
         var programs = material.Shader.Programs;
-        var kind = new ProgramKind(material.Variant, values.IsLinearTarget, hasRoundMask);
+        var kind = new ProgramKind(material.Variant, hasRoundMask);
         if (!programs.TryGetValue(kind, out var program) || !ReferenceEquals(program.handle.Driver, driver))
             programs[kind] = program = new ShaderProgram(driver, material.Shader.Source, kind);
         program.Set(driver, values, material, overrides, place);

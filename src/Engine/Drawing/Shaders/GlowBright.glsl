@@ -13,7 +13,7 @@ void main()
     vec3 sum = vec3(0.0);
     for (int i = 0; i < 4; i++)
     {
-        vec3 light = texture(_MainTex, uv + (vec2(i & 1, i >> 1) - 0.5) * _MainTex_Pixels.zw).rgb;
+        vec3 light = toLight(texture(_MainTex, uv + (vec2(i & 1, i >> 1) - 0.5) * _MainTex_Pixels.zw).rgb);
         float most = max(light.r, max(light.g, light.b));
         // A soft knee: what is just bright enough only begins to glow.
         float over = clamp(most - _Threshold * 0.8, 0.0, _Threshold * 0.4);

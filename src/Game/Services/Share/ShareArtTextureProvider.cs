@@ -7,7 +7,7 @@ namespace Orvane.Services;
 /// <summary>Makes one picture for sharing. The textures that it gives are the caller's; the render target stays its own.</summary>
 public interface IShareArtTextureProvider : IDisposable
 {
-    /// <param name="heighQuality">Whether light is kept as floating point numbers.</param>
+    /// <param name="heighQuality">Whether it can hold colours brighter than white.</param>
     RenderTarget CreateRenderTexture(bool heighQuality);
 
     /// <summary>Reads the render target back.</summary>

@@ -21,7 +21,6 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
     {
         if (_shareArtTexture is not null) return _shareArtTexture;
         using var sharing = CreateUseCase<IShareArtTextureProvider>();
-        // The frame is painted already, so it comes after the conversion.
         var photograph = new ShareTextureUtils().ConvertLinearToSrgb(Photograph(sharing.CreateRenderTexture(heighQuality: true)));
         return _shareArtTexture = await Async.WaitFor(sharing.AddFrameToTexture(photograph));
     }
@@ -32,15 +31,15 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider,
         base.OnDispose();
     }
 
-    private RenderTarget Photograph(RenderTarget light)
+    private RenderTarget Photograph(RenderTarget picture)
     {
         var (position, rotation) = (_camera.Position, _camera.Node.Rotation);
-        _camera.Target = light;
+        _camera.Target = picture;
         var framing = new ShareCameraUtils(frameSize: 16 * BoardNodes.RoomUnit(_patternGrid.GetSize()));
         var above = Node.FindComponents<FinishWallView>().Sum(wall => wall.RoomAboveFrame);
         framing.PositionCameraForScreenshot(_camera, _patternGrid.Width, _patternGrid.Height, _pictureWorldPosition + Vector3.UnitZ * above / 2);
         _camera.Render();
         (_camera.Position, _camera.Node.Rotation, _camera.Target) = (position, rotation, null);
-        return light;
+        return picture;
     }
 }
