@@ -104,7 +104,8 @@ internal sealed unsafe class GlWindow : IDisposable
 
         Hardware.GraphicsDevice = Renderer.DeviceName;
         // OpenGL does not tell the memory. Any true graphics card has enough for the best level, and a software driver needs the lowest.
-        Hardware.GraphicsMemoryMegabytes = isSoftware ? 1024 : 4096;
+        // What is drawn unseen is to look as nearly all players see it, and they have a card.
+        Hardware.GraphicsMemoryMegabytes = isSoftware && !isUnseen ? 1024 : 4096;
         Hardware.LargestTexture = Renderer.LargestTexture;
     }
 
