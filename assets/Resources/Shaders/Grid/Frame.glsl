@@ -24,7 +24,8 @@ void main()
     float px = pixelSize(uv), fall = _Fall * ease(0.2, 2.4, length(uv / _Opening.xy * vec2(0.7, 1.0) - vec2(0.0, 1.0)));
 #ifdef _SHADOW
     float shadow = mix(mouldingShadow(uv, _Opening.xy, _Opening.z, light), 1.0, fall * step(boxDistance(uv, _Opening.xy), 1.0));
-    shine(vec3(0.0), shadow * _Strength);
+    // It takes light away, but is blended with painted colours.
+    shine(vec3(0.0), 1.0 - toPaint(vec3(1.0 - shadow * _Strength)).r);
 #else
     vec4 frame = vec4(0.0);
     if (abs(boxDistance(uv, _Opening.xy) - _Opening.z) < _Opening.z + 1.0) frame = moulding(uv, px, _Opening.xy, _Opening.z, toLight(_Color.rgb), light);

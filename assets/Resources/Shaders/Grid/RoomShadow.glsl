@@ -12,6 +12,6 @@ void main()
 {
     float byDay = 0.10 * ease(10.0, 130.0, dot(uv, vec2(0.6, -0.8))), byLamp = 0.16 * ease(45.0, 130.0, length(uv * vec2(1.2, 0.8)));
     float dusk = _Daylight > 0.0 ? 0.42 * max(1.0 - LightColors[1].g / _Daylight, 0.0) : 0.0;
-    shine(vec3(0.010, 0.008, 0.014), 1.0 - (1.0 - dusk) * (1.0 - _Alpha * mix(byDay, byLamp, _Blend)));
+    shine(vec3(0.010, 0.008, 0.014), 1.0 - toPaint(vec3((1.0 - dusk) * (1.0 - _Alpha * mix(byDay, byLamp, _Blend)))).r);
 }
 #endif
