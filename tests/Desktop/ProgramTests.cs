@@ -174,6 +174,31 @@ public sealed class ProgramTests : IDisposable
         Assert.Single(error.TrimEnd().Split('\n'));
     }
 
+    [Fact]
+    public async Task A_window_that_comes_along_to_other_displays_changes_nothing_of_what_was_left_there()
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only a virtual screen can change its size.");
+        // Other tests share the usual one.
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x1024x24", "-noreset"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        var number = await screen.StandardOutput.ReadLineAsync();
+        Assert.NotNull(number);
+        var display = $"DISPLAY=:{number}";
+        var left = Path.Combine(PhoneFolder.In(folder), "window-phone-800x600");
+        await File.WriteAllTextAsync(left, "500x400");
+        await File.WriteAllTextAsync(Path.Combine(PhoneFolder.In(folder), "window-phone"), "300x200");
+        using var game = Process.Start("env", ["-u", "XDG_RUNTIME_DIR", display, Program, "--data", folder]);
+        while (!File.Exists(Path.Combine(folder, "coloring", "preferences.db"))) await Task.Delay(20);
+
+        using var change = Process.Start("env", [display, "xrandr", "--output", "screen", "--off", "--fb", "800x600"]);
+        await change.WaitForExitAsync();
+        Process.Start("sh", ["-c", $"kill -TERM {game.Id}"]).WaitForExit();
+        await game.WaitForExitAsync();
+        Process.Start("sh", ["-c", $"kill -TERM {screen.Id}"]).WaitForExit();
+
+        Assert.Equal((0, 0), (change.ExitCode, game.ExitCode));
+        Assert.Equal("500x400", await File.ReadAllTextAsync(left));
+    }
+
     private static void NeedsDisplay() =>
         Assert.SkipWhen(OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is null, "There is no display; ./test brings one.");
 

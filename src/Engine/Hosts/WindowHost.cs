@@ -47,6 +47,7 @@ public sealed class WindowHost : IDisposable
     private (int X, int Y)? stood;
     private (KeptWindow? Kept, (int X, int Y)? Place) opened;
     private bool isForced;
+    private bool haveDisplaysChanged;
 
     private WindowHost(HostSettings settings, RunningCopy? copy)
     {
@@ -267,9 +268,6 @@ public sealed class WindowHost : IDisposable
     private void Keep()
     {
         FollowDesk();
-        // Maximised, it may have been pulled to another display: the next one is to fill that, too.
-        if (window.IsMaximised && place is var (left, top) && kept is { } last && !window.SharesDisplayWith(left + last.Size.Width / 2, top))
-            place = (window.Place.X + (window.Size.Width - last.Size.Width) / 2, window.Place.Y);
         NoteWindow();
         Guarded.Raise(Keeping);
     }
@@ -286,8 +284,8 @@ public sealed class WindowHost : IDisposable
 
         var stand = place is var (x, y) ? FormattableString.Invariant($"{x},{y}") : null;
         if (stand is not null && !isAsOpened) DeviceNotes.Write(PlaceNote, stand);
-        // On these displays it comes back as it is, whoever made it so. Minimised since they changed, it has not been there yet.
-        if (kept is not null && !(isMinimised && isForced) && (settings.WindowSize is null || kept != opened.Kept))
+        // On these displays it comes back as it is, whoever made it so. What was left on displays that came while it was open stays, until the player changes the window.
+        if (kept is not null && !(haveDisplaysChanged && (kept, place) == opened) && (settings.WindowSize is null || kept != opened.Kept))
         {
             DeviceNotes.Write($"{WindowNote}-{desk}", $"{kept}");
             if (stand is not null) DeviceNotes.Write($"{PlaceNote}-{desk}", stand);
@@ -307,7 +305,7 @@ public sealed class WindowHost : IDisposable
 
         // What the desktop makes of the window now is not known here yet. A room that was there for a moment only, as while a virtual machine is pulled, needs no note.
         if (!isForced) NoteWindow();
-        (desk, isForced, restsSince) = (now, kept is not null, Stopwatch.GetTimestamp());
+        (desk, haveDisplaysChanged, isForced, restsSince) = (now, true, kept is not null, Stopwatch.GetTimestamp());
     }
 
     private static void LogUnobserved(object? sender, UnobservedTaskExceptionEventArgs failure)
@@ -403,6 +401,9 @@ public sealed class WindowHost : IDisposable
                 stood = now;
             }
 
+            // Maximised, it may have been pulled to another display: the next one is to fill that, too.
+            if (window.IsMaximised && place is var (left, top) && !window.SharesDisplayWith(left + kept.Size.Width / 2, top))
+                place = stood = (window.Place.X + (size.Width - kept.Size.Width) / 2, window.Place.Y);
             // By now the desktop has made of it what it will.
             if (isForced) (isForced, opened) = (false, (kept, place));
         }
