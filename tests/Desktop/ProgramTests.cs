@@ -73,7 +73,8 @@ public sealed class ProgramTests : IDisposable
     {
         NeedsDisplay();
         // It does a part of a picture.
-        Assert.Equal(0, (await Run("--game", "jigsaw", "--try")).Code);
+        var (code, _, error) = await Run("--game", "jigsaw", "--try");
+        Assert.True(code == 0, error);
         Assert.Equal(("jigsaw", "diamond", "coloring"), (Plain().Game, Plain("diamondpainting://hello").Game, Plain("--try").Game));
 
         var note = Path.Combine(PhoneFolder.In(folder), Options.LastGameNote);
