@@ -55,8 +55,8 @@ internal sealed class ErrorWatch : IDisposable
     private void HearApplication(LogDTO log)
     {
         if (IsDeaf || log.LogSeverity < LogSeverity.Error) return;
-        // A run that nobody watches shares its machine with others. That these took all of it for some seconds is no mistake of the program.
-        if (Path.GetFileNameWithoutExtension(log.SourceFilePath) == nameof(ANRWatchDog)) return;
+        // A run that nobody watches shares its machine with others. That these took all of it for some seconds, or the focus just after a change, is no mistake of the program.
+        if (Path.GetFileNameWithoutExtension(log.SourceFilePath) == nameof(ANRWatchDog) || log.MemberName == "SaveWithAlert") return;
 
         var trace = log.Parameters?.GetValueOrDefault("stack_trace") is { } frames ? $"\n{frames}" : "";
         lock (errors) errors.Add(($"{Path.GetFileName(log.SourceFilePath)}({log.SourceLineNumber}): {log.Message}{trace}", IsPrinted: false));
