@@ -8,6 +8,9 @@ internal sealed class RestingMemory
     // What has come since the last time. Less would not be worth the tenth of a second in which the game stands still.
     private const long LeastAllocated = 32 << 20;
 
+    // With a large picture that tenth becomes a second or two, and would come just when the player has looked at it and begins.
+    private const double BytesPerSecondOfRest = 32 << 20;
+
     private double restsSince;
     private long allocated;
 
@@ -16,7 +19,8 @@ internal sealed class RestingMemory
     {
         // While the application starts, frames without a pause count as far more time than passes.
         if (hasMoved || Input.IsPointerHeld || GameLoop.Current.IsHurried) restsSince = GameTime.UnscaledNow;
-        if (GameTime.UnscaledNow - restsSince < SecondsOfRest || GC.GetTotalAllocatedBytes() - allocated < LeastAllocated) return;
+        var rest = GameTime.UnscaledNow - restsSince;
+        if (rest < SecondsOfRest || GC.GetTotalAllocatedBytes() - allocated < LeastAllocated || rest < GC.GetTotalMemory(forceFullCollection: false) / BytesPerSecondOfRest) return;
 
         Assets.ReleaseUnused();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
