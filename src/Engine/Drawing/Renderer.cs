@@ -19,6 +19,9 @@ public static class Renderer
     /// <summary>A picture has been drawn. Where nobody sees the frames, that is only when one is captured.</summary>
     public static event Action? Drawn;
 
+    /// <summary>Another driver draws from now on, and has nothing that was drawn only once: whoever shows such a picture takes it anew.</summary>
+    public static event Action? Renewed;
+
     /// <summary>
     /// The window goes on showing its last picture, whatever happens behind it. It ends by itself when that picture is lost, as
     /// in a window that changes its size.
@@ -59,6 +62,7 @@ public static class Renderer
         Kept.Forget();
         HoldsPicture = false;
         isForced = true;
+        Guarded.Raise(Renewed);
     }
 
     public static void Stop()

@@ -33,9 +33,17 @@ public sealed class ThemeArtChanger : OrvaneSceneObject
 
     public void RefreshTheme() => SetColor(color);
 
-    protected override void OnEnabled() => _themesManager.RegisterForColorChange(SetColor, ColorPlacement.GamePlayLines);
+    protected override void OnEnabled()
+    {
+        _themesManager.RegisterForColorChange(SetColor, ColorPlacement.GamePlayLines);
+        Renderer.Renewed += RefreshTheme;
+    }
 
-    protected override void OnDisabled() => _themesManager.RemoveFromColorChange(SetColor);
+    protected override void OnDisabled()
+    {
+        _themesManager.RemoveFromColorChange(SetColor);
+        Renderer.Renewed -= RefreshTheme;
+    }
 
     private void RefreshArtImage()
     {

@@ -52,7 +52,7 @@ public sealed class ShareSheet : Behaviour
         if (await Jobs.Run(() => ImageFile.Decode(file)) is not { } image || this == null) return;
 
         var texture = new Texture(image.Width, image.Height, mipmaps: true) { Filter = Filter.Trilinear };
-        texture.Load(image, keepPixels: false);
+        texture.Load(image, file: file);
         picture.Texture = texture;
         picture.Node.SetActive(true);
         if (status.Content == "") Tell(string.Format(Terms.Translate("Phone/picture_size"), image.Width, image.Height));

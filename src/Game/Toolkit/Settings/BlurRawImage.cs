@@ -30,12 +30,14 @@ public sealed class BlurRawImage : OrvaneSceneObject
         if (blurBackground == null) return;
 
         (blurBackground.Texture, blurBackground.Color, blurBackground.Enabled) = (null, Color.White, false);
+        Renderer.Renewed += TakeAnew;
         TakeAnew();
     }
 
     protected override void OnDisabled()
     {
         Renderer.Drawn -= CaptureAndBlur;
+        Renderer.Renewed -= TakeAnew;
         DestroyNow(finalTexture);
         finalTexture = null;
     }

@@ -30,7 +30,26 @@ public sealed class ProjectedShadow : OrvaneSceneObject
     {
         base.OnStart();
         _shadowTextureRenderer = CreateUseCase<IShadowTextureRenderer>();
-        Get<PieceShadow>()!.Activate(_shadowTextureRenderer.Render(_castingObject, SilhouetteRenderer.TargetTextureSize));
+        Get<PieceShadow>()!.Activate(TakePicture());
+        Renderer.Renewed += TakeAnew;
+    }
+
+    protected override void OnDestroyed()
+    {
+        Renderer.Renewed -= TakeAnew;
+        base.OnDestroyed();
+    }
+
+    private void TakeAnew() => TakePicture();
+
+    /// <summary>Of the block in its own size: beside a board that was zoomed into, it is smaller for now.</summary>
+    private RenderTextureWithScale TakePicture()
+    {
+        var scale = _castingObject.LocalScale;
+        _castingObject.LocalScale = Vector3.One;
+        var picture = _shadowTextureRenderer!.Render(_castingObject, SilhouetteRenderer.TargetTextureSize);
+        _castingObject.LocalScale = scale;
+        return picture;
     }
 }
 

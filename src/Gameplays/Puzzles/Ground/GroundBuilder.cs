@@ -30,6 +30,7 @@ public sealed class GroundBuilder(ILinesContentDataProvider lines, IPaperMaskCon
 
         var shaded = new GroundWithAO(new AmbientOcclusionRenderer(config.GetGroundCamera(), bounds), material, config);
         shaded.Refresh();
+        Renderer.Renewed += shaded.TakeAnew;
         return shaded;
     }
 }
@@ -77,15 +78,20 @@ internal static class LinesOnGround
 
 internal sealed class GroundWithAO(ICombinedAmbientOcclusionRenderer renderer, Material material, GroundConfig config) : IGround
 {
-    public void Refresh() => Show(renderer.Render());
+    private int furtherLayers;
 
-    public void RefreshAfterTimelapse() => Show(renderer.Render(furtherLayers: Layers.MaskOf("Default")));
+    public void Refresh() => Show(0);
+
+    public void RefreshAfterTimelapse() => Show(Layers.MaskOf("Default"));
+
+    public void TakeAnew() => Show(furtherLayers);
 
     public void Dispose()
     {
+        Renderer.Renewed -= TakeAnew;
         renderer.Dispose();
         config.Forget();
     }
 
-    private void Show(RenderTextureWithScale shade) => material.SetTexture("_AmbientOcclusion", shade.RenderTexture);
+    private void Show(int layers) => material.SetTexture("_AmbientOcclusion", renderer.Render(furtherLayers = layers).RenderTexture);
 }
