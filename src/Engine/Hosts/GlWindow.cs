@@ -14,6 +14,7 @@ internal sealed unsafe class GlWindow : IDisposable
     private readonly RestingMemory memory = new();
     private readonly WindowGround ground;
     private SDL_GLContextState* context;
+    private DrawnMark? mark;
 
     public string Title { set => SDL_SetWindowTitle(Handle, value); }
 
@@ -96,6 +97,7 @@ internal sealed unsafe class GlWindow : IDisposable
             string[] softwareDrivers = ["llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"];
             isSoftware = softwareDrivers.Any(driver.DeviceName.Contains);
             Renderer.Start(driver, onlyChanges: isSoftware);
+            if (driver.MayForget) mark = new DrawnMark();
         }
         catch (NotSupportedException exception)
         {
@@ -199,7 +201,10 @@ internal sealed unsafe class GlWindow : IDisposable
         if (isUnseen || (OperatingSystem.IsLinux() && (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_OCCLUDED) != 0)) return;
 
         var size = PixelSize;
+        var isAnew = mark is { IsGone: true } && TryBeginAnew();
         var isNew = Renderer.DrawFrame(size.Width, size.Height);
+        // Whoever takes a picture of the first, such as the ground of a popup, shows something new then.
+        if (isAnew) Renderer.DrawFrame(size.Width, size.Height);
         if (isNew)
         {
             var edge = Renderer.AwaitPicture();
@@ -226,6 +231,26 @@ internal sealed unsafe class GlWindow : IDisposable
         context = null;
         Handle = null;
         SDL_Quit();
+    }
+
+    // Another context has nothing that could be lost, and so gets all.
+    private bool TryBeginAnew()
+    {
+        var other = SDL_GL_CreateContext(Handle);
+        if (other is null)
+        {
+            // There may be no current one now. SDL does nothing for one that it takes for current.
+            SDL_GL_MakeCurrent(Handle, null);
+            SDL_GL_MakeCurrent(Handle, context);
+            return false;
+        }
+
+        SDL_GL_DestroyContext(context);
+        context = other;
+        SDL_GL_SetSwapInterval(0);
+        Renderer.Start(new GlDriver(name => SDL_GL_GetProcAddress(name)));
+        mark = new DrawnMark();
+        return true;
     }
 
     // Where the processor draws, that takes long. Meanwhile the window may have grown, and the rest of it would stay black.

@@ -31,6 +31,7 @@ public sealed unsafe class GlDriver : IDrawingDriver
             throw new NotSupportedException($"This program draws with OpenGL 3.3, but the graphics driver offers {version}: install the current driver of the graphics card.");
 
         DeviceName = gl.GetStringS(StringName.Renderer) ?? "unknown";
+        MayForget = gl.IsExtensionPresent("GL_NV_robustness_video_memory_purge");
         LargestTexture = gl.GetInteger(GetPName.MaxTextureSize);
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
@@ -44,6 +45,9 @@ public sealed unsafe class GlDriver : IDrawingDriver
 
     public string DeviceName { get; }
     public int LargestTexture { get; }
+
+    /// <summary>Whether it loses what was drawn while the computer sleeps or shows a text console. Such a driver says so itself.</summary>
+    public bool MayForget { get; }
 
     public int MakeTexture(int width, int height, PixelFormat format, bool mipmaps)
     {
