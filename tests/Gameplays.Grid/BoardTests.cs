@@ -70,10 +70,9 @@ public class BoardTests
     }
 
     [Theory]
-    [InlineData(96, 57, 96, 57)]
-    [InlineData(81, 81, 64, 64)]
-    [InlineData(192, 96, 128, 64)]
-    public void A_sewn_cover_keeps_its_proportions(int width, int height, int seenWidth, int seenHeight)
+    [InlineData(96, 57)]
+    [InlineData(81, 81)]
+    public void A_sewn_cover_shows_the_whole_picture(int width, int height)
     {
         using var grid = Open("CrossStitch", new Cell(10, 10), progress: 0);
         var cover = new Node("Cover");
@@ -81,7 +80,7 @@ public class BoardTests
         var image = cover.Add<RawImage>();
         var setup = new CrossStitchArtPreviewSetupBuilder().CreateFinished(new Texture(width, height), new HSBCData(), 0, TextureSize.Normal);
         setup.Apply(image, skipTheme: true);
-        Assert.Equal((seenWidth, seenHeight), (image.Texture!.Width, image.Texture.Height));
+        Assert.Equal((width, height), (image.Texture!.Width, image.Texture.Height));
         setup.Clear();
     }
 

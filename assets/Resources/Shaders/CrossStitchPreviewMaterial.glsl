@@ -3,7 +3,6 @@
 #pragma depth off
 // A picture of which each pixel is a stitch, or cloth dyed where one will be. Pixels in the colour of the cloth stay bare.
 uniform sampler2D _AO_Mask; // black
-uniform vec4 _AO_Mask_Pixels;
 uniform sampler2D _Picture_Mid; // black
 uniform sampler2D _Picture_Dark; // black
 uniform sampler2D _Picture_Light; // black
@@ -17,9 +16,7 @@ vec4 look()
     vec2 at = uv * _MainTex_Pixels.xy, middle = (floor(at) + 0.5) * _MainTex_Pixels.zw;
     float px = pixelSize(at);
     vec4 seen = straight(textureLod(_MainTex, middle, 0.0));
-    // The picture may be the middle of what the mask covers.
-    vec2 masked = (floor(at) + floor((_AO_Mask_Pixels.xy - _MainTex_Pixels.xy) * 0.5) + 0.5) * _AO_Mask_Pixels.zw;
-    bool isSewn = _Progress_Mode > 1.5 || _Progress_Mode > 0.5 && textureLod(_AO_Mask, masked, 0.0).r < 0.5;
+    bool isSewn = _Progress_Mode > 1.5 || _Progress_Mode > 0.5 && textureLod(_AO_Mask, middle, 0.0).r < 0.5;
     vec3 light = normalize(vec3(-0.42, 0.75, 0.24) + 0.3 * _Light_Position.xyz);
     vec4 mid = textureLod(_Picture_Mid, middle, 0.0);
     vec3 thread = toLight(mid.a > 0.0 ? mix(mid.rgb, textureLod(_Picture_Light, middle, 0.0).rgb, 0.2) : seen.rgb);

@@ -4,23 +4,16 @@ namespace Orvane.Gameplays.CrossStitch;
 
 public abstract class CrossStitchArtPreviewSetup(Texture picture, HSBCData hsbc, float radius) : GridArtPreviewSetup(picture, hsbc, radius)
 {
-    private const int TARGET_STITCH_RESOLUTION = 64;
-    private const float CELLS_PER_SHORT_AXIS = 64;
-
     protected Texture? _aOTexture;
 
     public override void Apply(RawImage image, bool skipTheme)
     {
         Clear();
         CreateProgressTextures();
-        var source = CropCenter(_coloredTexture, TARGET_STITCH_RESOLUTION) ?? _coloredTexture;
-        var material = Show(image, source, MaterialCopyType.CrossStitchPreviewMaterial);
-        var cells = new Vector2(source.Width, source.Height) * CELLS_PER_SHORT_AXIS / Math.Min(source.Width, source.Height);
+        var material = Show(image, _coloredTexture, MaterialCopyType.CrossStitchPreviewMaterial);
         material.SetTexture("_AO_Mask", _aOTexture);
-        material.SetTexture("_Picture", source);
-        material.SetFloat("_X_tiles", cells.X);
-        material.SetFloat("_Y_tiles", cells.Y);
-        BakePictureVariants(source, material);
+        material.SetTexture("_Picture", _coloredTexture);
+        BakePictureVariants(_coloredTexture, material);
     }
 
     protected override void CreateProgressTextures() { }
@@ -30,17 +23,6 @@ public abstract class CrossStitchArtPreviewSetup(Texture picture, HSBCData hsbc,
         var light = image.GetOrAdd<ArtCoverDirectionalLightEffect>();
         light.GyroscopeEffectInit();
         light.SetMaterial(material);
-    }
-
-    /// <summary>The middle, in the picture's own proportions; none when its short side is small enough, or it cannot be read.</summary>
-    private Texture? CropCenter(Texture source, int side)
-    {
-        var share = Math.Min(1, side / (float)Math.Min(source.Width, source.Height));
-        var (width, height) = ((int)MathF.Round(source.Width * share), (int)MathF.Round(source.Height * share));
-        if (width == source.Width && height == source.Height || !CanRead(source, "[CrossStitchPreview] CropCenter fallback — '")) return null;
-        var crop = new Texture(width, height) { Name = $"{source.Name}_Crop{side}" };
-        crop.SetPixels(source.GetPixels((source.Width - width) / 2, (source.Height - height) / 2, width, height));
-        return Keep(crop);
     }
 
     private void BakePictureVariants(Texture source, Material material)

@@ -32,7 +32,6 @@ public abstract class GridArtPreviewSetup : ArtPreviewSetup
         {
             SetLitMaterial(Image.Node, null);
             Image.SharedMaterial = null;
-            if (Image.Texture is Texture shown && made.Contains(shown)) Image.Texture = _coloredTexture;
         }
 
         foreach (var texture in made) EngineObject.Destroy(texture);
