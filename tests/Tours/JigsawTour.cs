@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.Content;
 using Orvane.ContentMaker;
 using Orvane.Engine;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Gameplays.Jigsaw;
 using Orvane.Gameplays.Puzzles;
@@ -69,10 +70,15 @@ public class JigsawTour
         tour.Picture("finished");
         Assert.True(Jigsaw.PuzzleStateReader.IsFinished());
 
-        // The picture to share is taken with the game's camera, whose view stays as it was.
+        // The picture to share is taken with the game's camera, whose view stays as it was, and shows all pieces also while they are laid anew.
         var view = Jigsaw.Camera.GetViewport();
+        tour.Wheel(Tour.Middle, 2);
+        tour.Seconds(1);
+        tour.Wheel(Tour.Middle, -3);
+        tour.Until(() => Node.FindComponents<Piece3D>().Count == 0);
         tour.Tap("NavigationOptionBar/Share");
-        tour.See("SharedPicture");
+        var shared = (Texture)tour.See("SharedPicture").GetAllInChildren<RawImage>()[0].Texture!;
+        Assert.True(shared.GetPixel(780, 250) is { R: < 0.3f }, "The sea is as dark as on its pieces.");
         tour.Press(Key.Escape);
         Assert.Equal(view, Jigsaw.Camera.GetViewport());
 

@@ -20,6 +20,8 @@ public sealed class JigsawQualitySettingsSelection : OrvaneUseCase, IQualitySett
 [AutoRegisterUseCase]
 public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider
 {
+    private const float LongestTimelapseSeconds = 3;
+
     [AutoDispose] private readonly PuzzleShareTexture picture;
     private Camera camera = null!;
     private Vector2 puzzleSize;
@@ -29,5 +31,11 @@ public sealed class ShareTextureProvider : OrvaneUseCase, IShareTextureProvider
     public void SetupGameplayCamera(Camera gameplayCamera, float width, float height) =>
         (camera, puzzleSize) = (gameplayCamera, new Vector2(width, height));
 
-    public Task<Texture> GetTextureToShare() => picture.Get(camera, puzzleSize);
+    public async Task<Texture> GetTextureToShare()
+    {
+        // During a timelapse some of them are away.
+        var pieces = Node.FindByName("FinishedPuzzle")!.Children;
+        await Async.WaitForAny(Async.WaitUntil(() => pieces.All(static piece => piece.IsActiveSelf)), Async.Delay(LongestTimelapseSeconds));
+        return await picture.Get(camera, puzzleSize);
+    }
 }
