@@ -279,6 +279,35 @@ public class TwoComputersTests
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_comes_back_while_a_save_is_being_answered_gets_the_own_record(bool isOvertaken)
+    {
+        using var world = new CloudWorld();
+        var first = Settle(world, "home", "robin", "fox");
+        SignOut();
+        SignInAs(world, "hazel", StorageType.Cloud);
+        world.Finish("koi");
+        SignOut();
+        world.Settle();
+        var saves = 0;
+        world.Wire = async (request, send) =>
+        {
+            var isSave = request.Address.Contains("put_value");
+            if (isSave && isOvertaken && ++saves == 1) await Waits.Until(() => PreferredRecord.Find(first.Id) is not null);
+            var answer = send();
+            if (isSave && !isOvertaken) await Waits.Frames(30);
+            return answer;
+        };
+        _ = Manager.Save();
+        world.Settle(8);
+        world.SignIn("robin");
+        world.Settle(300);
+        Assert.Null(Question);
+        Assert.Equal(["fox"], Finished);
+    }
+
     [Fact]
     public void Somebody_new_is_known_as_such_also_in_a_game_in_which_nobody_has_signed_in()
     {

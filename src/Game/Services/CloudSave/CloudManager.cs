@@ -367,7 +367,8 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             if (status == MergeStatus.ChangesApplied) _playerId.Value = playerId;
             // The local record has been kept, and this player's cloud does not have it yet.
             else if (status == MergeStatus.NoChanges && isPlayerChange) _playerId.Value = "";
-            PreferredRecord.Drop();
+            // A save that is answered late may bring the earlier player's own record back, and says nothing about whom to prefer now.
+            if (preferred is not null || status == MergeStatus.ChangesApplied) PreferredRecord.Drop();
             if (status is MergeStatus.ChangesApplied or MergeStatus.NoChanges) agreed.Value = await FingerprintOf(cloudData);
             return status;
         }

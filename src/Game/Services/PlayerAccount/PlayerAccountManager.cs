@@ -180,15 +180,18 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
         var records = GetDependency<IPlayerDataManager>();
         using var storage = GetDependency<IOrvaneCloudStorageFactory>().CreateOrvaneCloudStorage(PlayerId);
         var version = storage.CurrentSaveVersion;
+        var lastSave = records.PlayerData.CloudSaveID;
         records.PlayerData.CloudSaveID = Guid.NewGuid().ToString();
         await Async.WaitFor(records.SaveLocalDataLater());
         var record = await Async.WaitFor(records.GetLocalDataLater());
         // Over what another device has sent, and nobody has merged yet, no record may go: neither now nor later.
         if (UnmergedCloudRecord.Find() is not null || storage.CurrentSaveVersion != version) return false;
 
-        var status = (await Async.WaitFor(storage.Save(record))).Status;
-        if (status == OrvaneCloudSaveStatus.CONFLICT) storage.ForgetVersion();
-        return status == OrvaneCloudSaveStatus.SUCCESS;
+        var result = await Async.WaitFor(storage.Save(record));
+        // What this device has just sent itself is no news: the next try goes over it.
+        string[] ownSaves = [lastSave, records.PlayerData.CloudSaveID];
+        if (result.ConflictData is { } inCloud && !ownSaves.Contains(PlayerData.SaveIdOf(inCloud.newData))) storage.ForgetVersion();
+        return result.Status == OrvaneCloudSaveStatus.SUCCESS;
     }
 
     private void Become(PlayerAuthorizationId player, string news)

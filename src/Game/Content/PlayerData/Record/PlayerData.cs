@@ -97,6 +97,8 @@ public class PlayerData : OrvaneObject
 
     public static int FormatOf(JsonNode document) => document.Has(CLOUD_FORMAT_VERSION) ? document[CLOUD_FORMAT_VERSION].AsInt : 1;
 
+    public static string SaveIdOf(string data) => JsonNode.TryParse(data, out var document) ? document[CLOUD_SAVE_ID].Value : "";
+
     /// <summary>The same for documents that differ at most in their save and its circumstances, and in the collections that were given.</summary>
     public static string FingerprintOf(string data)
     {
