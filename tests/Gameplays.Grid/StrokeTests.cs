@@ -309,6 +309,27 @@ public class StrokeTests
         }
     }
 
+    [Fact]
+    public void A_second_finger_makes_a_pinch_of_a_stroke_and_the_one_that_stays_paints_no_more()
+    {
+        using var grid = Open(80, threads: 1);
+        grid.LookFrom(40);
+        grid.Host.Seconds(1);
+        var (pattern, first) = (Orl.Get<IPatternGrid>()!, Screen.Size / 2);
+        grid.Touch(first, TouchPhase.Began);
+        grid.Touch(first + Vector2.UnitX, TouchPhase.Moved);
+        foreach (var (apart, phase) in new[] { (100, TouchPhase.Began), (200, TouchPhase.Moved), (200, TouchPhase.Ended) })
+        {
+            Input.Report(1, first + new Vector2(1 + apart, 0), phase);
+            grid.Host.Frame();
+        }
+        grid.Touch(first - new Vector2(300, 0), TouchPhase.Moved);
+        grid.Touch(first - new Vector2(300, 0), TouchPhase.Ended);
+        grid.Host.Seconds(1);
+        Assert.Equal(20, Orl.Get<ICameraManipulator>()!.GetPosition().h, 0.5f);
+        Assert.Single(pattern.GetOpaqueCells(), pattern.IsPlaced);
+    }
+
     [Theory]
     [InlineData("3", 3)]
     [InlineData("12", 12)]

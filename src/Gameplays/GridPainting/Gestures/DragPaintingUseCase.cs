@@ -51,15 +51,14 @@ public class DragPaintingUseCase : OrvaneUseCase, IDragPaintingUseCase
         TryFinishPixel(initialPosition, FingerSize.FatFingerRadius);
         _dragEvents.OnDragging += CreateHandler<ScreenPosition, ScreenPosition>((_, to) =>
         {
+            // A second finger ends the stroke.
+            if (isPinch) return;
+
             ahead.Enqueue(to);
             if (GameTime.UnscaledNow - coloringStartTime >= GraceSeconds) CatchUp();
         });
         _pinchEvents.OnPinchStarted += CreateHandler<GameplayPinchInfo>(_ => isPinch = true);
-        // Without a start it is the wheel.
-        _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>((before, now) =>
-        {
-            if (!isPinch) zooming.PinchBoard(before, now);
-        });
+        _pinchEvents.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>(zooming.PinchBoard);
 
         var finishedPosition = await Async.WaitFor(_dragEvents.OnDragEnded);
         // A flick may be over before the breath is.
