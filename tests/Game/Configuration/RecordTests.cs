@@ -64,7 +64,7 @@ public class RecordTests
     [InlineData(GameplayType.BlockJigsaw, false, "InitialInputConfig", "'InitialInputScheme':'UserChoice','AllowSchemeChange':true")]
     [InlineData(GameplayType.BlockJigsaw, true, "InitialInputConfig", "'InitialInputScheme':'TwoHanded','AllowSchemeChange':false")]
     [InlineData(GameplayType.BlockJigsaw, false, "AdBreakConfig", "'IsDisabled':true,'AdBreakType':'Disabled','TimeToNextBreakInSeconds':0")]
-    [InlineData(GameplayType.CrossStitch, false, "UserGiftConfig", "'SKU':'DiamondPainting'")]
+    [InlineData(GameplayType.CrossStitch, false, "UserGiftConfig", "'GameID':'crossstitch'")]
     [InlineData(GameplayType.CrossStitch, false, "PatternShareConfig", "'SendPatternEnabled':true")]
     [InlineData(GameplayType.Jigsaw, true, "TextureResolutionConfig", "'ResolutionOffset':0")]
     public void Records_follow_the_game_and_the_device(GameplayType game, bool isTablet, string record, string expected)

@@ -22,6 +22,7 @@ public enum GameSKU
     PelmoraJigsaw = 1,
     BlockJigsaw = 3,
     DiamondPainting = 4,
+    CrossStitch = 5,
 }
 
 public enum Platform
@@ -55,7 +56,8 @@ public sealed class UserGift(ISpecificConfiguratorProviders providers) : KeptCon
             case GameplayType.Coloring: return GameSKU.PelmoraColoring;
             case GameplayType.Jigsaw: return GameSKU.PelmoraJigsaw;
             case GameplayType.BlockJigsaw: return GameSKU.BlockJigsaw;
-            case GameplayType.DiamondPainting or GameplayType.CrossStitch: return GameSKU.DiamondPainting;
+            case GameplayType.DiamondPainting: return GameSKU.DiamondPainting;
+            case GameplayType.CrossStitch: return GameSKU.CrossStitch;
             default:
                 OVL.Error($"Unknown gameplay type: {GameplayType}");
                 return GameSKU.PelmoraColoring;
