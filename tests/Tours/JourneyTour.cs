@@ -123,6 +123,9 @@ public class JourneyTour
         tour.See("Countdown/Time");
         tour.Picture("claimed");
         Assert.Equal(coins + 17, Player.Coins);
+
+        tour.Tap("OpenGame");
+        Assert.EndsWith("/OpenTab/Marowen", Assert.Single(tour.Actions.Started));
     }
 
     [Fact]

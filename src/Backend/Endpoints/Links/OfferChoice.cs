@@ -75,7 +75,7 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
         "GradientColorRightLight" => colors[3],
         "ExternalMaterial" => "OfferPictureMaterial",
         "TintFactor" => "0",
-        "Action" => type == "BonusClaimSmallTile" ? "OpenTab/MarowenRewards" : "OpenTab/Daily",
+        "Action" => type == "BonusClaimSmallTile" ? "OpenTab/Marowen" : "OpenTab/Daily",
         "Claimed" => Flag(HasClaimedDaily(game)),
         "IsDailyToClaim" => Flag(!HasClaimedDaily(game)),
         "IsBonusToClaim" => Flag(IsBonusReady(game)),
