@@ -177,6 +177,7 @@ public class FriendsTour
 
         tour.Tap("LibraryTabButton");
         tour.Tap("PhoneNotice/has added you as a friend");
+        tour.Tap("SocialCouponClaimDialog/Confirm");
         tour.See("SocialFriendsConfirmPopup/Otis");
         tour.Seconds(0.5);
         tour.Picture("from the notice");

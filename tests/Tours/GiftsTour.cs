@@ -104,6 +104,24 @@ public class GiftsTour
     }
 
     [Fact]
+    public void What_arrives_while_a_dialog_is_open_gets_its_own_one_afterwards()
+    {
+        using var tour = MenuTour.OpenMenu("");
+        PenFriend marta = MakeFriend(tour, "Marta", "avatar_3"), tom = MakeFriend(tour, "Old Tom", "avatar_1");
+        var coins = Player.Coins;
+        marta.Send("daily_gift", "daily_gift");
+        tour.Tap("PhoneNotice/has a gift for you");
+        tour.See($"{Gift}/Marta");
+        tom.Send("daily_gift", "daily_gift");
+        tour.Tap("PhoneNotice/has a gift for you");
+        tour.Tap($"{Gift}/Close");
+        tour.See($"{Gift}/Old Tom");
+        tour.Tap($"{Gift}/Close");
+        tour.WaitUntilGone("DailyGiftReceivedTile");
+        Assert.Equal(coins + 30, Player.Coins);
+    }
+
+    [Fact]
     public void A_friends_collection_for_another_game_is_announced_in_this_one_and_waits_there()
     {
         using var tour = MenuTour.OpenMenu("--game jigsaw");

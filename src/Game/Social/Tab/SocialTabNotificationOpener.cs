@@ -1,3 +1,5 @@
+using Orvane.Toolkit;
+
 namespace Orvane.Social;
 
 /// <summary>Opens, in the friends' tab, the message whose notification the player has tapped.</summary>
@@ -7,6 +9,7 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
     private const SocialClaimCategoryMessageSource Source = SocialClaimCategoryMessageSource.OpenedFromNotificationMainMenu;
 
     [Inject] private readonly IPlayerProfile playerProfile = null!;
+    [Inject] private readonly IPopupsSpawn popups = null!;
     private bool _openNotificationInProgress;
     private string? _protectedNotificationId;
 
@@ -25,7 +28,11 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
         try
         {
             var taken = await TakeMessage(component);
+            // Two messages would share one popup, and the answer to it.
+            await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
             await Async.DelayFrame();
+            if (!component.IsActive) return;
+
             if (!taken.TryGetValue(out var message)) await Async.WaitFor(Coupons.TryShowAlreadyDismissedMessage(id, Source, OVL));
             else if (IsFromStranger(message)) GetDependency<IFriendRequestArrivedService>().ReportRequest(message.SenderId);
             else if (MessageHelper.GetMessageAsCoupon(message).TryGetValue(out var coupon)) await TryClaimCoupon(coupon);
@@ -35,6 +42,9 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
         {
             (_openNotificationInProgress, _protectedNotificationId) = (false, null);
         }
+
+        // Another one may have been opened meanwhile.
+        await TryOpenRequestedNotification(component, socialActionUseCases);
     }
 
     private static ISocialActionUseCase? FindActionByNotificationId(string id, IReadOnlyList<ISocialActionUseCase> actions) =>
