@@ -107,18 +107,34 @@ public class GiftsTour
     public void What_arrives_while_a_dialog_is_open_gets_its_own_one_afterwards()
     {
         using var tour = MenuTour.OpenMenu("");
-        PenFriend marta = MakeFriend(tour, "Marta", "avatar_3"), tom = MakeFriend(tour, "Old Tom", "avatar_1");
+        PenFriend marta = MakeFriend(tour, "Marta", "avatar_3"), tom = MakeFriend(tour, "Old Tom", "avatar_1"), noor = MakeFriend(tour, "Noor", "avatar_12");
         var coins = Player.Coins;
         marta.Send("daily_gift", "daily_gift");
-        tour.Tap("PhoneNotice/has a gift for you");
+        tour.Tap("PhoneNotice/Marta");
         tour.See($"{Gift}/Marta");
         tom.Send("daily_gift", "daily_gift");
-        tour.Tap("PhoneNotice/has a gift for you");
+        tour.Tap("PhoneNotice/Old Tom");
+        tour.Until(() => Orl.Get<ISocialNotificationMessages>()!.LastMessageIdFromNotificationOpened is null);
+        noor.Send("daily_gift", "daily_gift");
+        tour.Tap("PhoneNotice/Noor");
         tour.Tap($"{Gift}/Close");
         tour.See($"{Gift}/Old Tom");
         tour.Tap($"{Gift}/Close");
+        tour.See($"{Gift}/Noor");
+        tour.Tap($"{Gift}/Close");
         tour.WaitUntilGone("DailyGiftReceivedTile");
-        Assert.Equal(coins + 30, Player.Coins);
+        Assert.Equal(coins + 45, Player.Coins);
+
+        tour.Tap("FriendList/Marta");
+        tour.Tap("SocialPlayerDetailsDialogPopup/Remove");
+        SystemEvents.TellLink("https://invite.orvanedale.example/social/" + new PenFriend(tour, "Ravi", "avatar_5").MakeCoupon());
+        tour.Seconds(5);
+        tour.See("SocialFriendsConfirmPopup/Marta");
+        tour.Tap("SocialFriendsConfirmPopup/Close");
+        tour.See("SocialFriendsConfirmPopup/Ravi");
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See("FriendList/Ravi");
+        tour.See("FriendList/Marta");
     }
 
     [Fact]

@@ -5,7 +5,7 @@ using Orvane.Toolkit;
 
 namespace Orvane.Social;
 
-/// <summary>One question about one friend, open for as long as this lives.</summary>
+/// <summary>One question about one friend. It waits for an earlier one to be answered, and is open until this is disposed.</summary>
 public interface ISocialFriendsConfirmPopupComponent : IDisposable
 {
     ISocialFriendsConfirmPopupController Controller { get; }
@@ -29,20 +29,10 @@ public interface ISocialFriendsConfirmPopupView
 [AutoRegisterComponent]
 public sealed class SocialFriendsConfirmPopupComponent : OrvaneComponent, ISocialFriendsConfirmPopupComponent
 {
-    private readonly ISocialFriendsConfirmPopupView view = SocialPopupView.Open<ISocialFriendsConfirmPopupView>();
-
-    public SocialFriendsConfirmPopupComponent() => Controller = new SocialFriendsConfirmPopupController(view);
-
-    [AutoDispose] public ISocialFriendsConfirmPopupController Controller { get; }
-
-    protected override void OnDispose()
-    {
-        view.Close();
-        base.OnDispose();
-    }
+    [AutoDispose] public ISocialFriendsConfirmPopupController Controller { get; } = new SocialFriendsConfirmPopupController();
 }
 
-public sealed class SocialFriendsConfirmPopupController(ISocialFriendsConfirmPopupView popupView) : OrvaneObject, ISocialFriendsConfirmPopupController
+public sealed class SocialFriendsConfirmPopupController : OrvaneObject, ISocialFriendsConfirmPopupController
 {
     private const string ADD_FRIEND_TITLE_TAG = "CONFIRM_FRIEND_DIALOG_TITLE";
     private const string ADD_FRIEND_BUTTON_TEXT_TAG = "CONFIRM_FRIEND_DIALOG_BUTTON";
@@ -52,10 +42,11 @@ public sealed class SocialFriendsConfirmPopupController(ISocialFriendsConfirmPop
     [Inject] private readonly ISocialAvatarsProvider _avatarsProvider = null!;
     [Inject] private readonly ILocalizationProvider _localizationProvider = null!;
     [Inject] private readonly IThemesManager _themesManager = null!;
-    private readonly ISocialFriendsConfirmPopupView _popupView = popupView;
+    [Inject] private readonly IPopupsSpawn _popups = null!;
     private readonly AsyncTrigger<bool> _closeTrigger = new();
     private readonly ColorPlacement _addFriendColor = ColorPlacement.v2_ButtonBackground2__Cyan__CyanDarkMode;
     private readonly ColorPlacement _removeFriendColor = ColorPlacement.v2_ButtonBackground3__Red__RedDarkMode;
+    private ISocialFriendsConfirmPopupView? _popupView;
 
     public Task<bool> AddFriendConfirmation(string friendName, string friendAvatarId) =>
         Confirm(friendName, friendAvatarId, ADD_FRIEND_TITLE_TAG, ADD_FRIEND_BUTTON_TEXT_TAG, _addFriendColor);
@@ -63,8 +54,16 @@ public sealed class SocialFriendsConfirmPopupController(ISocialFriendsConfirmPop
     public Task<bool> RemoveFriendConfirmation(string friendName, string friendAvatarId) =>
         Confirm(friendName, friendAvatarId, REMOVE_FRIEND_TITLE_TAG, REMOVE_FRIEND_BUTTON_TEXT_TAG, _removeFriendColor);
 
+    protected override void OnDispose()
+    {
+        _popupView?.Close();
+        base.OnDispose();
+    }
+
     private async Task<bool> Confirm(string friendName, string friendAvatarId, string titleTag, string buttonTag, ColorPlacement color)
     {
+        await Async.WaitUntil(() => !_popups.PopupSystem.GetActivePopups().Contains(PopupType.SocialFriendsConfirmPopup));
+        _popupView = SocialPopupView.Open<ISocialFriendsConfirmPopupView>();
         using var avatar = _avatarsProvider.GetAvatar(friendAvatarId);
         _popupView.Initialize(friendName, avatar.Resource, Translate(titleTag), Translate(buttonTag), _themesManager.GetColorByColorPlacement(color));
         _popupView.OnYesButton += CreateHandler(() => _closeTrigger.Invoke(true));
