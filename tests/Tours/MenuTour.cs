@@ -475,6 +475,19 @@ public class MenuTour
         }
     }
 
+    [Fact]
+    public void A_picture_that_opens_while_the_menu_makes_way_for_a_new_one_takes_clicks_at_once()
+    {
+        using var tour = OpenMenu("");
+        tour.AskForFreeArt(_ =>
+        {
+            Orl.Get<IMainSceneReloader>()!.ReloadOnceInList();
+            tour.Until(() => Renderer.HoldsPicture);
+        });
+        tour.WaitForArt();
+        Assert.False(Renderer.HoldsPicture || Input.IsHeldBack);
+    }
+
     /// <summary>The very first start leads into a picture, so this is the second.</summary>
     internal static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
     {

@@ -69,6 +69,8 @@ public class MainSceneReload : OrvaneObject, IMainSceneReloader, IMainSceneReloa
     {
         OVL.Info(null);
         _mainSceneDirector = null;
+        // The picture calls off a reload that has just begun, and no new menu comes to end it.
+        UnblockReloading(RELOADING_MAIN_SCENE_SOURCE);
     }
 
     public void OnMainSceneFullyLoaded() => UnblockReloading(RELOADING_MAIN_SCENE_SOURCE);
