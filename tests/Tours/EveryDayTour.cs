@@ -145,6 +145,8 @@ public class EveryDayTour
     {
         using var tour = Install("", new DateTime(2026, 3, 30, 12, 0, 0), hasLoginReward: false, hasSeasons: false);
         ComeBack(tour, new DateTime(2026, 3, 30, 23, 59, 30));
+        // Its list is made now, and lacks the next day's.
+        tour.Tap("DailyTabButton");
         tour.Tap("HomeTabButton");
         var picture = tour.See("OfferOfToday/Picture").Get<RawImage>()!;
         var yesterdays = picture.Texture;
@@ -154,6 +156,8 @@ public class EveryDayTour
         tour.Until(() => picture.Texture is not null && picture.Texture != yesterdays);
         Assert.True(Sight.Shows("DailyTabButton/Reminder"));
         tour.Picture("after midnight");
+        tour.Tap("OfferOfToday");
+        tour.See("OpenArt");
     }
 
     [Fact]

@@ -50,10 +50,11 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
         View.Spawn(arts, collections, spawnDownloadTile: isDayUncertain || arts.Count + collections.Count == 0);
         GetDependency<IDaily>().TryClaimForNewUser();
         RemindOfToday();
-        // Midnight may pass while the list is looked at.
+        // Midnight may pass while the list is looked at, or while another tab is: then the next visit makes a new one.
         GetDependency<IContentUnlockStateManager>().OnUnlockStateRefreshComplete += CreateHandler(() =>
         {
             if (IsTabOpen) GetDependency<IUserDailyRefresh>().OnChangedTabToDaily();
+            else if (!now.IsSameDay(_validDateTime.CurrentLocalDateTime)) Async.RunAfterFrame(ForgetClosedTab);
         });
     }
 
@@ -76,6 +77,11 @@ public sealed class DailyTabController : TabController<IDailyTabView>, IDailyTab
     }
 
     private static bool IsToClaim(IPlayableContentItem art) => art.GetLockType() == ArtLockType.DailyToClaim;
+
+    private void ForgetClosedTab()
+    {
+        if (!IsTabOpen) GetDependency<ITabsManager>().CloseTab(TabType.Daily);
+    }
 
     private void OpenWanted(Intent intent)
     {
