@@ -13,7 +13,7 @@ public sealed class UICollectionShortcutInArtPreview : OrvaneSceneObject
     [Field] private Node shortcutToCategoryArea = null!;
     [Field] private LocalisedLabel categoryNameParam = null!;
     [Inject] private readonly ITabsManager _tabsManager = null!;
-    [Inject] private readonly IDateProvider _dateProvider = null!;
+    [Inject] private readonly IValidDateTimeProvider _validDateTime = null!;
 
     private IStackedBackButton _stackedBackButton = null!;
     private IPlayableContentCollection? _playableContentCollection;
@@ -56,7 +56,7 @@ public sealed class UICollectionShortcutInArtPreview : OrvaneSceneObject
     private void OpenCategory(IPlayableContentCollection collection)
     {
         const TransitionReason reason = TransitionReason.ForceChangeTabFromShortcut;
-        var (origin, now) = (_tabsManager.CurrentTabType, _dateProvider.UtcNow);
+        var (origin, now) = (_tabsManager.CurrentTabType, _validDateTime.CurrentLocalDateTime);
         var target = collection.IsDaily() ? TabType.Daily : TabType.Collections;
         var intent = new Intent();
         if (target == TabType.Daily && (collection.ReleaseDate.Year, collection.ReleaseDate.Month) == (now.Year, now.Month))
