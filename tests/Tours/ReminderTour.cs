@@ -26,13 +26,15 @@ public class ReminderTour
         tour.Seconds(2);
         Assert.False(Sight.Shows("Today’s picture is here"));
 
+        tour.Tap("DailyLoginRewardPopup/Claim");
+        tour.Tap("SettingsButton");
         tour.UtcNow = new DateTime(2026, 3, 26, 19, 59, 59).ToUniversalTime();
         tour.See("Today’s picture is here");
         tour.Seconds(0.5);
         tour.Picture("the notice");
         tour.Tap("Today’s picture is here");
         tour.Seconds(7);
-        Assert.False(Sight.Shows("Today’s picture is here"));
+        Assert.False(Sight.Shows("Today’s picture is here") || Sight.Shows("CloseSettings"));
         tour.ComeBackToWindow();
         tour.Until(() => Sight.Shows("ArtTile#dly_pic_26_03_2026") && Tour.IsUncovered);
         tour.Seconds(2);

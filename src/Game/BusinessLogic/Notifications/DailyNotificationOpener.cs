@@ -23,6 +23,10 @@ public sealed class DailyNotificationOpener : OrvaneUseCase, IAutoRunUseCase
         GetDependency<ITabsPersistence>().SetLastOpenedTab(TabType.Daily);
         var isInMenu = GetDependency<IOpenedSceneInfo>() is { IsApplicationStarted: true, IsGameplayActive: false }
             && !GetDependency<ILoadingScreenManager>().IsActive;
-        if (isInMenu) GetDependency<ITabsManager>().OpenTab(TabType.Daily, null, TransitionReason.ForceChangeTabFromShortcut);
+        if (!isInMenu) return;
+
+        // They would cover it.
+        GetDependency<IGameSettingsLogic>().HideGameSettings();
+        GetDependency<ITabsManager>().OpenTab(TabType.Daily, null, TransitionReason.ForceChangeTabFromShortcut);
     }
 }
