@@ -81,6 +81,15 @@ public class SeasonTests
         Assert.Single(world.Host.Network.Requests, request => request.Address.EndsWith(".zip"));
     }
 
+    [Fact]
+    public void An_event_whose_button_opens_the_shop_needs_no_collection()
+    {
+        using var world = new EconomyWorld();
+        world.Host.Network.Answer(".zip", Archive("top.png"));
+        using var manager = Start(world, Define("OpenPremiumShop -1 1"));
+        Assert.True(manager.IsGameEventActive());
+    }
+
     [Theory]
     [InlineData("a", "top.png", "other.png", false)]
     [InlineData("a", "top.png", "top.png", true)]

@@ -33,7 +33,7 @@ public sealed class GameEvent : OrvaneObject, IGameEvent, IGameEventGalleryInfo
     }
 
     public SingleGameEventConfig ActiveEventConfig { get; private set; }
-    public string EventGalleryID => ActiveEventConfig.ButtonConfig.CategoryNameID ?? "";
+    public string EventGalleryID => ActiveEventConfig.ButtonConfig.CategoryNameID is { } id and not nameof(GameEventButtonAction.OpenPremiumShop) ? id : "";
     public DateTime GalleryUnlockDate => ActiveEventConfig.StartDate;
 
     public bool ShouldGalleryBeVisible => config.AreGameEventsAvailable && !ActiveEventConfig.IsEmpty
