@@ -133,6 +133,22 @@ public class SocialFeedTests
     }
 
     [Fact]
+    public void The_badge_lights_only_for_what_the_feed_shows()
+    {
+        using var world = Open("a");
+        Receive(new FriendsInvitationMessage("1", "a", "me", "Name", "avatar_1"));
+        Receive(new GoodVibesMessage("2", "x", "me", "tea"));
+        using var reminder = Create<ISocialReminder>();
+        reminder.Run(new TabButton());
+        Assert.False(IsLit());
+
+        Orl.Get<IAddFriend>()!.AddFriend(new FriendData("x", "Name", "avatar_1"), null);
+        Assert.True(IsLit());
+
+        static bool IsLit() => Node.FindComponents<ReminderView>().Single().Node.Children.Any(static icon => icon.IsActive);
+    }
+
+    [Fact]
     public void Seen_messages_are_remembered_while_they_are_in_the_inbox_and_coupons_never_count()
     {
         using var world = new ProfileWorld();
@@ -163,5 +179,10 @@ public class SocialFeedTests
     {
         using var picker = Create<ISocialActionsPicker>();
         return [.. picker.ChooseActions()];
+    }
+
+    private sealed class TabButton : IReminderAnchor
+    {
+        public Node GetReminderParent() => new("Button");
     }
 }

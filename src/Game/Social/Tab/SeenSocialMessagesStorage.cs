@@ -10,7 +10,7 @@ public sealed class SeenSocialMessagesStorage : OrvaneObject
 
     public bool HasUnseen(IEnumerable<SocialMessage> messages) => !_seenIds.IsSupersetOf(IdsThatCount(messages));
 
-    /// <param name="messages">The whole inbox: what has left it is forgotten.</param>
+    /// <param name="messages">All that is shown: the rest is forgotten.</param>
     public void MarkAsSeen(IEnumerable<SocialMessage> messages)
     {
         var inbox = messages.ToList();

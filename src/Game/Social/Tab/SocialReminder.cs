@@ -21,12 +21,17 @@ public sealed class SocialReminder : OrvaneUseCase, ISocialReminder
     [AutoDispose] private readonly SeenSocialMessagesStorage _seenMessages = new();
     [AutoDispose] private IReminderComponent? _reminderComponent;
 
+    /// <summary>What the feed shows: invitations of strangers, and from friends all else.</summary>
+    private IEnumerable<SocialMessage> ShownMessages => _socialMessages.Messages.Where(message =>
+        _playerProfile.HasFriend(message.SenderId) != (message.Type == SocialMessageType.FRIEND_ADD_NOTIFICATION));
+
     public void Run(IReminderAnchor anchor)
     {
         _reminderComponent = CreateComponent<IReminderComponent>();
         _reminderComponent.Controller.Setup(anchor, new ReminderShowOptions().WithAnchoredPosition(new Vector2(8, 2)));
         _tabsManager.OnTabChanged += CreateHandler<TabType>(RefreshVisibilityOnTabOpened);
         _playerProfile.OnLastReadMessageNumberChanged += CreateHandler(Refresh);
+        _playerProfile.OnFriendsListChanged += CreateHandler(Refresh);
         _socialMessages.OnNewMessagesReceived += CreateHandler(Refresh);
         _couponMessageManager.OnSilentClaimOccurred += CreateHandler(Refresh);
         Refresh();
@@ -46,9 +51,9 @@ public sealed class SocialReminder : OrvaneUseCase, ISocialReminder
         {
             OVL.Info("Social tab opened, disabling reminder");
             badge.DisableReminder();
-            _seenMessages.MarkAsSeen(_socialMessages.Messages);
+            _seenMessages.MarkAsSeen(ShownMessages);
         }
-        else if (_seenMessages.HasUnseen(_socialMessages.Messages) || _couponMessageManager.IsAnySilentCouponClaimedThatNotShown())
+        else if (_seenMessages.HasUnseen(ShownMessages) || _couponMessageManager.IsAnySilentCouponClaimedThatNotShown())
         {
             OVL.Info("Enabling reminder: important unseen messages pending");
             badge.EnableReminder();
