@@ -138,12 +138,36 @@ public class SocialFeedTests
         using var world = Open("a");
         Receive(new FriendsInvitationMessage("1", "a", "me", "Name", "avatar_1"));
         Receive(new GoodVibesMessage("2", "x", "me", "tea"));
+        Receive(new DailyGiftMessage("3", "a", "me", "gift"));
+        Gifts.MarkDailyGiftReceivedFromUser("a");
         using var reminder = Create<ISocialReminder>();
         reminder.Run(new TabButton());
         Assert.False(IsLit());
 
         Orl.Get<IAddFriend>()!.AddFriend(new FriendData("x", "Name", "avatar_1"), null);
         Assert.True(IsLit());
+
+        var tabs = Orl.Get<ITabsManager>()!;
+        tabs.OnTabChanged.Invoke(TabType.Social);
+        tabs.OnTabChanged.Invoke(TabType.Collections);
+        Assert.False(IsLit());
+        Assert.True(IsLitOnNextDay());
+
+        // The tab shows one of two, and the other on the day after.
+        Receive(new DailyGiftMessage("4", "a", "me", "gift"));
+        tabs.OnTabChanged.Invoke(TabType.Social);
+        Gifts.MarkDailyGiftReceivedFromUser("a");
+        Orl.Get<ISocialMessages>()!.DismissMessage("3");
+        tabs.OnTabChanged.Invoke(TabType.Collections);
+        Assert.False(IsLit());
+        Assert.True(IsLitOnNextDay());
+
+        bool IsLitOnNextDay()
+        {
+            world.Host.UtcNow += TimeSpan.FromDays(1);
+            tabs.OnTabChanged.Invoke(TabType.Collections);
+            return IsLit();
+        }
 
         static bool IsLit() => Node.FindComponents<ReminderView>().Single().Node.Children.Any(static icon => icon.IsActive);
     }

@@ -18,12 +18,15 @@ public sealed class SocialReminder : OrvaneUseCase, ISocialReminder
     [Inject] private readonly ITabsManager _tabsManager = null!;
     [Inject] private readonly ISocialCategoryCouponMessageManager _couponMessageManager = null!;
     [Inject] private readonly ISocialMessages _socialMessages = null!;
+    [Inject] private readonly ISocialDailyGiftTracker _dailyGiftTracker = null!;
     [AutoDispose] private readonly SeenSocialMessagesStorage _seenMessages = new();
     [AutoDispose] private IReminderComponent? _reminderComponent;
 
-    /// <summary>What the feed shows: invitations of strangers, and from friends all else.</summary>
+    /// <summary>What the feed shows: invitations of strangers, and from friends all else, but of each one's gifts one a day.</summary>
     private IEnumerable<SocialMessage> ShownMessages => _socialMessages.Messages.Where(message =>
-        _playerProfile.HasFriend(message.SenderId) != (message.Type == SocialMessageType.FRIEND_ADD_NOTIFICATION));
+        _playerProfile.HasFriend(message.SenderId) != (message.Type == SocialMessageType.FRIEND_ADD_NOTIFICATION)
+        && !(message.Type == SocialMessageType.DAILY_GIFT_RECEIVED && _dailyGiftTracker.WasGiftReceivedFromUserToday(message.SenderId)))
+        .DistinctBy(static message => (message.Type, message.Type == SocialMessageType.DAILY_GIFT_RECEIVED ? message.SenderId : message.Id));
 
     public void Run(IReminderAnchor anchor)
     {
