@@ -1,4 +1,6 @@
 using System.Numerics;
+using Orvane.Content;
+using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Gameplays.CrossStitch;
 using Orvane.Gameplays.DiamondPainting;
@@ -38,6 +40,19 @@ public class BoardMathsTests
         using var game = new TestGame();
         using var selector = new NeighborArtSelector();
         Assert.Equal(neighbours, string.Concat(selector.SelectNeighbors([.. collection.Select(char.ToString)], current)));
+    }
+
+    [Fact]
+    public void No_picture_of_a_coming_day_hangs_on_the_wall()
+    {
+        using var world = new LibraryWorld();
+        world.Catalogue.Add("daily", "dly_pic_01_03_2026 dly_pic_02_03_2026 dly_pic_03_03_2026", CollectionType.Daily, new DateTime(2026, 3, 1));
+        world.BeginAtNoonOf(new DateTime(2026, 3, 2));
+        var scene = new GameplaySceneDependencies();
+        scene.Initialize("", "dly_pic_02_03_2026", false, null!, null!);
+        Orl.AddInterface<IGameplaySceneDependencies>(scene);
+        using var collection = new CollectionArtsProvider();
+        Assert.Equal(["dly_pic_01_03_2026", "dly_pic_02_03_2026"], collection.GetCurrentCollectionArtIds());
     }
 
     [Fact]

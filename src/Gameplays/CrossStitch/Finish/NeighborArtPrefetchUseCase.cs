@@ -4,6 +4,7 @@ public interface ICollectionArtsProvider : IDisposable
 {
     string CurrentArtId { get; }
 
+    /// <summary>In their order, without the pictures of coming days.</summary>
     IReadOnlyList<string> GetCurrentCollectionArtIds();
 }
 
@@ -12,12 +13,18 @@ public sealed class CollectionArtsProvider : OrvaneUseCase, ICollectionArtsProvi
 {
     [Inject] private readonly IGameplaySceneDependencies _gameplaySceneDependencies = null!;
     [Inject] private readonly IContentInfosProvider _contentInfosProvider = null!;
+    [Inject] private readonly IValidDateTimeProvider _validDateTime = null!;
 
     public string CurrentArtId => _gameplaySceneDependencies.OpenedArtID;
 
     public IReadOnlyList<string> GetCurrentCollectionArtIds()
     {
-        if (_contentInfosProvider.GetEntireContent().GetArt(CurrentArtId)?.CollectionInfo is { } collection) return [.. collection.GetArtsIDs()];
+        if (_contentInfosProvider.GetEntireContent().GetArt(CurrentArtId)?.CollectionInfo is { } collection)
+        {
+            var today = _validDateTime.CurrentLocalDateTime;
+            return [.. collection.Arts.Where(art => !collection.IsDaily() || !art.IsDailyForFuture(today)).Select(art => art.Id)];
+        }
+
         // No fault: a picture that was opened from a file has none.
         OVL.Warning($"CollectionArtsProvider: art '{CurrentArtId}' has no collection in the catalog");
         return [];
