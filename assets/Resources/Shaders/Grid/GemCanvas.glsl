@@ -30,9 +30,10 @@ void main()
         vec2 next = sign(p), share = abs(p);
         bed = gemBed(toLight(mix(mix(colorAt(cell), colorAt(cell + vec2(next.x, 0.0)), share.x), mix(colorAt(cell + vec2(0.0, next.y)), colorAt(cell + next), share.x), share.y)), px);
     }
-    if (among < 1.0 && uv == clamp(uv, 0.0, 1.0))
+    vec2 tile = textureLod(_Offset_Map, uv, 0.0).rg;
+    if (among < 1.0 && uv == clamp(uv, 0.0, 1.0) && tile.x > 0.0)
     {
-        vec2 tile = textureLod(_Offset_Map, uv, 0.0).rg, point = vec2(_Active_X_position, _Active_Y_position);
+        vec2 point = vec2(_Active_X_position, _Active_Y_position);
         bool isChosen = _is_Active > 0.5 && point.x >= 0.0 && tile == textureLod(_Offset_Map, point, 0.0).rg && laid(cell) < 0.5;
         color = textureLod(_Color_Map_Separate, tile, 0.0).rgb;
         sum = toLight(printed(paper, color, _Symbol_Map_Separate, tile, p, px, isChosen, _Dark_Mode));
