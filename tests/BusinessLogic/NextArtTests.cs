@@ -64,9 +64,10 @@ public class NextArtTests
     [Fact]
     public void A_next_art_that_is_long_in_coming_can_be_left()
     {
-        using var offer = new Offering { Download = new TaskCompletionSource<bool>().Task };
+        using var offer = new Offering(ArtLockedType.LockedByAd, hasThird: true) { Download = new TaskCompletionSource<bool>().Task };
         offer.Run(wasAsked: true);
         Assert.False(Shows(Popup));
+        offer.World.Host.Until(() => offer.World.Host.Network.Requests.Any(static sent => sent.Address.Contains("art_first_strokes3/previews/")));
         offer.World.Host.Until(static () => Shows(Popup));
         Press("Close");
         offer.End();

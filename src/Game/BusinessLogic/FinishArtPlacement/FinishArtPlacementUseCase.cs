@@ -47,11 +47,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
     public void Preload(IPlayableContentItem currentArt)
     {
         _preloaded = true;
-        (_nextArt, _nextArtSource) = _crossPromoFindNextArt.PickNextArt(currentArt) is { NextArt: { } art, Source: var source } ? (art, source.ToString()) : (null, "");
-        if (_nextArt is null) return;
-
-        _artPreviewProvider = GetDependency<IPreviewProvidersFactory>().GetPreviewProvider(_nextArt);
-        Async.Run(GetTexture);
+        if (_crossPromoFindNextArt.PickNextArt(currentArt) is { NextArt: { } nextArt } found) Choose(nextArt, found.Source);
     }
 
     public Task<bool> Run(Func<IPlayableContentItem, Task> openNextArt, IPlayableContentItem currentArt, IStackedBackButton backButton) =>
@@ -61,7 +57,7 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
     {
         if (FindFreeArt(currentArt) is not { NextArt: { } nextArt } found) return await Run(openNextArt, currentArt, backButton);
 
-        Choose(found);
+        Choose(nextArt, found.Source);
         if (!await IsSoonThere(nextArt)) return await Offer(openNextArt, currentArt, backButton, isChosen: true);
 
         if (_interstitialsDisplay.IsInterstitialReady()) await ShowInterstitial();
@@ -109,15 +105,17 @@ public class FinishArtPlacementUseCase : OrvaneUseCase, IFinishArtPlacementUseCa
         return true;
     }
 
-    private void Choose(NextArtWithSource found)
+    private void Choose(IPlayableContentItem nextArt, NextArtSource source)
     {
-        if (found.NextArt != _nextArt && _nextArtTexture != null)
-        {
-            EngineObject.Destroy(_nextArtTexture);
-            _nextArtTexture = null;
-        }
+        _nextArtSource = source.ToString();
+        if (nextArt == _nextArt) return;
 
-        (_nextArt, _nextArtSource) = (found.NextArt, found.Source.ToString());
+        _nextArt = nextArt;
+        if (_nextArtTexture != null) EngineObject.Destroy(_nextArtTexture);
+        _nextArtTexture = null;
+        _artPreviewProvider?.Dispose();
+        _artPreviewProvider = GetDependency<IPreviewProvidersFactory>().GetPreviewProvider(nextArt);
+        Async.Run(GetTexture);
     }
 
     /// <summary>Goes on from each art that costs a film.</summary>
