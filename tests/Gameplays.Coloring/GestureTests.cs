@@ -322,6 +322,19 @@ public class GestureTests
         Assert.Equal(place, art.Eye.Node.Position);
     }
 
+    [Fact]
+    public void A_click_after_the_window_has_become_wide_leads_no_nearer()
+    {
+        using var art = new OpenedArt();
+        Turn(art, new Vector2(0.5f, 0.5f), 1);
+        Pull(art, 1900, frames: 60);
+        var zoom = art.Hand.CameraZoom.Zoom;
+
+        art.Tap(OpenedArt.Middle);
+        art.Host.Seconds(1);
+        Assert.Equal(zoom, art.Hand.CameraZoom.Zoom);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

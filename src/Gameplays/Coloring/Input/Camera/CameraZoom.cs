@@ -95,7 +95,9 @@ public sealed class CameraZoom : OrvaneSceneObject
     public float Zoom => zoom;
     public float ZoomNormalized => limits.PhaseOf(zoom);
 
-    public bool IsZoomedOut => zoom >= limits.Coloring;
+    /// <summary>Too far away to colour. Reckoned as for the palette: between the two a click would do nothing.</summary>
+    public bool IsZoomedOut => ZoomNormalized > 1 - MeshActivationZoomPhase;
+
     public bool IsZoomBiggerThanMaxZoom => zoom > limits.Far;
     public bool IsCameraOnMaxZoom => AreApproximatelyEqual(mainCamera.Size, limits.Far);
     public bool IsBetweenPreviewAndColoringMode => IsZoomedOut && !IsCameraOnMaxZoom && zoom < limits.Far;
