@@ -323,6 +323,24 @@ public class GestureTests
     }
 
     [Fact]
+    public void A_picture_that_is_let_go_over_the_palette_returns_before_the_next_click()
+    {
+        using var art = new OpenedArt();
+        art.ZoomIn();
+        var (top, palette) = (new Vector2(Screen.Width / 2, Screen.Height - 400), new Vector2(Screen.Width / 2, 120));
+        var under = Node.FindComponents<ColoringController>()[0].GetColorUnderFinger(new Vector3(top, 0));
+        Node.FindComponents<ColorButtonsController>()[0].SelectNewColor((under + 1) % 3, fromPalette: true, onInit: false);
+        art.Host.Seconds(1);
+        art.Drag(top, palette);
+        art.Host.Seconds(1);
+
+        var place = art.Eye.Node.Position;
+        art.Tap(OpenedArt.Middle);
+        art.Host.Seconds(1);
+        Assert.Equal(place, art.Eye.Node.Position);
+    }
+
+    [Fact]
     public void A_click_after_the_window_has_become_wide_leads_no_nearer()
     {
         using var art = new OpenedArt();

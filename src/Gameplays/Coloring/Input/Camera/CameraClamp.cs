@@ -118,7 +118,7 @@ public sealed class CameraClamp : OrvaneSceneObject
 
     private void OnFingerUp(Finger finger)
     {
-        if (!finger.IsOverInterface && !cameraZoom.IsZooming) ClampPosition();
+        if (!finger.BeganOverInterface && !cameraZoom.IsZooming) ClampPosition();
     }
 
     /// <summary>Nothing along an axis on which both edges are beyond their lines; but a wide screen that has room for all of the picture's width shows it in its middle.</summary>
