@@ -295,6 +295,13 @@ public class GestureTests
         Engine.Input.Report(0, OpenedArt.Middle + Way, TouchPhase.Moved);
         art.Host.Frames(3);
         Assert.Equal((colors, !colors), (art.ColoredSpots > colored, Vector3.Distance(place, art.Eye.Node.Position) > 10));
+
+        Engine.Input.ReportWheel(new Vector2(0, -20));
+        art.Host.Seconds(1);
+        colored = art.ColoredSpots;
+        Engine.Input.Report(0, OpenedArt.Middle - Way / 2, TouchPhase.Moved);
+        art.Host.Frames(3);
+        Assert.Equal(colored, art.ColoredSpots);
     }
 
     [Fact]

@@ -21,8 +21,12 @@ public abstract class InputModule
 
     public virtual void Destroy() { }
 
-    protected void ColorPosition(Vector2 screenPosition, bool isStrokeStart, bool focusOnly, BasePenData? penData) =>
-        inputController.ColorPosition(screenPosition, isStrokeStart, focusOnly, penData);
+    /// <summary>A stroke rests while the wheel beside it has led too far away.</summary>
+    protected void ColorPosition(Vector2 screenPosition, bool isStrokeStart, bool focusOnly, BasePenData? penData)
+    {
+        if (cameraZoom.IsZoomedOut) inputController.ResetInterpolatePosition(screenPosition);
+        else inputController.ColorPosition(screenPosition, isStrokeStart, focusOnly, penData);
+    }
 
     protected void OnShapeClickTryChangeColor(InputDevice device, int colorID)
     {
