@@ -427,9 +427,10 @@ public class GestureTests
 
     /// <summary>One hand paints, the other chooses the next colour. It may stay longer or shorter.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void The_whole_view_shows_what_was_painted_while_another_finger_was_on_the_palette(bool leavesFirst)
+    [InlineData(TouchKind.Finger, true)]
+    [InlineData(TouchKind.Finger, false)]
+    [InlineData(TouchKind.Stylus, false)]
+    public void The_whole_view_shows_what_was_painted_while_another_finger_or_the_pen_was_on_the_palette(TouchKind kind, bool leavesFirst)
     {
         using var art = new OpenedArt();
         art.ZoomIn();
@@ -440,17 +441,22 @@ public class GestureTests
         art.Hand.AfterColoring += art.Hand.CreateHandler(() => isShown = true);
         var palette = new Vector2(Screen.Width / 2, 120);
         Assert.True(Engine.Input.IsOverInterface(palette));
-        Engine.Input.Report(0, OpenedArt.Middle, TouchPhase.Began);
+        Engine.Input.Report(1, OpenedArt.Middle, TouchPhase.Began);
         art.Host.Frames(3);
-        Engine.Input.Report(1, palette, TouchPhase.Began);
+        LocalProgram.Touch(palette, TouchPhase.Began, kind);
         art.Host.Frames(3);
-        Engine.Input.Report(leavesFirst ? 1 : 0, leavesFirst ? palette : OpenedArt.Middle, TouchPhase.Ended);
-        art.Host.Frames(3);
-        Assert.Equal(!leavesFirst, isShown);
-        Engine.Input.Report(leavesFirst ? 0 : 1, leavesFirst ? OpenedArt.Middle : palette, TouchPhase.Ended);
-        art.Host.Frames(3);
+        End(isPainter: !leavesFirst);
+        if (kind == TouchKind.Finger) Assert.Equal(!leavesFirst, isShown);
+        End(isPainter: leavesFirst);
 
         Assert.True(isShown);
+
+        void End(bool isPainter)
+        {
+            if (isPainter) Engine.Input.Report(1, OpenedArt.Middle, TouchPhase.Ended);
+            else LocalProgram.Touch(palette, TouchPhase.Ended, kind);
+            art.Host.Frames(3);
+        }
     }
 
     [Theory]

@@ -112,6 +112,8 @@ public sealed class ApplePenInputModule : InputModule
 
     private void OnApplePenUp()
     {
+        // Also for a finger that has painted beside the pen.
+        inputController.AfterColoringFingerUp();
         if (isDragging && (isPenMoving || isPenColoring))
         {
             OnDragEnded(isPenMoving ? DragType.Moving : DragType.Coloring, Position);
@@ -126,8 +128,6 @@ public sealed class ApplePenInputModule : InputModule
             lastSwipeDelta = default;
             OnShapeClickTryChangeColor(InputDevice.ApplePen, penPotentialColorToSelect);
         }
-
-        if (shouldPenColoring) inputController.AfterColoringFingerUp();
     }
 
     private void ZoomIfNeeded()
