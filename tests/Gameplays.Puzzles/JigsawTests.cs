@@ -49,6 +49,18 @@ public sealed class JigsawTests : IDisposable
         Assert.Equal((all, 1), (Node.FindComponents<Piece3D>().Count, ends));
     }
 
+    /// <summary>Whoever turns the wheel back right after the last piece has begun it.</summary>
+    [Fact]
+    public void A_timelapse_that_runs_is_not_begun_again_at_the_end_of_the_art()
+    {
+        jigsaw.Open(wasFinished: true);
+        jigsaw.Host.Seconds(1);
+        var laid = Node.FindComponents<Piece3D>().Count;
+        _ = jigsaw.Gameplay.FinishedArtActionsProvider.GetActions()[0].Action();
+        jigsaw.Host.Seconds(0.2);
+        Assert.True(Node.FindComponents<Piece3D>().Count > laid);
+    }
+
     [Theory]
     [InlineData(150, 400)]
     [InlineData(150, 200)]   // still over the tray

@@ -51,7 +51,10 @@ public sealed class UseCasesController(ComponentsImplementers parts, ExternalCon
         });
         parts.Camera.OnTappedOnScreen += CreateHandler<Vector3>(useCases.CreatePlaceSlotInInstantMode().Execute);
         parts.Camera.OnPinch += CreateHandler<Vector3>(useCases.CreateFirstPinchZoom().Execute);
-        parts.Camera.OnMaxZoomOut += CreateHandler(() => AddTimelapse().Execute());
+        parts.Camera.OnMaxZoomOut += CreateHandler(() =>
+        {
+            if (!timelapses.Exists(static timelapse => timelapse.IsRunning)) AddTimelapse().Execute();
+        });
     }
 
     private void ConnectDeveloperModes()

@@ -11,12 +11,14 @@ public sealed class TimelapseAnimation(
     private bool isCancelled;
 
     public OrvaneEventSource OnAnimationFinished { get; set; } = new();
+    public bool IsRunning { get; private set; }
 
     /// <summary>For a puzzle that is not finished it neither begins nor ends.</summary>
     public void Execute()
     {
         if (!state.IsFinished()) return;
 
+        IsRunning = true;
         var (hide, show) = (pieces.CrateHideAnimation(), pieces.CreateShowAnimation());
         hide.OnStart += ground.Refresh;
         hide.OnEnded += () => show.Animate(ShowSeconds);
@@ -40,6 +42,7 @@ public sealed class TimelapseAnimation(
 
     private void End()
     {
+        IsRunning = false;
         ReleaseAllHandlers();
         ground.RefreshAfterTimelapse();
         OnAnimationFinished.Invoke();
