@@ -133,12 +133,16 @@ public class RemoteDataTests
         if (isStarted) LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(item, 0.4f);
         if (versionOnDevice > 0) Files.Write(ContentWorld.FileOf($"art_{artId}/zipFile.bytes"), "old package");
         LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion(artId, versionOnDevice);
+        var preview = ContentWorld.FileOf($"art_{artId}/previews/colored_1080.jpg");
+        Files.Write(preview, "old");
+        File.SetLastWriteTimeUtc(preview, DateTime.UtcNow.AddDays(-1));
 
         using var downloader = LibraryWorld.Get<IUseCaseProvider>().CreateInstance<IPlayableContentGameplayFileDownloader>();
         world.Host.Run(downloader.DownloadFileIfNeeded(item, progress: null));
 
         Assert.Equal(isDownloaded ? "new package" : "old package", File.ReadAllText(LibraryWorld.Get<IRemoteDataAccess>().GetArtRemoteData(artId).GetArtFullPath()));
         if (isDownloaded) Assert.Equal(4, LibraryWorld.Get<IZipFileVersionInfo>().ReadVersion("a1"));
+        Assert.Equal(isDownloaded, !File.Exists(preview));
     }
 
     [Fact]

@@ -24,6 +24,9 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
         await artZipFiles.CleanAsync();
     }
 
+    /// <summary>What came within the last hour may belong to the new version, and stays.</summary>
+    public static void RemoveFormerDrawing(string folder) => Remove(folder, DateTime.UtcNow - LongestWrite);
+
     /// <summary>
     /// An art of a new version may look different, and its old previews would show what is not opened any more. One that the
     /// player has begun stays as it is.
@@ -35,10 +38,10 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
         await Async.WaitFor(Jobs.Run(() => arts.RemoveAll(art => !RemoveOld(art.Folder))));
         _zipFileVersionInfo.StoreVersions(arts.Select(static art => (art.Id, art.Version)));
 
-        // What came within the last hour may belong to the new version; the next start knows.
+        // The next start knows of what stays.
         static bool RemoveOld(string folder)
         {
-            Remove(folder, DateTime.UtcNow - LongestWrite);
+            RemoveFormerDrawing(folder);
             return !Directory.Exists(folder) || !Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any();
         }
     }
