@@ -70,9 +70,12 @@ public class RecordTests
     public void Records_follow_the_game_and_the_device(GameplayType game, bool isTablet, string record, string expected)
     {
         using var running = new TestGame();
-        var sources = new TestSources(game, """{"BlockJigsawInitialInputScheme":[{"name":"default","weight":1,"inputScheme":"UserChoice"}]}""") { IsTablet = isTablet };
+        var sources = new TestSources(game, """{"BlockJigsawInitialInputScheme":[{"name":"default","weight":1,"inputScheme":"UserChoice"}]}""") { IsTablet = !isTablet };
+        var configurator = sources.Build();
+        // A window changes its shape at any time.
+        sources.IsTablet = isTablet;
 
-        Assert.Contains(expected.Replace('\'', '"'), sources.Build().Describe(Find(record)));
+        Assert.Contains(expected.Replace('\'', '"'), configurator.Describe(Find(record)));
     }
 
     [Fact]

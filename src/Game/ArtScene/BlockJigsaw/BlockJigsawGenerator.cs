@@ -35,7 +35,7 @@ public abstract class BlockJigsawGenerator<T>(ISpecificConfiguratorProviders pro
 
     protected abstract IConfig CreateRecord(T value);
 
-    protected virtual GenericConfigurationResult<T> Resolve()
+    private GenericConfigurationResult<T> Resolve()
     {
         try
         {

@@ -22,13 +22,11 @@ public sealed class InitialInputConfigProvider(ISpecificConfiguratorProviders pr
     protected override string Key => CONFIG_KEY;
     protected override string NameInLog => "block jigsaw initial input";
 
-    // A tablet lies on the table and has room for both hands.
-    protected override GenericConfigurationResult<InitialInputConfig> Resolve() => DeviceType.IsTablet
-        ? new(new InitialInputConfig(InitialInputScheme.TwoHanded, AllowSchemeChange: false), false)
-        : base.Resolve();
-
     protected override InitialInputConfig Read(JsonNode data) =>
         new(Enum.Parse<InitialInputScheme>(data[INPUT_SCHEME].Value), AllowSchemeChange: true);
 
-    protected override IConfig CreateRecord(InitialInputConfig value) => value;
+    // A tablet lies on the table and has room for both hands. A window may have become one, or a phone, since the start.
+    protected override IConfig CreateRecord(InitialInputConfig value) => DeviceType.IsTablet
+        ? new InitialInputConfig(InitialInputScheme.TwoHanded, AllowSchemeChange: false)
+        : value;
 }
