@@ -31,6 +31,22 @@ public sealed class MenuListTests
     }
 
     [Fact]
+    public void A_picture_on_its_way_arrives_in_the_list_that_shows_it_next()
+    {
+        using var menu = new OpenedMenu(collections: 1, 8).Unlocked();
+        var art = First.Items.Last();
+        var folder = Directory.CreateDirectory(Path.Combine(PersistentData.Folder, $"art_{art.Id}")).FullName;
+        foreach (var part in new[] { "shapes_v2", "spots" }) File.WriteAllText(Path.Combine(folder, $"{art.Id}_{part}.dat"), "begun");
+        Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(art, 0.5f);
+
+        OpenTab(menu, TabType.Vezoder);
+        One<VezoderButtonsController>().OnClick(VezoderTabType.InProgress);
+        menu.Program.Host.Frames(2);
+        var picture = Assert.Single(Node.FindComponents<UIArtTile>()).Visuals.ArtTexture.LoadedTextureRawImage;
+        menu.Program.Host.Until(() => picture.SharedMaterial != null, "The picture");
+    }
+
+    [Fact]
     public void A_picture_stays_in_the_preview_when_it_leaves_the_list_beneath()
     {
         using var menu = OpenFinishedArts(4);

@@ -44,11 +44,14 @@ public class ArtPreviewAsyncTextureVisuals : AsyncTextureVisualsBase
     /// <param name="loaderFactory">Used in place of the gameplay's own.</param>
     public void Initialize(IPlayableContentItem shown, IViewportVisibilityNotificationReceiver? receiver, IArtPreviewLoaderFactory? loaderFactory)
     {
+        var isFromElsewhere = loaderFactory != overridingFactory;
         overridingFactory = loaderFactory;
-        if (art == shown && ResourceHandler is not null)
+        if (art == shown && ResourceHandler is { } handler)
         {
             // Its list was laid out anew.
             SetVisibilityNotificationReceiver(receiver);
+            // What another list has not fetched yet would wait until that one opens again.
+            if (isFromElsewhere && (replacement is not null || !handler.StateHandler.IsEnded)) TryLoadTexture(TilePriority, changeImmediately: false, force: true);
             return;
         }
 
