@@ -4,6 +4,8 @@ using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Library;
+using IPuzzlePieces = Orvane.Gameplays.BlockJigsaw.IPuzzlePieces;
+using IPuzzlePiecesFactory = Orvane.Gameplays.BlockJigsaw.IPuzzlePiecesFactory;
 
 namespace Orvane.Desktop;
 
@@ -30,9 +32,12 @@ internal static class TrialRun
             if (OpenArt is not null) await Begin(art);
             var done = art.NormalizedProgress();
             await Open(art);
+            // The record may tell of work that is lost. Not every game has more to ask.
+            var found = Orl.Get<IProgressInfoProvider>()?.GetProgress() ?? done;
             await Until(() => GameTime.FrameCount - Renderer.LastWideChange > FramesOfRest, $"{art.Id} rests: it lies open and untouched, and is drawn anew all the same");
             await Leave(art);
-            if (done == 0 || art.NormalizedProgress() < done) throw new InvalidDataException($"Of the {done:P0} that were done of {art.Id}, {art.NormalizedProgress():P0} are left.");
+            found = Math.Min(found, art.NormalizedProgress());
+            if (done == 0 || found < done) throw new InvalidDataException($"Of the {done:P0} that were done of {art.Id}, {found:P0} are left.");
             Console.WriteLine($"{Device.Game}: {art.Id} was opened, left and found again.");
         }
         catch (Exception failure)
@@ -53,10 +58,27 @@ internal static class TrialRun
             // The block jigsaw first asks how the device is held.
             if (Node.FindByName("TwoHands") is { } answer) answer.Get<Toggle>()!.IsOn = true;
             await Waits.UnscaledSeconds(1);
-            Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(Percentage);
+            if (Orl.Get<IPuzzlePieces>() is { } blocks) await LayBlocks(blocks);
+            else Node.FindComponents<ProgressSimulator>()[0].SimulateProgress(Percentage);
             await Leave(art);
         }
     }
+
+    /// <summary>By hand: they come three at a time, and what slips out of the hand flies back.</summary>
+    private static Task LayBlocks(IPuzzlePieces blocks) => Until(() =>
+    {
+        if (100 * Orl.Get<IProgressInfoProvider>()!.GetProgress() >= Percentage) return true;
+
+        var waiting = blocks.OfferedPieces.Select(Orl.Get<IPuzzlePiecesFactory>()!.Get).FirstOrDefault(static block => block is { Controller.IsInteractive: true });
+        if (waiting is not { Controller: var block }) return false;
+
+        var screen = Orl.Get<ICameraRigCoordinatesTranslator>()!;
+        var slot = screen.BoardToScreen(block.FinalBoardPosition).Position;
+        Input.Report(0, screen.BoardToScreen(block.Position).Position, TouchPhase.Began);
+        Input.Report(0, slot, TouchPhase.Moved);
+        Input.Report(0, slot, TouchPhase.Ended);
+        return false;
+    }, "blocks are laid");
 
     private static async Task Open(IPlayableContentItem art)
     {
