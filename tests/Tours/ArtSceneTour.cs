@@ -248,9 +248,10 @@ public class ArtSceneTour
         ProgressSaverFacade.OnWorkSaved.Add(tell);
         using var tour = new Tour("--game blockjigsaw");
         tour.BeginArt();
-        tour.Until(() => Work() > 0);
+        tour.Until(() => Orl.Get<Gameplays.BlockJigsaw.IPuzzlePieces>()!.PlacedPieces.Count > 0);
         tour.Seconds(3);
         Assert.False(isTold);
+        Assert.Equal(0, Work());
 
         Player.Do(30);
         tour.Until(() => isTold);

@@ -23,7 +23,8 @@ public sealed class ProgressInfoProvider : OrvaneObject, IProgressInfoProvider
     public OrvaneEventSource OnArtFinish { get; set; } = new();
     public OrvaneEventSource OnBeforeArtFinished { get; set; } = new();
 
-    public float GetProgress() => (float)_puzzlePieces.PlacedPieces.Count / (_puzzlePieces.PlacedPieces.Count + _puzzlePieces.AvailablePieces.Count);
+    public float GetProgress() =>
+        IsStarted() ? (float)_puzzlePieces.PlacedPieces.Count / (_puzzlePieces.PlacedPieces.Count + _puzzlePieces.AvailablePieces.Count) : 0;
 
     /// <summary>Not with the last piece, but when the timelapse and the camera are done too.</summary>
     public bool IsFinished() => _isFinished;
