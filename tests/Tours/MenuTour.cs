@@ -347,7 +347,9 @@ public class MenuTour
 
         var counter = tour.See("Coins/Amount").Get<Engine.Interface.Text>()!;
         var before = int.Parse(counter.Content);
-        using (var coins = Orl.Get<IUseCaseProvider>()!.CreateInstance<IAddCoins>()) coins.AddWithAnimation(5000, "Tour", new(Tour.Middle, 0), useDelay: false);
+        using (var coins = Orl.Get<IUseCaseProvider>()!.CreateInstance<IAddCoins>())
+            foreach (var part in (int[])[2000, 3000]) coins.AddWithAnimation(part, "Tour", new(Tour.Middle, 0), useDelay: false);
+
         tour.Seconds(0.6);
         tour.Picture("coins on their way");
         Assert.Equal($"{before}", counter.Content);

@@ -64,7 +64,7 @@ public sealed class UIPlayerLevelVisualController : OrvaneSceneObject, IResource
     /// <summary>A gain may bring a new level; until it has arrived, the ring fills up for the old one.</summary>
     public void StartAnimation(float duration)
     {
-        held = Reached;
+        if (!Sink.IsAnimating) held = Reached;
         Sink.StartAnimation(duration);
     }
 

@@ -27,7 +27,7 @@ public sealed class ResourceAnimationSink(Func<int> valueProvider) : OrvaneObjec
     /// <summary>Of two holds that overlap, the one that ends first lets the counter go.</summary>
     public void StartAnimation(float duration)
     {
-        initialValue = CurrentValue = valueProvider();
+        if (!IsAnimating) initialValue = CurrentValue = valueProvider();
         IsAnimating = true;
         OnChanged.Invoke();
         Async.RunAfterTime(Release, duration);
