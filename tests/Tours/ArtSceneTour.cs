@@ -298,6 +298,8 @@ public class ArtSceneTour
         Later(minutes: 0);
         tour.Seconds(1);
         tour.Picture("a free coin");
+        var coin = tour.See("Coins/Coin");
+        var coinSize = coin.LocalScale;
         tour.DoubleTap("CoinOffer/Button");
         Assert.Equal(coins + 1, Player.Coins);
 
@@ -308,6 +310,7 @@ public class ArtSceneTour
         tour.See("CoinRewardInGameplayPopup");
         tour.Seconds(1);
         tour.Picture("the stages");
+        Assert.Equal(coinSize, coin.LocalScale);
         tour.Tap("CoinRewardInGameplayPopup/Watch");
         tour.See("Film");
         tour.Resize("1920x1080");

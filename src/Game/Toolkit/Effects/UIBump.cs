@@ -14,6 +14,7 @@ public class UIBump : Singleton<UIBump>
 
     public new void Initialize() => _animatedTargets = [];
 
+    /// <param name="min">Where it ends, so the scale that the target has in its template.</param>
     public async Task Bump(Rectangle target, Vector3 min, Vector3 max, CancellationToken? cancellationToken = null)
     {
         _animatedTargets.Add(target);
