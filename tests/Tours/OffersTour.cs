@@ -53,6 +53,26 @@ public class OffersTour
     }
 
     [Fact]
+    public void A_bonus_that_runs_past_midnight_takes_nothing_from_the_new_day()
+    {
+        using var tour = OpenArtWith<ExpBonusRewardConfig>(usual => usual);
+        WorkAfter(tour, minutes: (int)(TimeSpan.FromDays(1) - GameTime.LocalNow.TimeOfDay).TotalMinutes - 5);
+        tour.Tap("BonusOffer/Button");
+        tour.Tap("ExpBonusBasic/Later");
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        tour.UtcNow += TimeSpan.FromMinutes(6);
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        tour.See("BonusTimer/Button");
+
+        tour.UtcNow += TimeSpan.FromMinutes(10);
+        tour.WaitUntilGone("BonusTimer/Button");
+        WorkAfter(tour, minutes: 10);
+        tour.See("BonusOffer/Button");
+    }
+
+    [Fact]
     public void Coins_that_are_left_alone_go_and_the_film_may_come_before_its_popup()
     {
         using var tour = OpenArtWith<CoinOffersGameplayRewardPopupVariantConfig>(usual => usual with { VariantName = "ad_first" });

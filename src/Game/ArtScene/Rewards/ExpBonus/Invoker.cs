@@ -51,14 +51,16 @@ public sealed class Invoker : OrvaneObject
         _isGranted = true;
     }
 
-    public void CheckSavedState() => _isGranted = _controller.CheckSavedState();
+    /// <summary>A bonus that still runs has counted on the day of its claim.</summary>
+    public void CheckSavedState()
+    {
+        _isGranted = _controller.CheckSavedState();
+        _controller.OnClaimed += CreateHandler(SetNextRewardDate);
+    }
+
     public void AddDisplayable(IDisplayable displayable) => _otherDisplayableRewards.Add(displayable);
 
-    private void OnClaimed()
-    {
-        _isClaimed = true;
-        SetNextRewardDate();
-    }
+    private void OnClaimed() => _isClaimed = true;
 
     private void SetNextRewardDate() => _nextRewardData.Value = _clock.LocalTime.Date.AddDays(1);
 
