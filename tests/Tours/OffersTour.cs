@@ -73,6 +73,23 @@ public class OffersTour
     }
 
     [Fact]
+    public void A_bonus_that_was_claimed_while_the_clock_was_ahead_does_not_run_until_then()
+    {
+        using var tour = OpenArtWith<ExpBonusRewardConfig>(usual => usual);
+        tour.UtcNow += TimeSpan.FromDays(30);
+        WorkAfter(tour, minutes: 10);
+        tour.Tap("BonusOffer/Button");
+        tour.Tap("ExpBonusBasic/Later");
+        tour.Tap("BackButton");
+        tour.WaitForMenu();
+        tour.UtcNow -= TimeSpan.FromDays(30);
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        WorkAfter(tour, minutes: 10);
+        tour.See("BonusOffer/Button");
+    }
+
+    [Fact]
     public void Coins_that_are_left_alone_go_and_the_film_may_come_before_its_popup()
     {
         using var tour = OpenArtWith<CoinOffersGameplayRewardPopupVariantConfig>(usual => usual with { VariantName = "ad_first" });

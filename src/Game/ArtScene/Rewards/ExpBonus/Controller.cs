@@ -47,7 +47,7 @@ public sealed class Controller : OrvaneObject, IExpBonusState
     /// <returns>Whether a bonus of an earlier art still runs.</returns>
     public bool CheckSavedState()
     {
-        if (_clock.UtcTime < GetEndDate())
+        if (GetTimeLeft() > TimeSpan.Zero)
         {
             Begin();
             CheckTimeLimit();
@@ -92,7 +92,8 @@ public sealed class Controller : OrvaneObject, IExpBonusState
 
     private void ClearGrantedTimeout() => Timers.Cancel(ref _notClaimedTimer);
 
-    private TimeSpan GetTimeLeft() => GetEndDate() - _clock.UtcTime;
+    /// <summary>None where the claim lies more than an hour ahead: that comes from a clock that was changed.</summary>
+    private TimeSpan GetTimeLeft() => _startDate.Value - _clock.UtcTime > TimeSpan.FromHours(1) ? TimeSpan.Zero : GetEndDate() - _clock.UtcTime;
 
     private void ClaimBonus()
     {
