@@ -3,6 +3,7 @@ using Orvane.ArtScene;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.Services;
 
 namespace Orvane.Tours.Tests;
@@ -198,6 +199,16 @@ public class ArtSceneTour
         BringProgress(art, 1);
         tour.GoBackToMenu();
         Assert.InRange(art.GetProgress()!.NormalizedProgress, 0.1f, 0.9f);
+    }
+
+    [Fact]
+    public void The_level_beside_a_picture_counts_what_that_one_has_brought_however_often_another_computer_saves()
+    {
+        using var tour = new Tour(Dummy);
+        tour.WaitForArt();
+        Player.Do(50);
+        for (var time = 0; time < 2; time++) Orl.Get<ICloudManager>()!.DataChangedExternally();
+        Assert.StartsWith("<b>5</b>", tour.See("Level/Points").Get<Text>()!.Content);
     }
 
     [Fact]

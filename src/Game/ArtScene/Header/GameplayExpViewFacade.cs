@@ -31,10 +31,8 @@ public sealed class GameplayExpViewFacade : IReward
         else stars.Run(() => RefreshView(information.GetFreshExpViewData()), positionOnScreenInPixels);
     }
 
-    public void RefreshAfterProgressLoaded()
-    {
-        if (IsReady()) RefreshView(TakeFreshData());
-    }
+    /// <summary>The header's level has just drawn itself without what the open art has brought.</summary>
+    public void RefreshAfterProgressLoaded() => RefreshView(TakeFreshData());
 
     public void RefreshCache(int exp, int level) => (cachedExp, cachedLevel) = (exp, level);
 
