@@ -55,7 +55,7 @@ public abstract class LevelLadder(string stepName) : OrvaneObject, ILeveling
     /// <summary>The month before the player's first one is free; each older one takes more levels.</summary>
     private void AddDailyCollections(Dictionary<string, LevelInfo> levels, IEnumerable<ICollectionInfo> collections, int playerLevel)
     {
-        var firstDate = _dataAccess.FirstValidDateTimeDownloaded;
+        var firstDate = _dataAccess.FirstValidDateTimeDownloaded.ToLocalTime();
         var olderMonths = 0;
         foreach (var collection in collections)
         {
