@@ -68,6 +68,17 @@ public sealed class ReporterTests : IDisposable
     }
 
     [Fact]
+    public void A_game_that_is_never_closed_has_an_active_day_whenever_its_player_comes_back()
+    {
+        using var tracker = new ActiveDaysTracker();
+        world.Host.UtcNow += TimeSpan.FromDays(1);
+        world.Host.Loop.NotifyFocus(false);
+        world.Host.Loop.NotifyFocus(true);
+        world.Host.Frames(2);
+        Assert.Equal(2, tracker.ActiveDays);
+    }
+
+    [Fact]
     public void An_exit_is_reported_once_however_often_the_phone_lists_it()
     {
         var time = new DateTime(2026, 5, 4, 21, 7, 13);

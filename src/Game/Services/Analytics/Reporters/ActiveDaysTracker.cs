@@ -15,6 +15,7 @@ public sealed class ActiveDaysTracker : OrvaneObject, IActiveDaysTracker
     private const float SecondsBetweenChecks = 3600;
 
     [Inject] private readonly IClock clock = null!;
+    [Inject] private readonly IApplicationEvents applicationEvents = null!;
     private readonly PrefsValue<int> activeDaysCount = new("ActiveDaysTracker_ActiveDays", 0);
     private readonly PrefsValue<string> lastActiveDate = new("ActiveDaysTracker_LastActiveDate", "");
 
@@ -24,6 +25,9 @@ public sealed class ActiveDaysTracker : OrvaneObject, IActiveDaysTracker
         OVL.Info($"ActiveDaysTracker initialized. Current active days: {ActiveDays}, First time: {isFirstTime}");
         Update();
         OnTrackerInitialized.Invoke(ActiveDays, isFirstTime);
+        // No game time passes while the window is minimised or the computer sleeps.
+        applicationEvents.OnApplicationFocused += CreateHandler(Update);
+        applicationEvents.OnApplicationUnPaused += CreateHandler(Update);
         Async.Run(async () =>
         {
             while (true)
