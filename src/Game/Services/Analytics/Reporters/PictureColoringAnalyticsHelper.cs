@@ -29,6 +29,7 @@ public sealed class PictureColoringAnalyticsHelper : OrvaneObject
     private readonly InGameExpCalculator expCalculator;
     private readonly ICurrentGameplayExpSaver expSaver;
     private float lastProgress;
+    private bool wasFinished;
 
     public PictureColoringAnalyticsHelper(string artID, IProgressInfoProvider progress, InGameExpCalculator expCalculator, ICurrentGameplayExpSaver expSaver)
     {
@@ -37,12 +38,16 @@ public sealed class PictureColoringAnalyticsHelper : OrvaneObject
         this.expCalculator = expCalculator;
         this.expSaver = expSaver;
         lastProgress = progress.GetProgress() * 100;
+        wasFinished = IsFinished;
         progress.OnProgressChanged += CreateHandler<float>(OnNormalizedProgressChanged);
 
         if (!progress.IsStarted()) PictureColoring.OpenedEmptyPicture.LogEvent(artID);
-        else if (progress.IsFinished()) PictureColoring.OpenedFinishedPicture.LogEvent(artID);
+        else if (wasFinished) PictureColoring.OpenedFinishedPicture.LogEvent(artID);
         else PictureColoring.OpenedStartedPicture.LogEvent(artID, lastProgress);
     }
+
+    // Some games call a picture finished only after a replay, and one that was finished before never.
+    private bool IsFinished => progress.IsFinished() || progress.GetProgress() >= 1;
 
     // Unlike the opening event, this one has always sent a fraction.
     public void LogClosed() => PictureColoring.Closed.LogEvent(artID, progress.GetProgress());
@@ -52,8 +57,11 @@ public sealed class PictureColoringAnalyticsHelper : OrvaneObject
         var gainedExp = expCalculator.UpdateExpForProgress(normalizedProgress);
         var currentExp = userState.ExperienceProgression.PlayerLevel.Experience + expSaver.GetCachedExp();
         var percent = normalizedProgress * 100;
-        if (progress.IsFinished())
+        if (IsFinished)
         {
+            if (wasFinished) return;
+
+            wasFinished = true;
             PictureColoring.Finished.LogEvent(artID, gainedExp, currentExp);
             Milestones.PictureFinished.LogEvent();
         }
