@@ -96,7 +96,7 @@ public sealed class SocialEvents : OrvaneUseCase, IAutoRunUseCase
     private void ReportDismissed(string messageId)
     {
         OVL.Info("");
-        var message = _socialMessages.Messages.FirstOrDefault(other => other.Id == messageId);
+        var message = _socialMessages.MessagesHistory.FirstOrDefault(other => other.Id == messageId);
         OnMessageDismissedAnalytics.Invoke(messageId, GetTruncatedMessage(message.Message));
     }
 }
