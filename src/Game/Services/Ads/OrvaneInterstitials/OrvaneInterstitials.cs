@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Orvane.Services;
 
 /// <summary>Chooses a house screen by how long the player has been with us, and says whether an ad may follow it.</summary>
-[AutoRegister]
+[AutoRegister(AutoStart.Enable)]
 public sealed class OrvaneInterstitials : OrvaneObject, IOrvaneInterstitials
 {
     [Inject] private readonly IActiveDaysTracker activeDaysTracker = null!;
@@ -18,6 +18,7 @@ public sealed class OrvaneInterstitials : OrvaneObject, IOrvaneInterstitials
     private readonly PrefsValue<bool> isFirstRun = new("OrvaneInterstitial_FirstRun", true);
     private int activeDays;
 
+    // With the session: by the first interstitial nobody is new any more.
     public OrvaneInterstitials()
     {
         if (!isFirstRun.Value) return;
