@@ -44,7 +44,7 @@ public class DownloadedDataCacheOperations : OrvaneObject, IDataCacheOperations,
     public DownloadedDataCacheOperations()
     {
         _encodedTextFileAccess = new EncodedTextFileAccess(
-            Path.Combine(STORAGE_UNIT, CONFIG_FILE_NAME), MD5.HashData(Encoding.UTF8.GetBytes(_config.AesConfigKey)));
+            Path.Combine(STORAGE_UNIT, CONFIG_FILE_NAME), MD5.HashData(Encoding.UTF8.GetBytes(_config.AesConfigKey)), waitsForDisk: false);
 
         Try("DownloadedDataCache - Failed to log cache summary before initialization: ", () => Summarise(OnBeforeInitialization));
         Try("DownloadedDataCache - Failed To load cache: ", LoadCache);
@@ -88,7 +88,8 @@ public class DownloadedDataCacheOperations : OrvaneObject, IDataCacheOperations,
         var isNew = !_json.Has(key);
         if (isNew || !File.Exists(path)) _json[key] = new JsonObject { [FILE_NAME_KEY] = fileName, [LAST_USAGE_DATE] = NowAsText };
 
-        Files.Write(path, data);
+        Files.Write(path, data, waitsForDisk: false);
+        Files.FlushBeside(path);
         // A known key is written with the next save: until then a restart downloads once more.
         if (isNew) SaveCache();
     });
