@@ -120,7 +120,7 @@ public class MergeTests
         LibraryWorld.Get<IComponentRegister>().RegisterComponent(typeof(ICloudResolverPopupComponent), typeof(Popup));
         Popup.Shown = "";
         Merge(world, Record("local", "level 12, half a0"), Record("cloud", "level 12, exp 1, coins a 500, coins b -300, coins c 40, done a1, done a2, bought b1, gallery c"));
-        Assert.Equal($"SaveTime : {new DateTime(2026, 2, 1).Ticks}, Level : 12, Coins : 240, Galleries : 3, Arts : 2, ", Popup.Shown);
+        Assert.Equal($"SaveTime : {new DateTime(2026, 2, 1).ToLocalTime().Ticks}, Level : 12, Coins : 240, Galleries : 3, Arts : 2, ", Popup.Shown);
     }
 
     [Theory]

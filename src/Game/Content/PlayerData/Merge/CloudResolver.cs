@@ -44,8 +44,8 @@ public class CloudResolver : OrvaneUseCase, ICloudResolver, ICloudResolverInfoPr
     public static SaveData CreateStorageData(StorageType type, IPlayerDataFacade save)
     {
         var summary = new SaveData(type);
-        var saveTime = type == StorageType.Local ? GameTime.LocalNow : save.SaveDate;
-        if (saveTime != DateTimeMethods.OldDate) summary.AddUserData(UserDataType.SaveTime, saveTime.Ticks);
+        var saveTime = type == StorageType.Local ? GameTime.UtcNow : save.SaveDate;
+        if (saveTime != DateTimeMethods.OldDate) summary.AddUserData(UserDataType.SaveTime, saveTime.ToLocalTime().Ticks);
         summary.AddUserData(UserDataType.Level, save.PlayerLevel);
         summary.AddUserData(UserDataType.Coins, save.PremiumCurrencyTransactions.Sum(transaction => (long)transaction.Amount));
 
