@@ -84,5 +84,6 @@ public class RunFactsTests
         user.UpdateUserId("cloud");
         Assert.Equal("cloud", user.GetUserId());
         Assert.Equal(1, changes);
+        Assert.Equal("cloud", new UserStateProvider(new Clock(), new InstallTimeManager()).GetUserId());
     }
 }

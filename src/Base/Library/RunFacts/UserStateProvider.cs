@@ -56,6 +56,7 @@ public class UserStateProvider(IClock clock, IInstallTimeProvider installTimePro
         if (userId == _cloudUserId) return;
 
         _cloudUserId = userId;
+        if (userId.Length > 0) Set(userId);
         OnUserIdChanged.Invoke();
     }
 }
