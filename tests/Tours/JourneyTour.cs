@@ -159,6 +159,28 @@ public class JourneyTour
     }
 
     [Fact]
+    public void The_collection_of_a_level_that_was_passed_on_the_way_is_told_too()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        for (var level = 2; level <= 4; level++)
+        {
+            tour.Until(() => Lotuses is not null, seconds: 60);
+            Earn(tour, 200);
+            using (var step = Orl.Get<IUseCaseProvider>()!.CreateInstance<IJourneyStepUseCase>()) step.Pass();
+            Assert.Equal(level, Journey.CurrentLevel);
+        }
+
+        tour.GoBackToMenu();
+        tour.See("You have reached level 4!");
+        tour.See("A new collection is yours.");
+        tour.Tap("MultiMetaGameLevelUpPopup/Claim");
+        tour.See("CloseCollection");
+    }
+
+    [Fact]
     public void The_journeys_page_follows_when_the_menu_tells_of_its_level()
     {
         using var tour = OpenMenu("--language en-GB");

@@ -14,15 +14,21 @@ public interface IJourneyStepUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class JourneyStepUseCase : OrvaneUseCase, IJourneyStepUseCase
 {
+    [Inject] private readonly IMultiMetaGame multiMetaGame = null!;
+
     /// <summary>How the event ended that was passed. What another of the games has closed was told there.</summary>
     private readonly PrefsValue<int> untold = new("JourneyStep_untold", (int)MultiMetaGameEventStatus.NotStarted);
+
+    /// <summary>Where the player stood then: more levels may follow until the menu tells of them.</summary>
+    private readonly PrefsValue<int> levelBefore = new("JourneyStep_levelBefore", int.MaxValue);
 
     public void Pass()
     {
         if (GetEndedEvent() is not { } ended) return;
 
         // A new level outweighs a stretch that ran out.
-        if (untold.Value != (int)MultiMetaGameEventStatus.FinishedWithLevelUp && IsWorthTelling(ended.Status)) untold.Value = (int)ended.Status;
+        if (untold.Value != (int)MultiMetaGameEventStatus.FinishedWithLevelUp && IsWorthTelling(ended.Status))
+            (untold.Value, levelBefore.Value) = ((int)ended.Status, multiMetaGame.CurrentLevel);
         using var completion = CreateUseCase<IEventComplete>();
         completion.Complete();
     }
@@ -34,7 +40,8 @@ public sealed class JourneyStepUseCase : OrvaneUseCase, IJourneyStepUseCase
         switch ((MultiMetaGameEventStatus)untold.Value)
         {
             case MultiMetaGameEventStatus.FinishedWithLevelUp:
-                using (var levelUp = CreateUseCase<IMultiMetaGameLevelUpUseCase>()) await Async.WaitFor(levelUp.TryShowLevelUpScreen(showCustomBackground: false));
+                using (var levelUp = CreateUseCase<IMultiMetaGameLevelUpUseCase>())
+                    await Async.WaitFor(levelUp.TryShowLevelUpScreen(showCustomBackground: false, levelBefore.Value));
                 break;
             case MultiMetaGameEventStatus.FinishedWithTimeout:
                 using (var timeout = CreateUseCase<IMultiMetaGameTimeoutUseCase>()) await Async.WaitFor(timeout.ShowTimeoutPopup());

@@ -6,7 +6,8 @@ namespace Orvane.MultiMetaGame;
 /// <summary>Shows, once a level, how the rewards have grown, or the collection that the level has opened. It pays nothing.</summary>
 public interface IMultiMetaGameLevelUpUseCase : IDisposable
 {
-    Task TryShowLevelUpScreen(bool showCustomBackground);
+    /// <param name="levelBefore">Where the player stood, if several levels were reached since.</param>
+    Task TryShowLevelUpScreen(bool showCustomBackground, int levelBefore = int.MaxValue);
 }
 
 public interface IMultiMetaGameLevelUpComponent : IJourneyPopupComponent<IMultiMetaGameLevelUpController>;
@@ -27,7 +28,7 @@ public sealed class MultiMetaGameLevelUpUseCase : OrvaneUseCase, IMultiMetaGameL
     [Inject] private readonly IMultiMetaGameLevelRewardProvider _journeyLevelRewardProvider = null!;
     [Inject] private readonly ILevelsInfoProvider _levelsInfoProvider = null!;
 
-    public async Task TryShowLevelUpScreen(bool showCustomBackground)
+    public async Task TryShowLevelUpScreen(bool showCustomBackground, int levelBefore)
     {
         if (!_journeyLevelRewardProvider.IsMultiMetaGameAvailable() || !_rewardInfoHelper.ShouldShowNewRewardInfo()) return;
 
@@ -35,10 +36,10 @@ public sealed class MultiMetaGameLevelUpUseCase : OrvaneUseCase, IMultiMetaGameL
         _multiMetaCategoryClaimer.ClaimCategories();
         using var levelReward = _journeyLevelRewardProvider.GetRewardForCurrentLevel();
         var level = levelReward.Level;
-        using var difference = _journeyLevelRewardProvider.GetRewardDifference(level - 1, level);
+        using var difference = _journeyLevelRewardProvider.GetRewardDifference(Math.Min(levelBefore, level - 1), level);
         var reward = (IPelmoraMarowenJourneyReward)levelReward.MarowenJourneyReward;
         var gain = (PelmoraMultiMetaGameRewardDifference)difference.MarowenJourneyRewardDifference;
-        var collectionId = reward.CategoryIdToClaim.GetValueOrDefault("");
+        var collectionId = gain.CategoryIdToClaim.GetValueOrDefault("");
 
         using var component = CreateComponent<IMultiMetaGameLevelUpComponent>();
         listener.OnRewardUpPopupShownEvent(gain.CoinsAmount, gain.ExpAmount, gain.CategoryIdToClaim.GetValueOrDefault());

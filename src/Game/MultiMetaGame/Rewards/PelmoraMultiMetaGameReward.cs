@@ -53,7 +53,7 @@ public sealed class PelmoraMultiMetaGameReward : OrvaneObject, IPelmoraMarowenJo
     }
 }
 
-/// <summary>What a level gives more than another, and the collection that it opens.</summary>
+/// <summary>What a level gives more than an earlier one, and the last collection that opens on the way.</summary>
 public interface IPelmoraMarowenJourneyRewardDifference : IMarowenJourneyRewardDifference, IDisposable
 {
     int CoinsAmount { get; }
@@ -84,7 +84,9 @@ public sealed class PelmoraMarowenJourneyMarowenJourneyReward : OrvaneObject, IS
     {
         using var before = GetRewardForSpecificLevelPrivate(baseLevel);
         using var after = GetRewardForSpecificLevelPrivate(targetLevel);
-        return new PelmoraMultiMetaGameRewardDifference(after.CoinsAmount - before.CoinsAmount, after.ExpAmount - before.ExpAmount, after.CategoryIdToClaim);
+        var categories = _config.RewardsPerLevel.Where(row => row.Level > baseLevel && row.Level <= targetLevel).Select(static row => row.CategoryToUnlock);
+        return new PelmoraMultiMetaGameRewardDifference(
+            after.CoinsAmount - before.CoinsAmount, after.ExpAmount - before.ExpAmount, categories.LastOrDefault(static category => category.HasValue, new()));
     }
 
     private PelmoraMultiMetaGameReward GetRewardForSpecificLevelPrivate(int level)
