@@ -106,6 +106,33 @@ public sealed class JourneyTests() : EndpointWorld("/", ("journey.json", """
     }
 
     [Fact]
+    public async Task A_new_level_brings_the_gifts_of_the_other_games_at_once()
+    {
+        var claim = new { activity_type = "bonus_offer_claimed", activity_details = new { next_reward_date = "2026-03-04 12:00" } };
+        await AskForOffers("register_activity", claim, "coloring");
+        Assert.Equal("false", await IsGiftReady());
+        await Ask("player_overrides/set_level", new { new_level = 2 });
+        Assert.Equal("true", await IsGiftReady());
+
+        // At its next start the game tells of the same claim again.
+        await AskForOffers("register_activity", claim, "coloring");
+        Assert.Equal("true", await IsGiftReady());
+
+        async Task<string?> IsGiftReady()
+        {
+            var offer = new { offer_type = "DailyAndClaimBonusMicro", required_fields = new[] { "IsBonusToClaim" } };
+            var placement = new { placement_id = "HomeTab", offers = new[] { offer } };
+            var answer = await AskForOffers("get_offer", new { available_offers = new[] { placement } }, "jigsaw");
+            return (string?)JsonNode.Parse(answer)!["offers"]![0]!["available_offers"]!.AsArray()
+                .Single(one => (string?)one!["target_game_id"] == "com.orvanedale.coloring")!["offer_config"]!["IsBonusToClaim"];
+        }
+
+        async Task<string> AskForOffers(string route, object members, string game) =>
+            await (await Send("../cross_promo/" + route, members, keyName: "CROSS_PROMO_API_KEY", game: "com.orvanedale." + game))
+                .EnsureSuccessStatusCode().Content.ReadAsStringAsync(Token);
+    }
+
+    [Fact]
     public async Task A_badge_pack_lies_where_the_backend_says()
     {
         var path = (string?)(await Ask("meta_game/get_player_level_resource_path", method: "GET"))["level_resource_path"];
@@ -130,10 +157,11 @@ public sealed class JourneyTests() : EndpointWorld("/", ("journey.json", """
         (await (await Send(route, members, method, player)).EnsureSuccessStatusCode().Content.ReadFromJsonAsync<JsonNode>(Token))!;
 
     private Task<HttpResponseMessage> Send(
-        string route, object? members = null, string method = "POST", string player = "ann", string? keyName = null, string? credential = null, LocalBackend? to = null)
+        string route, object? members = null, string method = "POST", string player = "ann", string? keyName = null, string? credential = null, LocalBackend? to = null,
+        string game = "game")
     {
         var body = System.Text.Json.JsonSerializer.SerializeToNode(members ?? new object())!;
-        body["player_data"] = new JsonObject { ["player_id"] = player, ["player_credential"] = credential ?? options.CredentialOf(player), ["game_id"] = "game" };
+        body["player_data"] = new JsonObject { ["player_id"] = player, ["player_credential"] = credential ?? options.CredentialOf(player), ["game_id"] = game };
         keyName ??= route.StartsWith("player_overrides", StringComparison.Ordinal) ? "DEVELOPER_API_KEY" : "META_GAME_API_KEY";
         return client.SendAsync(
             new HttpRequestMessage(new HttpMethod(method), new Uri((to ?? backend).Address, "/api/v1/multi_meta_game/" + route))

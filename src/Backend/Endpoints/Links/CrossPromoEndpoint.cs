@@ -23,7 +23,9 @@ internal sealed class CrossPromoEndpoint : IEndpoint
                 "SELECT game_id, type, time, details FROM cross_promo_activities WHERE player_id = $1",
                 row => new PlayerActivity(row.GetString(0), row.GetString(1), ReadTime(row.GetString(2)), JsonNode.Parse(row.GetString(3))!),
                 player.Id));
-            var choice = new OfferChoice(player.GameId, question, activities, options.Clock(), () => JourneyRules.Read(options).PointsForInstallation.First);
+            var level = options.Database.Transact(transaction => JourneyLevel(transaction, player.Id));
+            var choice = new OfferChoice(
+                player.GameId, question, activities, level, options.Clock(), () => JourneyRules.Read(options).PointsForInstallation.First);
             return Results.Text(choice.Answer().ToJsonString(), "application/json");
         });
 
@@ -36,16 +38,28 @@ internal sealed class CrossPromoEndpoint : IEndpoint
 
         MapQuestion(app, options, "register_activity", (player, report) =>
         {
-            var details = (report["activity_details"] as JsonObject ?? []).ToJsonString();
-            if ((string?)report["activity_type"] is not { Length: > 0 and < 64 } type || details.Length > LargestDetails) return Results.BadRequest();
+            var details = report["activity_details"] as JsonObject ?? [];
+            if ((string?)report["activity_type"] is not { Length: > 0 and < 64 } type || details.ToJsonString().Length > LargestDetails)
+                return Results.BadRequest();
 
             if (player.Id.Length > 0)
-                options.Database.Transact(transaction => transaction.Execute(
-                    "INSERT OR REPLACE INTO cross_promo_activities VALUES ($1, $2, $3, $4, $5)",
-                    player.Id, player.GameId, type, options.Clock().ToString("O"), details));
+                options.Database.Transact(transaction =>
+                {
+                    // At each start a game tells again of its last claim, which is still that of the earlier level.
+                    var kept = JsonNode.Parse(transaction.Value<string>(
+                        "SELECT details FROM cross_promo_activities WHERE player_id = $1 AND game_id = $2 AND type = $3", player.Id, player.GameId, type) ?? "{}")!;
+                    var isSame = kept["next_reward_date"] is { } date && JsonNode.DeepEquals(date, details["next_reward_date"]);
+                    details[OfferChoice.JourneyLevel] = isSame ? kept[OfferChoice.JourneyLevel]?.DeepClone() : JourneyLevel(transaction, player.Id);
+                    transaction.Execute(
+                        "INSERT OR REPLACE INTO cross_promo_activities VALUES ($1, $2, $3, $4, $5)",
+                        player.Id, player.GameId, type, options.Clock().ToString("O"), details.ToJsonString());
+                });
             return Results.Ok();
         });
     }
+
+    private static int JourneyLevel(Transaction transaction, string player) =>
+        transaction.Value<int>("SELECT level FROM journey_players WHERE player = $1", player);
 
     private static DateTime ReadTime(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
 

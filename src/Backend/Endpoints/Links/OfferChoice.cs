@@ -7,8 +7,11 @@ namespace Orvane.Backend;
 internal sealed record PlayerActivity(string GameId, string Type, DateTime Time, JsonNode Details);
 
 /// <summary>Chooses one offer of each sister game for each placement, among the types that the asking game can show there.</summary>
-internal sealed class OfferChoice(string askingGame, JsonNode question, List<PlayerActivity> activities, DateTime now, Func<int> installBonus)
+internal sealed class OfferChoice(string askingGame, JsonNode question, List<PlayerActivity> activities, int journeyLevel, DateTime now, Func<int> installBonus)
 {
+    /// <summary>Among the details of an activity: where the player stood in the journey.</summary>
+    public const string JourneyLevel = "journey_level";
+
     private const string IdPrefix = "com.orvanedale.";
 
     /// <summary>The gradient of each game's tiles: its light pair, then its dark pair.</summary>
@@ -81,7 +84,8 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
         "IsBonusToClaim" => Flag(IsBonusReady(game)),
         "CoinsAmountToClaim" => Bonus(game, "reward_coin_amount") ?? "15",
         "ExpAmountToClaim" => Bonus(game, "reward_exp_amount") ?? "40",
-        "IsGalleryToClaim" => Flag(Bonus(game, "reward_category_id_to_claim") is not null),
+        // The collection of a level comes by itself when its game starts, and never with this reward.
+        "IsGalleryToClaim" => Flag(false),
         "LotusAmountToGet" => $"{installBonus()}",
         _ => "",
     };
@@ -98,6 +102,8 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
 
     private string? Bonus(string game, string name) => Last(game, "bonus_offer_claimed")?.Details[name]?.ToString();
 
+    /// <summary>A new level of the journey brings the next one at once.</summary>
     private bool IsBonusReady(string game) =>
-        !DateTime.TryParse(Bonus(game, "next_reward_date"), CultureInfo.InvariantCulture, out var next) || next <= now.ToLocalTime();
+        int.TryParse(Bonus(game, JourneyLevel), CultureInfo.InvariantCulture, out var level) && level < journeyLevel
+        || !DateTime.TryParse(Bonus(game, "next_reward_date"), CultureInfo.InvariantCulture, out var next) || next <= now.ToLocalTime();
 }
