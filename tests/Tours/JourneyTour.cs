@@ -266,6 +266,13 @@ public class JourneyTour
         tour.KillAndRestart();
         tour.See("Let’s see what is waiting for you");
         Assert.Equal(30, Lotuses);
+
+        // In another game the journey goes on.
+        AskBackend(tour, "player_overrides/set_level", """ "new_level": 2 """);
+        tour.ComeBackToWindow();
+        tour.Until(() => Journey.CurrentLevel == 2);
+        tour.Restart();
+        tour.Tap("SetOff");
     }
 
     [Fact]

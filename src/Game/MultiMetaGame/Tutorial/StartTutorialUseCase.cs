@@ -19,9 +19,10 @@ public interface ITutorialState : IDisposable
 public sealed class StartTutorialUseCase : OrvaneUseCase, IStartTutorialUseCase, ITutorialState
 {
     [Inject] private readonly MultiMetaGameTutorialConfig _config;
+    [Inject] private readonly IMultiMetaGame multiMetaGame = null!;
     private readonly PrefsValue<bool> _isTutorialFinished = new("StartTutorialUseCase_isTutorialFinished", false);
 
-    /// <summary>Once due, it stays so: neither its own lotuses nor the head start after an event that ran out are progress.</summary>
+    /// <summary>Once due, it stays so on the first level: neither its own lotuses nor the head start after an event that ran out are progress.</summary>
     private readonly PrefsValue<bool> isDue = new("StartTutorialUseCase_isDue", false);
 
     [LogEvent("MultiMetaGameTutorial", "TutorialFinished")]
@@ -35,7 +36,7 @@ public sealed class StartTutorialUseCase : OrvaneUseCase, IStartTutorialUseCase,
     public bool IsTutorialGoingToStart()
     {
         if (IsFinished()) return false;
-        if (isDue.Value) return true;
+        if (isDue.Value) return multiMetaGame.CurrentLevel == 1;
 
         using var progression = CreateUseCase<IMultiMetaGameProgressionInfo>();
         return isDue.Value = !progression.HasAnyProgress();
