@@ -31,6 +31,7 @@ public class AnalyticsTour
         Assert.Equal(Enumerable.Range(1, events.Count), events.Select(one => one.Number));
         Assert.Single(events, one => one.Name == "UserSource/InstallReferrer");
         Assert.Single(events, one => one.Name == "IDFAUploader/SentWithSuccess");
+        Assert.Contains(events, one => one.Name == "MultiMetaGame/OnStarted");
         Assert.Contains("Milestones/AppStarted", Ask(tour.EventsPage + "&filter=milestones"));
     }
 

@@ -63,6 +63,9 @@ public interface IMultiMetaGameIdStatus
 /// <summary>All that the engine tells of itself, for logs and analytics. It is no service: cast <see cref="IMultiMetaGame"/>.</summary>
 public interface IMultiMetaGameCoreDiagnosticEvents
 {
+    /// <summary>Whether <see cref="OnMultiMetaGameInitialized"/> has come: the engine may be older than whoever listens.</summary>
+    bool IsInitialized { get; }
+
     OrvaneEventSource<int, string> OnMultiMetaGameInitialized { get; set; }
     OrvaneEventSource OnReinitializeCauseUserChanged { get; set; }
     OrvaneEventSource<bool> OnMultiMetaGameEnabled { get; set; }

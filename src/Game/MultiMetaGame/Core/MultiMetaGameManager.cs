@@ -57,6 +57,8 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
     public OrvaneEventSource OnRefreshSkippedDueToDisabledForUser { get; set; } = new();
     public OrvaneEventSource<bool> OnDelayStateChanged { get; set; } = new();
 
+    public bool IsInitialized { get; private set; }
+
     public int CurrentLevel => _gameState.CurrentLevel;
 
     public bool StatusWasEverFetched => _persistence.WasEverStatusFetched;
@@ -175,7 +177,11 @@ public sealed class MultiMetaGameManager : OrvaneObject, IMultiMetaGame, IClaimM
         _pointsSend.OnTransactionsSent += CreateHandler<int>(OnPointsAddedWithSuccess);
         _pointsSend.OnTransactionsRefused += CreateHandler<int>(OnPointsRefused);
 
-        Async.RunAfterFrame(() => OnMultiMetaGameInitialized.Invoke(CurrentLevel, _userIdProvider.GetAccountId().Id));
+        Async.RunAfterFrame(() =>
+        {
+            IsInitialized = true;
+            OnMultiMetaGameInitialized.Invoke(CurrentLevel, _userIdProvider.GetAccountId().Id);
+        });
     });
 
     /// <summary>The developers' offline backend names its events in a way that the real one would refuse for ever.</summary>

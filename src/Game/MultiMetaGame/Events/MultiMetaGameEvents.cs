@@ -108,11 +108,8 @@ public sealed class MultiMetaGameEvents : OrvaneObject, IMultiMetaGameEvents
     private void ListenToEngine()
     {
         const string tag = CORE_EVENTS_TAG;
-        _coreEvents.OnMultiMetaGameInitialized += CreateHandler<int, string>((level, accountId) =>
-        {
-            Tell(tag, "Initialized");
-            OnMultiMetaStarted.Invoke(level, accountId);
-        });
+        _coreEvents.OnMultiMetaGameInitialized += CreateHandler<int, string>(OnInitialized);
+        if (_coreEvents.IsInitialized) OnInitialized(_core.CurrentLevel, _userIdProvider.GetAccountId().Id);
         _coreEvents.OnReinitializeCauseUserChanged += Telling(tag, "Reinitialized cause user changed");
         _coreEvents.OnReinitializeCauseUserChanged += CreateHandler(OnAccountIdChanged);
         _coreEvents.OnMultiMetaGameEnabled += CreateHandler<bool>(was => Tell(tag, $"MultiMetaGame is enable, was enabled before: {was}"));
@@ -148,6 +145,12 @@ public sealed class MultiMetaGameEvents : OrvaneObject, IMultiMetaGameEvents
             Tell(REWARDS_TAG, "Reward for level up claimed: " + reward);
             OnRewardForLevelUpClaimedEvent.Invoke(reward);
         });
+    }
+
+    private void OnInitialized(int level, string accountId)
+    {
+        Tell(CORE_EVENTS_TAG, "Initialized");
+        OnMultiMetaStarted.Invoke(level, accountId);
     }
 
     private void OnConnectionError(string message)
