@@ -2,6 +2,7 @@ using System.Numerics;
 using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
+using Orvane.Engine.Interface;
 using Orvane.MultiMetaGame;
 using Orvane.Services;
 
@@ -320,6 +321,16 @@ public class JourneyTour
         Assert.Equal(396, late.Rectangle!.AnchoredPosition.X - tiles.Children[^2].Rectangle!.AnchoredPosition.X, 1f);
         EngineObject.Destroy(late);
         tour.Tap("MarowenJourney");
+        tour.See("+64<sprite=2>");
+        // The backend's answer comes while the bar fills, and must not throw it back.
+        var bar = Node.FindComponents<MarowenLevelUpView>().Single().Node.GetAllInChildren<Slider>().Single();
+        var reached = bar.Value;
+        tour.ComeBackToWindow();
+        tour.Until(() =>
+        {
+            Assert.InRange(bar.Value, reached, 64);
+            return (reached = bar.Value) == 64;
+        });
         tour.See("64/100 Lotosblüten gesammelt");
         tour.Seconds(6);
         tour.Picture("on the way");

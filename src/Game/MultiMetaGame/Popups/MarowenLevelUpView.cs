@@ -63,6 +63,7 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
     private AsyncTrigger _progressBarFilled = new();
     private BadgeBumpAnimation _nextBadgeNormalImageAnimation = null!;
     private bool _isEventFinished;
+    private EventCommonInfo? shown;
     private Tween? filling;
     private int? centeredLevel;
 
@@ -77,7 +78,6 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
         EventCommonInfo eventCommonInfo, MultiMetaGameSources look, Sprite? nextActiveImage, List<BadgeViewElement> badgeViewElements, bool hideNextButton)
     {
         Async.CancelAll();
-        filling?.Kill();
         _nextBadgeNormalImageAnimation = _nextBadgeImages[1].Get<BadgeBumpAnimation>()!;
         _progressBarFilled = new AsyncTrigger();
         _isEventFinished = eventCommonInfo.IsEventFinished;
@@ -133,6 +133,13 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
         _normalMarowenValueText.Content = "0";
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // The points may have come while the page was hidden.
+        if (shown is { } info) ShowProgress(info);
+    }
+
     protected override void OnDispose()
     {
         SpawnedBadgesClear();
@@ -165,12 +172,15 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
 
     private void ShowProgress(EventCommonInfo info)
     {
+        shown = info;
+        // A refresh meanwhile lets the bar go on from where it is.
+        var start = filling is { IsKilled: false } ? _normalMarowenProgressBar.Value : _addPointsAnimationProvider.GetStartingPointsValueToAnim();
+        filling?.Kill();
         _normalMarowenProgressBar.Maximum = info.NextLevelThreshold;
         _addedPointsText.Node.SetActive(false);
-        if (_addPointsAnimationProvider.IsTimeToShowAnimation())
+        if (Node.IsActive && _addPointsAnimationProvider.IsTimeToShowAnimation())
         {
-            var start = Math.Clamp(_addPointsAnimationProvider.GetStartingPointsValueToAnim(), 0, Math.Max(0, info.NextLevelThreshold));
-            ShowPoints(start);
+            ShowPoints(Math.Clamp(start, 0, info.NormalMarowenProgress));
             RunProgressBarAnimation(info.NormalMarowenProgress);
             var added = _addPointsAnimationProvider.GetAddedPoints();
             Async.RunAfterTime(() => RunAdditionalLotusPointsAnimation(added), 0.35f);
@@ -182,7 +192,6 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
         }
 
         _collectedInfo.Term = COLLECTED_POINTS;
-        _addPointsAnimationProvider.ResetState();
     }
 
     private void ShowPoints(float points)
@@ -199,6 +208,8 @@ public sealed class MarowenLevelUpView : JourneyPopupView, IMarowenLevelUpView
 
     private void TryRunBumpAnimationForBadge()
     {
+        // Not before: a tab that opens refreshes its page more than once.
+        _addPointsAnimationProvider.ResetState();
         var filled = _progressBarFilled;
         if (!MathMethods.Approximately(_normalMarowenProgressBar.Value, _normalMarowenProgressBar.Maximum)) filled.Invoke();
         else _nextBadgeNormalImageAnimation.RunAnimation(() => Async.RunAfterFrame(filled.Invoke));

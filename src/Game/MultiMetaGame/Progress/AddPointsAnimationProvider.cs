@@ -31,6 +31,7 @@ public sealed class AddPointsAnimationProvider : OrvaneObject, IAddPointsAnimati
     public AddPointsAnimationProvider()
     {
         _multiMetaGameCoreEvents.PointsAddRequested += CreateHandler<int>(Remember);
+        _coreGame.OnEventFinished += CreateHandler(ResetState);
         _applicationPauseInfo.OnApplicationUnpauseEvent += CreateHandler(ResetState);
     }
 
@@ -44,8 +45,10 @@ public sealed class AddPointsAnimationProvider : OrvaneObject, IAddPointsAnimati
 
     private void Remember(int points)
     {
+        // Between two events there is no bar: the next one begins with them.
+        if (!_coreGame.IsAvailable() || !_coreGame.GetLevelingEvent().TryGetValue(out var current)) return;
+
         addedPoints += points;
-        if (_startingPointsAnimValue == None && _coreGame.IsAvailable() && _coreGame.GetLevelingEvent().TryGetValue(out var current))
-            (_isAnimationEnabled, _startingPointsAnimValue) = (true, current.PointsCollected);
+        if (_startingPointsAnimValue == None) (_isAnimationEnabled, _startingPointsAnimValue) = (true, current.PointsCollected);
     }
 }
