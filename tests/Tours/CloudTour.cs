@@ -287,6 +287,22 @@ public class CloudTour
     }
 
     [Fact]
+    public void A_restart_for_a_record_with_other_prices_is_asked_for_once()
+    {
+        using var tour = new Tour("--language en-GB");
+        LeaveFirstPicture(tour);
+        SignIn(tour);
+        Orl.Get<IDataModify>()!.SetExperimentVariation(2);
+        tour.ComeBackToWindow();
+        tour.See("One restart, please");
+        tour.Press(Key.Escape);
+        tour.WaitUntilGone("One restart, please");
+        tour.ComeBackToWindow();
+        tour.Seconds(5);
+        Assert.False(Sight.Shows("One restart, please"));
+    }
+
+    [Fact]
     public void The_editor_gets_a_player_and_saves_too()
     {
         using var tour = new Tour("--identity editor");

@@ -52,6 +52,9 @@ public sealed class OverrideNormalExperiment : OrvaneUseCase, IOverrideNormalExp
             return current;
         }
 
+        // A record comes with each return to the window, and what it has asked for waits for the restart.
+        if (source == NormalExperimentOverrideSource.CloudData && Preferences.GetInt(NormalExperimentProvider.ActiveExperimentKey) == number) return number;
+
         Preferences.SetInt(NormalExperimentProvider.ActiveExperimentKey, number);
         OnOverridingNormalExperiment.Invoke(source, current, number);
         _ = CreateComponent<IApplicationRestartRequestComponent>().ShowApplicationRestartRequestPopupAsync();
