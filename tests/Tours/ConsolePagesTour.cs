@@ -103,7 +103,8 @@ public class ConsolePagesTour
         tour.OpenPage("Player Data");
         tour.Tap("Local data");
         Assert.Equal(1, Player.Standing.Level);
-        tour.Seconds(2);
+        tour.Restart();
+        tour.Until(() => Tour.IsUncovered && Player.Standing.Level == 7);
     }
 
     [Fact]

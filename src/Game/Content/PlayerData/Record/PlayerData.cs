@@ -143,7 +143,8 @@ public class PlayerData : OrvaneObject
     protected void CreateVariables(RecordDocument source)
     {
         var document = source.Json;
-        var userID = CreateValue(document, USER_ID, "");
+        // A document without an id keeps the known one: the cloud refuses the record of nobody.
+        var userID = CreateValue(document, USER_ID, _userID?.Value ?? "");
         var playerLevel = CreateValue(document, PLAYER_LEVEL_KEY, 1);
         var playerExp = CreateValue(document, PLAYER_EXP_KEY, 0);
         var appVersion = CreateValue(document, APP_VERSION_KEY, "0");
