@@ -105,6 +105,15 @@ public class ConsolePagesTour
         Assert.Equal(1, Player.Standing.Level);
         tour.Restart();
         tour.Until(() => Tour.IsUncovered && Player.Standing.Level == 7);
+        tour.OpenPage("Main");
+        tour.Wheel(Tour.Middle, -10);
+        // What was wiped, banners still look for.
+        tour.Excuse("AdsCachedConfig.dat is missing");
+        tour.Tap("All data");
+        tour.Until(() => tour.HasQuit);
+        tour.Restart();
+        tour.WaitForArt();
+        Assert.Equal(1, Player.Standing.Level);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ namespace Orvane.Tools;
 public sealed class DebugConsoleLogic : OrvaneSceneObject
 {
     private const int SecondsToQuit = 10;
+    private const float LongestWaitForCloud = 3;
 
     [Field] private TextEntry experimentVariationInputField = null!;
     [Field] private DebugConsoleCloseAfterTimer quitTimer = null!;
@@ -172,13 +173,14 @@ public sealed class DebugConsoleLogic : OrvaneSceneObject
 
     private static DebugOverlay TryInitDebugOverlay() => DebugOverlay.FindOrStart();
 
-    private void ClearAndQuit(PersistentDataCleaner cleaner)
+    private void ClearAndQuit(PersistentDataCleaner cleaner) => Async.Run(async () =>
     {
-        _playerDataManager.ClearData();
-        _ = _cloudManager.Save();
-        cleaner.Clear();
         quitTimer.QuitAfter(SecondsToQuit);
-    }
+        _playerDataManager.ClearData();
+        // With the preferences goes the version that the save has to name. Without it the cloud would send the old record back.
+        await Async.WaitForAny(_cloudManager.Save(), Async.Delay(LongestWaitForCloud));
+        cleaner.Clear();
+    });
 
     private void CompleteAndReload(IEnumerable<IPlayableContentCollection> collections)
     {
