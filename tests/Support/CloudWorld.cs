@@ -16,7 +16,7 @@ public sealed class CloudWorld : IDisposable
         documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip, AllowTrailingCommas = true })!.ToJsonString();
 
     private readonly string folder = Directory.CreateTempSubdirectory("orvane-cloud-").FullName;
-    private readonly Dictionary<string, (Guid Device, Social Social)> phones = [];
+    private readonly Dictionary<string, (Guid Device, Social Social, List<string> Names)> phones = [];
     private LocalBackend backend;
     private LibraryWorld? world;
     private string phone = "";
@@ -48,7 +48,7 @@ public sealed class CloudWorld : IDisposable
     {
         world?.Dispose();
         phone = name;
-        phones.TryAdd(name, (Guid.NewGuid(), new Social()));
+        phones.TryAdd(name, (Guid.NewGuid(), new Social(), []));
         var values = JsonNode.Parse(UsualValues);
         var changes = JsonNode.Parse(remoteValues ?? "{}");
         foreach (var key in changes.Keys) values[key] = changes[key];
@@ -166,6 +166,8 @@ public sealed class CloudWorld : IDisposable
     public void SignIn(string account)
     {
         phones[phone].Social.Choice = account;
+        if (!phones[phone].Names.Contains(account)) phones[phone].Names.Add(account);
+        DeviceNotes.Write(PlayerBoards.NamesNote, string.Join('\n', phones[phone].Names.Prepend(account)));
         Run(LibraryWorld.Get<IFacebookAuthLogin>().TrySignIn());
     }
 

@@ -4,6 +4,7 @@ using Orvane.Engine;
 using Orvane.Platform;
 using Orvane.Services;
 using Orvane.Toolkit;
+using Orvane.UI;
 
 namespace Orvane.Tours.Tests;
 
@@ -126,6 +127,80 @@ public class CloudTour
         tour.SwitchTo("first");
         tour.Until(() => Tour.IsUncovered && Cloud.WasCloudLoaded);
         Assert.Equal(ofFirst, Finished);
+    }
+
+    [Theory]
+    [InlineData("coloring")]
+    [InlineData("diamond")]
+    [InlineData("jigsaw")]
+    public void People_who_take_turns_at_one_computer_each_go_on_with_their_own_boards(string game)
+    {
+        using var tour = new Tour($"--game {game}");
+        LeaveFirstPicture(tour);
+        Orl.Get<IDataModify>()!.SetLevel(9);
+        SignIn(tour, "Wren");
+        tour.Press(Key.Escape);
+        tour.Seconds(1);
+        var (both, hazels) = (Player.Arts.ElementAt(1).Id, Player.Arts.ElementAt(2).Id);
+        Paint(both, 30);
+        var ofWren = Work();
+
+        SignInAfter("Hazel");
+        // Who is new here begins with a copy.
+        Assert.Equal(ofWren, Work());
+        Paint(both, 60);
+        Paint(hazels, 40);
+        var ofHazel = Work();
+
+        foreach (var (name, work) in (ValueTuple<string, string>[])[("Wren", ofWren), ("Hazel", ofHazel), ("Wren", ofWren)])
+        {
+            tour.Tap("StudioTabButton");
+            tour.Tap("Choices/Row/InProgress");
+            tour.See($"InProgressList/ArtTile#{both}");
+            tour.Seconds(2);
+            var shown = Look();
+            SignInAfter(name);
+            tour.Until(() => Look() != shown, what: "the own work on the tile");
+            tour.Seconds(2);
+            tour.Picture("begun by " + name);
+            tour.Tap("LibraryTabButton");
+            tour.Tap("CollectionTile#first_strokes/CollectionTile/Folder/Paper/Bar/Words/Title");
+            tour.Seconds(2);
+            tour.Picture("tiles of " + name);
+            tour.Press(Key.Escape);
+            tour.Seconds(1);
+            Assert.Equal((name, work), (name, Work()));
+            // A look at somebody else's board would count for this player.
+            Paint(both, 0);
+            Paint(hazels, 0);
+            Assert.Equal((name, work), (name, Work()));
+        }
+
+        object? Look() => Sight.Find($"InProgressList/ArtTile#{both}").First().GetAllInChildren<UIArtTileVisuals>().Single().ArtTexture.LoadedTextureRawImage.SharedMaterial;
+
+        string Work() => string.Join(' ', Player.Arts.Where(art => art.IsStarted()).Select(art => $"{art.Id} {art.NormalizedProgress():0.000}"));
+
+        void SignInAfter(string name)
+        {
+            tour.Tap("Cloud");
+            tour.Tap("DeviceAccount/SignOut");
+            tour.See("DeviceAccount/SignIn");
+            tour.Press(Key.Escape);
+            tour.Seconds(1);
+            SignIn(tour, name);
+            tour.Press(Key.Escape);
+            tour.Seconds(1);
+        }
+
+        void Paint(string id, float percentage)
+        {
+            tour.AskFor(Player.Arts.First(art => art.Id == id));
+            tour.BeginArt();
+            if (percentage > 0) Player.Do(percentage);
+            tour.Seconds(1);
+            tour.Picture($"{id} {percentage}");
+            tour.GoBackToMenu();
+        }
     }
 
     [Fact]
@@ -322,12 +397,12 @@ public class CloudTour
         foreach (var place in places) Orl.Get<IDataModify>()!.SetProgress(Player.Arts.Where(art => art.Collection.Id == "first_strokes").ElementAt(place), 1);
     }
 
-    private static void SignIn(Tour tour)
+    private static void SignIn(Tour tour, string name = "Robin")
     {
         tour.Tap("Cloud");
         tour.Tap("DeviceAccount/SignIn");
         tour.Tap("AccountName");
-        tour.Type("Robin");
+        tour.Type(name);
         tour.Press(Key.Enter);
         tour.Until(() => Orl.Get<IUserRequestAuth>()!.IsSignedIn);
         tour.Seconds(1);

@@ -72,6 +72,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
     public override void Build()
     {
         _currentOpenArtSetter.SetCurrentArt(_item);
+        PlayerBoards.Hold(isArtOpen: true);
         _contentUnlockStateManager.OnGameplayEnter();
         Async.Run(BuildGameplay);
     }
@@ -95,6 +96,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         _progressApply.End();
         _progressApply.Dispose();
         _gameplayBuilder.Unload();
+        PlayerBoards.Hold(isArtOpen: false);
         GetDependency<IMaterialsFactory>().ResetMaterials();
         _onInitializationEndCallbacks = [];
     }

@@ -8,10 +8,9 @@ namespace Orvane.Gameplays.Puzzles;
 /// <summary>"progress.dat" of an art: the numbers of the pieces that lie, in the order they were laid, as in ["12","3"].</summary>
 public static class ProgressFile
 {
-    private const string ART_FOLDER_FORMAT = "art_{0}";
     private const string PROGRESS_FILE_NAME = "progress.dat";
 
-    public static string PathOf(string artID) => Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID), PROGRESS_FILE_NAME);
+    public static string PathOf(string artID) => Path.Combine(RemoteDataPaths.GetPersistentDataFolderPath(artID), PROGRESS_FILE_NAME);
 
     public static string Load(string artID) => new PersistenceRepository(PathOf(artID)).Load();
 

@@ -26,7 +26,8 @@ public sealed class ProgressMap : IDisposable
     /// <summary>The meshes are only read, and stay as they are while the puzzle is open.</summary>
     public void Save(string artID, Bounds puzzle, IReadOnlyList<PlacedShape> pieces)
     {
-        var isWaiting = Interlocked.Exchange(ref next, () => Write(artID, Draw(puzzle, pieces))) is not null;
+        var file = RemoteDataPaths.GetPersistentArtPreviewPath(artID);
+        var isWaiting = Interlocked.Exchange(ref next, () => Write(file, Draw(puzzle, pieces))) is not null;
         if (!isWaiting) _ = Jobs.Run(WriteNext);
     }
 
@@ -37,15 +38,15 @@ public sealed class ProgressMap : IDisposable
         lock (writing) Interlocked.Exchange(ref next, null)?.Invoke();
     }
 
-    private static void Write(string artID, Rgba[] map)
+    private static void Write(string file, Rgba[] map)
     {
         try
         {
-            Files.Write(RemoteDataPaths.GetPersistentArtPreviewPath(artID), ImageFile.EncodePngQuickly(map, Side));
+            Files.Write(file, ImageFile.EncodePngQuickly(map, Side));
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"The preview of art '{artID}' shows an earlier state: {exception.Message}");
+            Log.Warning($"The preview '{file}' shows an earlier state: {exception.Message}");
         }
     }
 

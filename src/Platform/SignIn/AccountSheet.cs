@@ -1,3 +1,4 @@
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services;
@@ -12,7 +13,7 @@ public readonly record struct AccountChoice(string? Account, bool HasFailed = fa
 public sealed class AccountSheet : Behaviour
 {
     private const int MostRows = 5;
-    private const string UsedNote = "accounts.txt";
+    private const string UsedNote = PlayerBoards.NamesNote;
 
     [Field] private PhoneSheet sheet = null!;
     [Field] private Node rows = null!;

@@ -48,7 +48,7 @@ public static class RemoteDataPaths
     public static string GetContentFileResourcesPath() => Path.Combine(FilesInfo.ResourcesPath, STORAGE_PATH, CONTENT_CONFIG_FILE_WITH_EXT);
 
     /// <summary>The folder in which an art's progress is kept.</summary>
-    public static string GetPersistentDataFolderPath(string artID) => Path.Combine(PersistentData.Folder, GetArtFolder(artID));
+    public static string GetPersistentDataFolderPath(string artID) => Path.Combine(PlayerBoards.Folder, GetArtFolder(artID));
 
     public static string GetPersistentArtPreviewPath(string artID) => Path.Combine(GetPersistentDataFolderPath(artID), FilesInfo.GetPersistentDataPreviewName(artID));
 

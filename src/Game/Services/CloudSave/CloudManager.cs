@@ -362,11 +362,12 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             var preferred = PreferredRecord.Find(playerId);
             // Who has just preferred this record is not asked once more, unless another picture has been finished since.
             var replaces = preferred is null ? isPlayerChange : preferred.FinishedArts == _playerDataManager.PlayerData.CountFinishedArts();
-            using var intake = UsingObjectScope(() => new CloudRecordIntake());
+            using var intake = UsingObjectScope(() => new CloudRecordIntake(playerId));
             var status = await Async.WaitFor(replaces ? intake.Replace(cloudData) : intake.Merge(cloudData, preferred is null ? agreed.Value : ""));
             if (status == MergeStatus.ChangesApplied) _playerId.Value = playerId;
             // The local record has been kept, and this player's cloud does not have it yet.
             else if (status == MergeStatus.NoChanges && isPlayerChange) _playerId.Value = "";
+            if (status == MergeStatus.NoChanges && playerId == playerAccountProvider.PlayerId.Id) PlayerBoards.Inherit(playerId);
             // A save that is answered late may bring the earlier player's own record back, and says nothing about whom to prefer now.
             if (preferred is not null || status == MergeStatus.ChangesApplied) PreferredRecord.Drop();
             if (status is MergeStatus.ChangesApplied or MergeStatus.NoChanges) agreed.Value = await FingerprintOf(cloudData);

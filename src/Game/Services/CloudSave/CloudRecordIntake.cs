@@ -4,8 +4,10 @@ using Orvane.Engine;
 namespace Orvane.Services;
 
 /// <summary>Brings one record of the cloud into the local one, a step a frame.</summary>
-public class CloudRecordIntake : OrvaneObject
+/// <param name="owner">Whose it is: one that comes late may be that of an earlier player.</param>
+public class CloudRecordIntake(string owner) : OrvaneObject
 {
+    [Inject] private readonly IPlayerAccountProvider playerAccountProvider = null!;
     [Inject] private readonly IPlayerDataManager playerDataManager = null!;
     [Inject] private readonly ICloudVersionChecker cloudVersionChecker = null!;
 
@@ -71,6 +73,8 @@ public class CloudRecordIntake : OrvaneObject
     private async Task<MergeStatus> Become(RecordDocument document, bool keepsGifts = false)
     {
         playerDataManager.SetNewData(document, keepsGifts);
+        // A kill must not part the record from its boards.
+        if (owner == playerAccountProvider.PlayerId.Id && PlayerBoards.TakeUp(owner)) playerDataManager.SaveLocalData();
         OVL.Debug("Cloud loaded");
         await Async.DelayFrame();
         await Async.WaitFor(playerDataManager.SaveLocalDataLater());

@@ -196,6 +196,13 @@ public class PlayerAccountManager : OrvaneObject, IPlayerAccountProvider, IPlaye
 
     private void Become(PlayerAuthorizationId player, string news)
     {
+        // Where people take turns, whoever has played here so far may come back.
+        if (PlayerId.Id.HasValue() && PlayerBoards.AreApart)
+        {
+            PlayerBoards.Part(PlayerId.Id, player.Id, new LastStoredVersionAndDataProvider(player.Id).GetData());
+            if (PreferredRecord.Find(player.Id) is { FinishedArts: < 0 }) PlayerBoards.Inherit(player.Id);
+        }
+
         _playerIdPrefs.Value = player.Id;
         _playerCredentialPrefs.Value = player.CredentialToken;
         OVL.Debug(news + player.Id);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Orvane.ArtScene;
+using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Json;
 
@@ -14,7 +15,6 @@ public sealed record SnapshotMetadataContainer(List<SnapshotInfo> Snapshots);
 /// <summary>Keeps named copies of an art's progress file and puts them back. What fails is logged, and answered with false.</summary>
 public sealed class ProgressSnapshotDebugTool : OrvaneObject
 {
-    private const string ART_FOLDER_FORMAT = "art_{0}";
     private const string SNAPSHOT_FOLDER_FORMAT = "art_{0}Snapshots";
     private const string PROGRESS_FILE_NAME = "progress.dat";
     private const string SNAPSHOT_PREFIX = "snapshot_";
@@ -93,8 +93,7 @@ public sealed class ProgressSnapshotDebugTool : OrvaneObject
 
     private static string SanitizeFileName(string name) => string.Concat(name.Split(Path.GetInvalidFileNameChars())).Replace(' ', '_');
 
-    private static string ProgressPath(string artName) =>
-        Path.Combine(PersistentData.Folder, string.Format(CultureInfo.InvariantCulture, ART_FOLDER_FORMAT, artName), PROGRESS_FILE_NAME);
+    private static string ProgressPath(string artName) => Path.Combine(RemoteDataPaths.GetPersistentDataFolderPath(artName), PROGRESS_FILE_NAME);
 
     private static string SnapshotFolder(string artName) =>
         Path.Combine(PersistentData.Folder, string.Format(CultureInfo.InvariantCulture, SNAPSHOT_FOLDER_FORMAT, artName));

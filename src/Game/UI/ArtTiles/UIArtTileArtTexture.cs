@@ -26,6 +26,9 @@ public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTextur
     private TextureSize? lastTextureSize;
     private float? lastProgress;
 
+    /// <summary>From which the picture came. Both stay when the tile is let go of.</summary>
+    private string? lastBoards;
+
     public RawImage LoadedTextureRawImage => artPreviewAsyncTextureVisuals.LoadedTextureImage;
 
     public void Initialize(
@@ -55,8 +58,9 @@ public sealed class UIArtTileArtTexture : OrvaneSceneObject, IUIArtTileArtTextur
         if (art is null) return;
 
         var progress = art.NormalizedProgress();
-        if (lastProgress > 0 && progress == 0) artPreviewAsyncTextureVisuals.OnPictureProgressCleared(art);
-        lastProgress = progress;
+        var isOfSomebodyElse = lastBoards is { } last && last != PlayerBoards.Folder;
+        if (lastProgress > 0 && progress == 0 || isOfSomebodyElse) artPreviewAsyncTextureVisuals.OnPictureProgressCleared(art);
+        (lastProgress, lastBoards) = (progress, PlayerBoards.Folder);
     }
 
     public void ForceLoadTexture(Action? onLoaded = null)

@@ -6,16 +6,13 @@ namespace Orvane.Gameplays.Coloring;
 [AutoRegister]
 public sealed class ColoringProgressDataProvider : OrvaneObject, IProgressDataAvailability
 {
-    private const string ART_FOLDER_FORMAT = "art_{0}";
     private const string SHAPES_PROGRESS_FILE = "{0}_shapes_v2.dat";
     private const string SPOTS_PROGRESS_FILE = "{0}_spots.dat";
 
     public bool IsProgressDataAvailable(string artID)
     {
-        var folder = GetArtProgressPath(artID);
+        var folder = RemoteDataPaths.GetPersistentDataFolderPath(artID);
         return ProgressFiles.Exists(Path.Combine(folder, string.Format(SHAPES_PROGRESS_FILE, artID)))
             && ProgressFiles.Exists(Path.Combine(folder, string.Format(SPOTS_PROGRESS_FILE, artID)));
     }
-
-    private static string GetArtProgressPath(string artID) => Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID));
 }

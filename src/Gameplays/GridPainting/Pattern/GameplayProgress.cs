@@ -3,11 +3,9 @@ namespace Orvane.Gameplays.GridPainting;
 /// <summary>The progress file of an art: a PNG with a pixel for each cell, whose alpha is 0 or the cell's turn from 1 to 180.</summary>
 public static class GameplayProgress
 {
-    private const string ART_FOLDER_FORMAT = "art_{0}";
     private const string PROGRESS_FILE_NAME = "progress.dat";
 
-    public static string GetArtProgressPath(string artID) =>
-        Path.Combine(PersistentData.Folder, string.Format(ART_FOLDER_FORMAT, artID), PROGRESS_FILE_NAME);
+    public static string GetArtProgressPath(string artID) => Path.Combine(RemoteDataPaths.GetPersistentDataFolderPath(artID), PROGRESS_FILE_NAME);
 
     public static bool IsProgressDataAvailable(string artId) => ProgressFiles.Exists(GetArtProgressPath(artId));
 

@@ -18,7 +18,9 @@ public sealed class PersistentProgressManager
     {
         (_artID, this.wasFinished) = (artID, wasFinished);
         var caches = Orl.Get<IColoringPersistentProgressManagerCache>()!;
-        cache = caches.cache ??= new LocalArtsCache();
+        // Somebody else may have played meanwhile.
+        if (caches.cache?.Boards != PlayerBoards.Folder) caches.cache = new LocalArtsCache(PlayerBoards.Folder);
+        cache = caches.cache;
     }
 
     /// <summary>Spots alone count for nothing.</summary>
