@@ -23,7 +23,7 @@ public static class PlayerBoards
 
     private static string Current => Preferences.GetText(FolderKey);
 
-    /// <summary>An art that is open stays where it was opened, whose record ever comes meanwhile.</summary>
+    /// <summary>An art that is open stays where it was opened, whoever's record comes meanwhile.</summary>
     public static void Hold(bool isArtOpen) => ofOpenArt = isArtOpen ? Current : null;
 
     /// <summary>Somebody else is the player from now on. The record is still that of whoever has played here so far, and so are the boards.</summary>
