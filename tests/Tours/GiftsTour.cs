@@ -125,6 +125,11 @@ public class GiftsTour
         tour.WaitUntilGone("DailyGiftReceivedTile");
         Assert.Equal(coins + 45, Player.Coins);
 
+        // One gift a day from each: the next one says when it opens.
+        marta.Send("daily_gift", "daily_gift");
+        tour.Tap("PhoneNotice/Marta");
+        tour.See("This gift opens tomorrow");
+
         tour.Tap("FriendList/Marta");
         tour.Tap("SocialPlayerDetailsDialogPopup/Remove");
         SystemEvents.TellLink("https://invite.orvanedale.example/social/" + new PenFriend(tour, "Ravi", "avatar_5").MakeCoupon());

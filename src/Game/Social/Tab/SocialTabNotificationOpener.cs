@@ -10,6 +10,8 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
 
     [Inject] private readonly IPlayerProfile playerProfile = null!;
     [Inject] private readonly IPopupsSpawn popups = null!;
+    [Inject] private readonly ISocialMessages socialMessages = null!;
+    [Inject] private readonly ISocialDailyGiftTracker dailyGiftTracker = null!;
     private bool _openNotificationInProgress;
     private string? _protectedNotificationId;
 
@@ -54,6 +56,10 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
     private bool IsFromStranger(SocialMessage message) =>
         message.Type != SocialMessageType.FRIEND_ADD_NOTIFICATION && playerProfile.IsReady() && !playerProfile.HasFriend(message.SenderId);
 
+    /// <summary>A gift that stays in the inbox: the feed has one a day from each friend.</summary>
+    private bool OpensTomorrow(SocialMessage message) => message.Type == SocialMessageType.DAILY_GIFT_RECEIVED
+        && socialMessages.Messages.Contains(message) && dailyGiftTracker.WasGiftReceivedFromUserToday(message.SenderId);
+
     private async Task<Optional<SocialMessage>> TakeMessage(ISocialTabComponent component)
     {
         component.RunLoadingScreen();
@@ -80,6 +86,11 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
         var action = FindActionByNotificationId(message.Id, actions);
         OVL.Info("Notification id=" + message.Id + (action is null ? " not found, waiting for refresh" : " already on list, opening"));
         if (action is not null) await OpenNotificationAction(action);
+        else if (OpensTomorrow(message))
+        {
+            using var toast = new SocialToast();
+            toast.Show("SocialTab/TOAST_GIFT_OPENS_TOMORROW");
+        }
     }
 
     private async Task OpenNotificationAction(ISocialActionUseCase action)
