@@ -11,7 +11,7 @@ public class NotificationTests
     [InlineData(true, 31, "02_03 03_03")]
     [InlineData(true, 29, "03_03")]
     [InlineData(false, 31, "03_03")]
-    public void Today_is_announced_when_its_picture_was_claimed_and_not_at_short_notice(bool isClaimed, int minutesLeft, string planned)
+    public void Today_is_announced_when_its_picture_was_claimed_until_it_is_finished_and_not_at_short_notice(bool isClaimed, int minutesLeft, string planned)
     {
         using var world = new EconomyWorld().WithDailies("03").Start();
         if (isClaimed) Get<IDaily>().Claim(Art("dly_pic_02_03_2026"));
@@ -22,6 +22,10 @@ public class NotificationTests
         world.Host.Seconds(6);
 
         Assert.Equal(planned, string.Join(' ', system.Planned.Select(art => art.Id[8..13])));
+
+        Get<ICoreTransactionsManager>().ChangePlayableItemCompletion(Art("dly_pic_02_03_2026"), 1);
+        world.Host.Seconds(6);
+        Assert.Equal("dly_pic_03_03_2026", Assert.Single(system.Planned).Id);
     }
 
     private sealed class SystemNotifications : INativeNotificationsManager, INotificationMessage

@@ -49,6 +49,7 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
         var arts = PlanArts();
         icons = NotificationsProviderFactory.CreateIconProvider(NotificationType.Daily, OnIconsReady, arts.Select(art => art.ArtInfo), config);
         Terms.LanguageChanged += OnLanguageChanged;
+        GetDependency<IUserState>().OnPlayableItemChanged += CreateHandler<IPlayableContentItem>(OnArtChanged);
 
         // A plan that was asked for while the pictures came is the newer one, and this one would double it.
         void OnIconsReady()
@@ -81,6 +82,11 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
 
     private void OnLanguageChanged() => hasLanguageChanged = true;
 
+    private void OnArtChanged(IPlayableContentItem art)
+    {
+        if (art.IsFinished() && art.Id == GetDependency<IUserState>().PlayableContent.Daily.AllItems.TodayDaily()?.Id) RescheduleAllNotifications(isTest: false);
+    }
+
     private void RescheduleAllNotifications(bool isTest)
     {
         if (!config.IsEnable) return;
@@ -90,7 +96,7 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
         ScheduleDailyNotificationsAfterTime(SAFE_DELAY_BEFORE_BUILD_NOTIFICATION_SECONDS, PlanArts(), isTest);
     }
 
-    /// <summary>Today is among them if its picture is claimed, nobody has looked at the daily ones, and there is time enough.</summary>
+    /// <summary>Today is among them if its picture is claimed and not finished, nobody has looked at the daily ones, and there is time enough.</summary>
     private List<DailyArtToSchedule> PlanArts()
     {
         var dailies = GetDependency<IUserState>().PlayableContent.Daily;
@@ -98,8 +104,8 @@ public sealed class DailyNotificationsScheduler : OrvaneObject, INotificationSch
         var today = DateTime.SpecifyKind(now.Date, DateTimeKind.Local)
             + new TimeSpan(config.DisplayTime.Hours, config.DisplayTime.Minutes, config.DisplayTime.Seconds);
         var days = config.ScheduleDailyNotificationDays;
-        if (!dailyTab.WasDailyOpened && dailies.AllItems.DailyForDate(now)?.WasClaimed() == true && days is [1, ..] && now < today - ShortestNotice)
-            days = [0, .. days];
+        var isWaiting = dailies.AllItems.DailyForDate(now) is { } picture && picture.WasClaimed() && !picture.IsFinished();
+        if (isWaiting && !dailyTab.WasDailyOpened && days is [1, ..] && now < today - ShortestNotice) days = [0, .. days];
 
         return
         [
