@@ -15,7 +15,7 @@ public class SeasonsTour
     [Fact]
     public void An_event_is_announced_runs_and_leaves_its_collection_behind()
     {
-        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 7, 12, 0, 0), hasLoginReward: false);
+        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 1, 12, 0, 0), hasLoginReward: false);
         tour.Until(() => Events.IsGameEventReminder());
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 12, 1, 0));
         tour.Tap("EventBanner/Capsule");
