@@ -130,7 +130,7 @@ public class SeasonTests
     [InlineData(1, CollectionAvailability.Unlocked)]
     public void An_announced_collection_is_open_to_whoever_has_begun_a_picture_in_it(float progress, CollectionAvailability expected)
     {
-        using var world = new EconomyWorld();
+        using var world = new EconomyWorld().With("b");
         world.Catalogue.Publish("a", [("a1", ArtLockedType.Unlocked, null), ("a2", ArtLockedType.Unlocked, null)], CollectionType.Event);
         using var manager = Start(world, Define("a 2 9"));
         Get<ICoreTransactionsManager>().ChangePlayableItemCompletion(Art("a2"), progress);
@@ -138,6 +138,12 @@ public class SeasonTests
 
         using var availability = Use<IGetCollectionAvailabilityUseCase>();
         Assert.Equal(expected, availability.Execute(Collection("a")));
+
+        // Nor does anything else offer what the library keeps closed.
+        using var finder = new CrossPromoFindNextArt();
+        var isOpen = expected == CollectionAvailability.Unlocked;
+        Assert.Equal(isOpen, Pictures.Vezoder.Recommended.Items.Any(art => art.Id == "a1"));
+        Assert.Equal(isOpen ? "a1" : null, finder.PickNextArt(Art("b2"))?.NextArt?.Id);
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public class NextArtAlgorithmDefault : OrvaneObject
     protected virtual List<IUnlockableContentCollection> GetMainCollections()
     {
         using var order = CreateUseCase<ICollectionOrderCalculator>();
-        return [.. order.GetOrderedCollections([.. Library.MainContent.Collections]).ThatAreAvailable().ThatAreReleased()];
+        return [.. order.GetOrderedCollections([.. Library.MainContent.Collections]).ThatAreAvailable().ThatAreReleased()
+            .Where(collection => !collection.IsAnnounced())];
     }
 
     protected virtual IPlayableContentItem? GetFirstAvailableArtInCollection(IUnlockableContentCollection collection, IPlayableContentItem currentArt) =>

@@ -1,5 +1,6 @@
 using Orvane.Configuration;
 using Orvane.Content;
+using Orvane.Services;
 
 namespace Orvane.BusinessLogic;
 
@@ -53,4 +54,36 @@ public class CollectionsUnlockStateManager : OrvaneObject
 
     private bool WasTouched(IPlayableItemInfo art) => _dataAccess.GetArtProgress(art.Id, art.CollectionInfo.Id)
         is { WasClaimed: true } or { WasFinished: true } or { WasGiven: true } or { HasProgress: true };
+}
+
+public enum CollectionTileType
+{
+    LockedByLevelPanel,
+    ForEventComingSoonPanel,
+    ComingSoonGalleryPanel,
+    AvailableGallery,
+}
+
+public static class StoredDataHelper
+{
+    public static CollectionTileType GetCollectionTileType(IPlayableContentCollection collection, IGameEventGalleryInfo gameEvent, IDateProvider dateProvider)
+    {
+        var settings = DBs.BuildSettingsDB.ContentSettings;
+        if (settings.AddingNewContent) return CollectionTileType.AvailableGallery;
+        if (collection.IsLockedByLevel() && !collection.IsComingSoon()) return CollectionTileType.LockedByLevelPanel;
+
+        // Whoever has it from an earlier year, has bought it, has reached its level or has begun a picture in it, keeps it open.
+        var isForEvent = !settings.AllContentUnlocked && collection.IsForEvent()
+            && collection.GetProgress() is not ({ WasAcquired: true } or { WasUnlockedByLevel: true })
+            && !collection.Items.Any(item => item.IsStarted());
+        if (isForEvent && gameEvent.ShouldGalleryBeVisible && gameEvent.EventGalleryID == collection.Id)
+            return gameEvent.GalleryUnlockDate > dateProvider.Now ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.AvailableGallery;
+        if (!collection.IsComingSoon()) return CollectionTileType.AvailableGallery;
+
+        return isForEvent ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.ComingSoonGalleryPanel;
+    }
+
+    /// <summary>The library counts down to its event, and does not open it yet.</summary>
+    public static bool IsAnnounced(this IPlayableContentCollection collection) =>
+        GetCollectionTileType(collection, Orl.Get<IGameEventGalleryInfo>()!, Orl.Get<IDateProvider>()!) == CollectionTileType.ForEventComingSoonPanel;
 }

@@ -43,7 +43,7 @@ public class Vezoder : OrvaneObject, IVezoder
         // A picture that was given alone has no other place to be opened: its collection lies behind an offer.
         recommended.Refresh(content.MainContent.AllItems.Where(item =>
             item.CompletionStatus != PlayableItemCompletionStatus.Finished
-            && ((item.Collection.IsUnlocked() && !item.Collection.IsComingSoon()) || item.WasAcquired())));
+            && ((item.Collection.IsUnlocked() && !item.Collection.IsComingSoon() && !item.Collection.IsAnnounced()) || item.WasAcquired())));
 
         IEnumerable<IPlayableContentItem> LatestFirst(PlayableItemCompletionStatus status) =>
             byStatus[status].OrderByDescending(item => item.LastOpenTime);

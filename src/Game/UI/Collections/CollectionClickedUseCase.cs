@@ -1,38 +1,9 @@
 using Orvane.BusinessLogic;
-using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.Services;
 using static Orvane.UI.IGetCollectionAvailabilityUseCase;
 
 namespace Orvane.UI;
-
-public enum CollectionTileType
-{
-    LockedByLevelPanel,
-    ForEventComingSoonPanel,
-    ComingSoonGalleryPanel,
-    AvailableGallery,
-}
-
-public static class StoredDataHelper
-{
-    public static CollectionTileType GetCollectionTileType(IPlayableContentCollection collection, IGameEventGalleryInfo gameEvent, IDateProvider dateProvider)
-    {
-        var settings = DBs.BuildSettingsDB.ContentSettings;
-        if (settings.AddingNewContent) return CollectionTileType.AvailableGallery;
-        if (collection.IsLockedByLevel() && !collection.IsComingSoon()) return CollectionTileType.LockedByLevelPanel;
-
-        // Whoever has it from an earlier year, has bought it, has reached its level or has begun a picture in it, keeps it open.
-        var isForEvent = !settings.AllContentUnlocked && collection.IsForEvent()
-            && collection.GetProgress() is not ({ WasAcquired: true } or { WasUnlockedByLevel: true })
-            && !collection.Items.Any(item => item.IsStarted());
-        if (isForEvent && gameEvent.ShouldGalleryBeVisible && gameEvent.EventGalleryID == collection.Id)
-            return gameEvent.GalleryUnlockDate > dateProvider.Now ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.AvailableGallery;
-        if (!collection.IsComingSoon()) return CollectionTileType.AvailableGallery;
-
-        return isForEvent ? CollectionTileType.ForEventComingSoonPanel : CollectionTileType.ComingSoonGalleryPanel;
-    }
-}
 
 public interface IGetCollectionAvailabilityUseCase : IDisposable
 {
