@@ -18,7 +18,8 @@ public class SeasonsTour
         using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 1, 12, 0, 0), hasLoginReward: false);
         tour.Until(() => Events.IsGameEventReminder());
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 12, 1, 0));
-        tour.Tap("EventBanner/Capsule");
+        tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(Collection("winter_tales"));
+        Assert.All(["EventBanner/Capsule", "CollectionTile#winter_tales/Folder"], thing => Assert.False(tour.See(thing).Get<Button>()!.CanReact));
         tour.Seconds(2);
         tour.Picture("announced");
         tour.Tap("Tag_animals");

@@ -49,6 +49,7 @@ public sealed class UICollectionTileVisuals : OrvaneSceneObject, ICollectionTile
     [Field] private Node eventComingSoon = null!;
     [Field] private LocalisedLabel categoryName = null!;
     [Field] private CollectionCover cover = null!;
+    [Field] private Button button = null!;
     [Field] private DebugItemInfo debugItemInfo = null!;
 
     /// <summary>Keeps the bar big for every collection.</summary>
@@ -130,6 +131,7 @@ public sealed class UICollectionTileVisuals : OrvaneSceneObject, ICollectionTile
         RefreshLock(collection, isLocked);
         normalComingSoon.SetActive(tileType == CollectionTileType.ComingSoonGalleryPanel);
         eventComingSoon.SetActive(tileType == CollectionTileType.ForEventComingSoonPanel);
+        button.IsInteractable = !normalComingSoon.IsActiveSelf && !eventComingSoon.IsActiveSelf;
         ApplyColors();
 
         var gameEvent = collection.IsForEvent() && _gameEventGalleryInfo.EventGalleryID == collection.Id ? _gameEventGalleryInfo : null;

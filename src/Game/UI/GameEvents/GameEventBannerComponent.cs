@@ -88,6 +88,7 @@ public sealed class GameEventBannerController : OrvaneObject, IGameEventBannerCo
     private void OnEventStarted()
     {
         _isEventStarted = true;
+        _bannerView.LetOpen();
         CountDown(_eventData.EndDate, _eventData.TimerTextDuringEventKey, OnEventEnded);
     }
 

@@ -12,12 +12,17 @@ public interface IGameEventBannerView
     void SetBannerText(string text);
     void SetBannerColor(Color color);
     void HideGameEventBanner();
+
+    /// <summary>Until then it only counts down, and does not look like a button.</summary>
+    void LetOpen();
 }
 
 public sealed class UIGameEventBannerView : OrvaneSceneObject, IGameEventBannerView, IHeaderBarObject
 {
     [Field] private Text _bannerText = null!;
     [Field] private Image capsule = null!;
+    [Field] private Button button = null!;
+    [Field] private Node arrow = null!;
     [Field] private HeaderBarType headerBarType = HeaderBarType.EventBar;
 
     public OrvaneEventSource OnBannerClick { get; set; } = new();
@@ -32,6 +37,12 @@ public sealed class UIGameEventBannerView : OrvaneSceneObject, IGameEventBannerV
     public void SetBannerColor(Color color) => capsule.Color = color;
 
     public void HideGameEventBanner() => IsActive = false;
+
+    public void LetOpen()
+    {
+        button.IsInteractable = true;
+        arrow.SetActive(true);
+    }
 
     public void OnEventBarButton() => OnBannerClick.Invoke();
 }
