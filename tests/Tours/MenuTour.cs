@@ -4,6 +4,7 @@ using Orvane.BusinessLogic;
 using Orvane.Content;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
+using Orvane.Engine.Interface;
 using Orvane.MultiMetaGame;
 using Orvane.Toolkit;
 using Orvane.UI;
@@ -35,6 +36,8 @@ public class MenuTour
         tour.Wheel(Tour.Middle, -60);
         tour.Seconds(2);
         tour.Picture("the months before");
+        // The second one waits for a level, and is not for sale.
+        Assert.Equal([true, false], new[] { 2, 1 }.Select(month => tour.See($"CollectionTile#dly_gal_0{month}_2026/Folder").Get<Button>()!.CanReact));
 
         tour.DoubleTap("StudioTabButton");
         tour.Seconds(2);

@@ -15,8 +15,10 @@ public class SeasonsTour
     [Fact]
     public void An_event_is_announced_runs_and_leaves_its_collection_behind()
     {
-        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 12, 1, 12, 0, 0), hasLoginReward: false);
+        using var tour = EveryDayTour.Install("--language en-GB", new DateTime(2026, 11, 30, 12, 0, 0), hasLoginReward: false);
+        EveryDayTour.ComeBack(tour, new DateTime(2026, 11, 30, 23, 59, 50));
         tour.Until(() => Events.IsGameEventReminder());
+        Assert.True(Collection("winter_tales").IsAnnounced());
         EveryDayTour.ComeBack(tour, new DateTime(2026, 12, 7, 12, 1, 0));
         tour.See("CollectionsTab").Get<CollectionTabView>()!.FocusOnCollection(Collection("winter_tales"));
         Assert.All(["EventBanner/Capsule", "CollectionTile#winter_tales/Folder"], thing => Assert.False(tour.See(thing).Get<Button>()!.CanReact));

@@ -109,6 +109,8 @@ public class MainSceneManager : OrvaneSceneObject
     private void BeforeBuild()
     {
         _addExpTransaction.AddExp(0);
+        // What is for sale depends on it, and the window may have been open since yesterday.
+        GetDependency<IGameEvent>().SelectActiveEventOrNone();
         GetDependency<IContentUnlockStateManager>().BeforeMainSceneBuild();
         _dailyLoginReward.RegisterReward();
         GetDependency<ICollectionTagsProvider>().Refresh();

@@ -131,7 +131,8 @@ public sealed class UICollectionTileVisuals : OrvaneSceneObject, ICollectionTile
         RefreshLock(collection, isLocked);
         normalComingSoon.SetActive(tileType == CollectionTileType.ComingSoonGalleryPanel);
         eventComingSoon.SetActive(tileType == CollectionTileType.ForEventComingSoonPanel);
-        button.IsInteractable = !normalComingSoon.IsActiveSelf && !eventComingSoon.IsActiveSelf;
+        // A month of daily pictures that waits for a level is not for sale.
+        button.IsInteractable = tileType == CollectionTileType.AvailableGallery || isLocked && !collection.IsDaily();
         ApplyColors();
 
         var gameEvent = collection.IsForEvent() && _gameEventGalleryInfo.EventGalleryID == collection.Id ? _gameEventGalleryInfo : null;
