@@ -330,6 +330,35 @@ public class StrokeTests
         Assert.Single(pattern.GetOpaqueCells(), pattern.IsPlaced);
     }
 
+    /// <summary>The first finger may have trembled: on an open cell it began to paint then, elsewhere to move the board.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void Two_fingers_that_lead_too_far_away_to_paint_lead_to_the_whole_picture(float tremble, bool isOnOpenCell)
+    {
+        using var grid = Open(80, threads: 1);
+        var (camera, first) = (Orl.Get<ICameraManipulator>()!, Screen.Size / 2);
+        var whole = camera.GetPosition().h;
+        grid.LookFrom(60);
+        grid.Host.Seconds(1);
+        if (!isOnOpenCell) Orl.Get<IColorSelection>()!.SelectColor(Color.Clear);
+        Pinch(grid, first, tremble, 400, 250);
+        Assert.Equal(whole, camera.GetPosition().h, 0.5f);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Two_fingers_lead_from_the_whole_picture_to_what_lies_between_them(float tremble)
+    {
+        using var grid = Open(80);
+        var (translator, first) = (Orl.Get<ICameraRigCoordinatesTranslator>()!, Screen.Size / 2 - new Vector2(100, 0));
+        var between = translator.ScreenToBoard(new ScreenPosition(first + new Vector2(125, 0)));
+        Pinch(grid, first, tremble, 250, 300);
+        Assert.InRange(translator.BoardToScreen(between).Position.X, 0, Screen.Size.X);
+    }
+
     [Theory]
     [InlineData("3", 3)]
     [InlineData("12", 12)]
@@ -585,6 +614,19 @@ public class StrokeTests
             neighbours.TryColoringNeighborPixels(cell, debugMode: false);
 
         Assert.Equal(palette[next], selection.SelectedColor);
+    }
+
+    private static void Pinch(OpenedGrid grid, Vector2 first, float tremble, float apart, float apartAtEnd)
+    {
+        grid.Touch(first, TouchPhase.Began);
+        if (tremble > 0) grid.Touch(first + new Vector2(tremble, 0), TouchPhase.Moved);
+        foreach (var (distance, phase) in new[] { (apart, TouchPhase.Began), (apartAtEnd, TouchPhase.Moved), (apartAtEnd, TouchPhase.Ended) })
+        {
+            Input.Report(1, first + new Vector2(distance, 0), phase);
+            grid.Host.Frame();
+        }
+        grid.Touch(first, TouchPhase.Ended);
+        grid.Host.Seconds(1);
     }
 
     private static OpenedGrid Open(int side = 12, int threads = 3)

@@ -19,6 +19,9 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
     [AutoDispose] private readonly UserFirstTimeGestureLogger _firstTimeGestureLogger = new();
     private readonly GameplayInputControllerActionsTracker _actionsTracker = new();
 
+    /// <summary>Of the pinch during the present drag, if there was one.</summary>
+    private ScreenPosition? pinchCenter;
+
     public GameplayInputController() => (_screenTapUseCase, _screenDragUseCase) = (CreateUseCase<IScreenTapUseCase>(), CreateUseCase<IScreenDragUseCase>());
 
     public void BlockUserInput() => _actionsTracker.BlockInput();
@@ -29,7 +32,17 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
     {
         GetDependency<IGameplayDragEvents>().OnDragStarted +=
             CreateHandler<ScreenPosition, ScreenPosition>((from, _) => Begin(() => Drag(from)));
-        GetDependency<IGameplayPinchEvents>().OnPinchStarted += CreateHandler<GameplayPinchInfo>(info => Begin(() => Pinch(info)));
+        var pinches = GetDependency<IGameplayPinchEvents>();
+        pinches.OnPinchStarted += CreateHandler<GameplayPinchInfo>(info =>
+        {
+            pinchCenter = info.PinchCenter;
+            Begin(() => Pinch(info));
+        });
+        pinches.OnPinching += CreateHandler<GameplayPinchInfo, GameplayPinchInfo>((_, to) =>
+        {
+            // The wheel beside a finger is no pinch.
+            if (pinchCenter is not null) pinchCenter = to.PinchCenter;
+        });
         GetDependency<IGameplayTapEvents>().OnTap += CreateHandler<ScreenPosition>(Tap);
         RunGestureTrackers();
     }
@@ -51,7 +64,11 @@ public sealed class GameplayInputController : OrvaneObject, IGameplayInputContro
 
     private async Task Drag(ScreenPosition from)
     {
+        using var end = new PinchEnd();
+        pinchCenter = null;
         if (await Async.WaitFor(_screenDragUseCase.StartDrag(from))) _actionsTracker.FinishStroke();
+        // The first finger trembled, and so it began as a drag.
+        if (pinchCenter is { } center) end.GoOnFrom(center);
     }
 
     private async Task Pinch(GameplayPinchInfo info)

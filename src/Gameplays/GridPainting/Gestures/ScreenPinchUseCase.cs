@@ -13,24 +13,19 @@ public interface IScreenPinchUseCase : IDisposable
 public sealed class ScreenPinchUseCase : OrvaneUseCase, IScreenPinchUseCase
 {
     [Inject] private readonly ICameraManipulator _cameraManipulator = null!;
-    [Inject] private readonly ICameraLimits _cameraColoringLimit = null!;
     [Inject] private readonly IUserActionsTracker _userActionsTracker = null!;
-    [Inject] private readonly ICameraZoomAnimation _zoom = null!;
 
     private float Height => _cameraManipulator.GetPosition().h;
 
     public async Task StartScreenPinch()
     {
-        var (startHeight, canColorBefore) = (Height, _cameraColoringLimit.IsColoringAllowed());
+        var startHeight = Height;
+        using var end = new PinchEnd();
         // The two fingers that the mouse stands for never come down.
         var isMouse = Fingers.All.Count == 0;
         using var pinch = CreateUseCase<IBoardPinchUseCase>();
         var center = (await Async.WaitFor(pinch.StartBoardPinch())).PinchCenter;
-        if (!isMouse && !_cameraColoringLimit.IsColoringAllowed())
-        {
-            if (canColorBefore) _ = _zoom.ZoomOut(center);
-            else if (Height < startHeight) _zoom.ZoomIn(center);
-        }
+        if (!isMouse) end.GoOnFrom(center);
         _userActionsTracker.TrackPinchToZoomFinished(startHeight, Height);
     }
 }
