@@ -269,7 +269,7 @@ public class JourneyTour
         Assert.Equal(30, Lotuses);
 
         // In another game the journey goes on.
-        AskBackend(tour, "player_overrides/set_level", """ "new_level": 2 """);
+        AskBackend(tour, "multi_meta_game/player_overrides/set_level", """ "new_level": 2 """);
         tour.ComeBackToWindow();
         tour.Until(() => Journey.CurrentLevel == 2);
         tour.Restart();
@@ -395,10 +395,10 @@ public class JourneyTour
         tour.See("55/100 lotuses gathered");
 
         // The jigsaw's window, beside this one, goes on.
-        AskBackend(tour, "player_overrides/set_level", """ "new_level": 2 """);
+        AskBackend(tour, "multi_meta_game/player_overrides/set_level", """ "new_level": 2 """);
         tour.ComeBackToWindow();
         tour.See("Level 2");
-        AskBackend(tour, "transactions/submit_points", $""" "transaction_id": "jigsaw", "event_id": {Journey.GetCurrentEventId()}, "points": 200 """);
+        AskBackend(tour, "multi_meta_game/transactions/submit_points", $""" "transaction_id": "jigsaw", "event_id": {Journey.GetCurrentEventId()}, "points": 200 """);
         tour.ComeBackToWindow();
         tour.Tap("LevelUp");
         tour.See("A new collection is yours.");
@@ -409,7 +409,7 @@ public class JourneyTour
         tour.Until(() => Tour.IsUncovered);
         Assert.Contains(Player.Arts, art => art.Collection.Id == "the_attic" && art.GetLockType() == ArtLockType.Unlocked);
 
-        AskBackend(tour, "player_overrides/set_level", """ "new_level": 13 """);
+        AskBackend(tour, "multi_meta_game/player_overrides/set_level", """ "new_level": 13 """);
         tour.Restart();
         tour.WaitForMenu();
         tour.Tap("JourneyTabButton");
@@ -430,10 +430,35 @@ public class JourneyTour
     {
         using var tour = OpenMenu("--language en-GB");
         LetIn(tour);
-        AskBackend(tour, "player_overrides/set_level", """ "new_level": 3 """);
+        AskBackend(tour, "multi_meta_game/player_overrides/set_level", """ "new_level": 3 """);
         tour.ComeBackToWindow();
         tour.Tap("Tag_marowen");
         tour.See("CollectionTile#the_attic");
+    }
+
+    [Fact]
+    public void A_new_level_shows_at_once_that_the_gifts_of_the_other_games_wait_again()
+    {
+        using var tour = OpenMenu("--language en-GB");
+        LetIn(tour);
+        SkipIntroduction();
+        AskBackend(tour, "cross_promo/register_activity", $$"""
+            "activity_type": "bonus_offer_claimed", "activity_details": { "next_reward_date": "{{GameTime.LocalNow.AddHours(20):yyyy-MM-ddTHH:mm:ss}}" }
+            """, game: "com.orvanedale.jigsaw");
+        tour.ComeBackToWindow();
+        tour.Until(() => !HasGift());
+        Earn(tour, 100);
+        tour.Tap("JourneyTabButton");
+        tour.Tap("LevelUp");
+        tour.Tap("MultiMetaGameLevelUpPopup/Claim");
+        tour.Until(HasGift);
+
+        static bool HasGift()
+        {
+            using var factory = new OfferFactory();
+            return Orl.Get<ICrossPromoOfferProvider>()!.GetOffers(PlacementType.MultiAppEasyAccess).GetValueOrDefault([])
+                .Any(offer => offer.ApplicationInfo.BundleId == "com.orvanedale.jigsaw" && factory.CreateDailyAndClaimBonusMicroOffer(offer) is { IsBonusToClaim: true });
+        }
     }
 
     private static Tour OpenMenu(string arguments, [System.Runtime.CompilerServices.CallerMemberName] string name = "")
@@ -470,15 +495,16 @@ public class JourneyTour
         else tour.Tap(Tour.Middle);
     }
 
-    private static void AskBackend(Tour tour, string route, string members)
+    private static void AskBackend(Tour tour, string route, string members, string game = "jigsaw")
     {
         var player = Orl.Get<IPlayerAccountProvider>()!.PlayerId;
         var keys = new Backend.KeyRing(Path.Combine(tour.DataFolder, "keys.json"));
         using var client = new HttpClient();
-        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(tour.BackendAddress, "/api/v1/multi_meta_game/" + route));
-        request.Headers.Add("x-api-key", keys[route.StartsWith("player_overrides", StringComparison.Ordinal) ? "DEVELOPER_API_KEY" : "META_GAME_API_KEY"]);
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(tour.BackendAddress, "/api/v1/" + route));
+        request.Headers.Add("x-api-key", keys[route.StartsWith("cross_promo", StringComparison.Ordinal) ? "CROSS_PROMO_API_KEY"
+            : route.Contains("player_overrides", StringComparison.Ordinal) ? "DEVELOPER_API_KEY" : "META_GAME_API_KEY"]);
         request.Content = new StringContent($$"""
-            { "player_data": { "player_id": "{{player.Id}}", "player_credential": "{{player.CredentialToken}}", "game_id": "jigsaw" }, {{members}} }
+            { "player_data": { "player_id": "{{player.Id}}", "player_credential": "{{player.CredentialToken}}", "game_id": "{{game}}" }, {{members}} }
             """);
         client.Send(request).EnsureSuccessStatusCode();
     }

@@ -1,3 +1,5 @@
+using Orvane.MultiMetaGame;
+
 namespace Orvane.Services;
 
 public interface ICrossPromoOfferProvider
@@ -27,6 +29,8 @@ public sealed class CrossPromotion : OrvaneObject, ICrossPromoOfferProvider
 
         if (cache.Load().TryGetValue(out var answer)) Take(answer);
         applicationEvents.OnApplicationFocused += CreateHandler(RefreshOffers);
+        // A new level of the journey brings gifts in all of them.
+        GetDependency<IMultiMetaGame>().OnEventFinished += CreateHandler(RefreshOffers);
         RefreshOffers();
     }
 
