@@ -73,20 +73,28 @@ public class OffersTour
     }
 
     [Fact]
-    public void A_bonus_that_was_claimed_while_the_clock_was_ahead_does_not_run_until_then()
+    public void A_bonus_that_was_claimed_while_the_clock_was_ahead_does_not_run_until_then_nor_come_back_at_that_hour()
     {
         using var tour = OpenArtWith<ExpBonusRewardConfig>(usual => usual);
-        tour.UtcNow += TimeSpan.FromDays(30);
+        tour.UtcNow += TimeSpan.FromDays(1);
         WorkAfter(tour, minutes: 10);
         tour.Tap("BonusOffer/Button");
         tour.Tap("ExpBonusBasic/Later");
-        tour.Tap("BackButton");
-        tour.WaitForMenu();
-        tour.UtcNow -= TimeSpan.FromDays(30);
-        tour.AskForFreeArt();
-        tour.WaitForArt();
+        OpenArtAfter(hours: -24);
         WorkAfter(tour, minutes: 10);
         tour.See("BonusOffer/Button");
+        OpenArtAfter(hours: 23);
+        Assert.False(Sight.Shows("BonusTimer/Button"));
+
+        void OpenArtAfter(double hours)
+        {
+            tour.Tap("BackButton");
+            tour.WaitForMenu();
+            tour.UtcNow += TimeSpan.FromHours(hours);
+            tour.AskForFreeArt();
+            tour.WaitForArt();
+            tour.Seconds(1);
+        }
     }
 
     [Fact]

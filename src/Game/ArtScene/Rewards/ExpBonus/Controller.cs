@@ -55,7 +55,8 @@ public sealed class Controller : OrvaneObject, IExpBonusState
         }
 
         if (GetEndDate() > default(DateTime)) _analyticsRewardSystemLogger.LogFinished(GetEndDate());
-        _timeLimitReached.Value = false;
+        // Or a claim that lay ahead would run when its hour comes round.
+        (_startDate.Value, _endDate.Value, _timeLimitReached.Value) = (default, default, false);
         return false;
     }
 
