@@ -143,6 +143,27 @@ public class GiftsTour
     }
 
     [Fact]
+    public void A_notices_gift_does_not_cover_a_question_that_has_waited_for_the_same_dialog()
+    {
+        using var tour = MenuTour.OpenMenu("");
+        PenFriend tom = MakeFriend(tour, "Old Tom", "avatar_1"), ravi = new(tour, "Ravi", "avatar_5");
+        MakeFriend(tour, "Marta", "avatar_3");
+        tour.Tap("FriendList/Marta");
+        tour.Tap("SocialPlayerDetailsDialogPopup/Remove");
+        tour.See("SocialFriendsConfirmPopup/Marta");
+        tom.Send("daily_gift", "daily_gift");
+        tour.Tap("PhoneNotice/has a gift for you");
+        SystemEvents.TellLink("https://invite.orvanedale.example/social/" + ravi.MakeCoupon());
+        tour.Seconds(5);
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See("SocialFriendsConfirmPopup/Ravi");
+        tour.Seconds(2);
+        Assert.False(Sight.Shows(Gift));
+        tour.Tap("SocialFriendsConfirmPopup/Confirm");
+        tour.See($"{Gift}/Old Tom");
+    }
+
+    [Fact]
     public void A_friends_collection_for_another_game_is_announced_in_this_one_and_waits_there()
     {
         using var tour = MenuTour.OpenMenu("--game jigsaw");

@@ -31,8 +31,11 @@ public sealed class SocialTabNotificationOpener : OrvaneObject
         {
             var taken = await TakeMessage(component);
             // Two messages would share one popup, and the answer to it.
-            await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
-            await Async.DelayFrame();
+            do
+            {
+                await Async.WaitUntil(() => !popups.PopupSystem.IsAnyPopupActive());
+                await Async.DelayFrame();
+            } while (popups.PopupSystem.IsAnyPopupActive());
             if (!component.IsActive) return;
 
             if (!taken.TryGetValue(out var message)) await Async.WaitFor(Coupons.TryShowAlreadyDismissedMessage(id, Source, OVL));
