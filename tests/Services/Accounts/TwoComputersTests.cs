@@ -309,6 +309,35 @@ public class TwoComputersTests
     }
 
     [Fact]
+    public void Who_comes_back_gets_the_own_record_also_while_that_of_somebody_new_is_being_compared()
+    {
+        using var world = new CloudWorld();
+        Settle(world, "home", "robin", "fox");
+        SignOut();
+        SignInAs(world, "hazel", StorageType.Cloud);
+        world.Finish("koi");
+        SignOut();
+        world.Settle();
+        var (loads, isSent) = (0, false);
+        world.Wire = async (request, send) =>
+        {
+            var load = request.Address.Contains("get_value") ? ++loads : 0;
+            // That of the return to the window finds what the sign-in has just sent.
+            if (load == 1) await Waits.Until(() => isSent);
+            var answer = send();
+            isSent |= request.Address.Contains("put_value");
+            if (load == 3) await Waits.Until(() => UnmergedCloudRecord.Find() is not null);
+            return answer;
+        };
+        world.Host.Loop.NotifyFocus(true);
+        world.Settle(1);
+        world.SignIn("robin");
+        world.Settle(300);
+        Assert.Null(Question);
+        Assert.Equal(["fox"], Finished);
+    }
+
+    [Fact]
     public void Somebody_new_is_known_as_such_also_in_a_game_in_which_nobody_has_signed_in()
     {
         using var world = new CloudWorld();

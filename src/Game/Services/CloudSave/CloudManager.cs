@@ -369,7 +369,7 @@ public class CloudManager : OrvaneObject, ICloudManager, IDebugCloudManager
             else if (status == MergeStatus.NoChanges && isPlayerChange) _playerId.Value = "";
             if (status == MergeStatus.NoChanges && playerId == playerAccountProvider.PlayerId.Id) PlayerBoards.Inherit(playerId);
             // A save that is answered late may bring the earlier player's own record back, and says nothing about whom to prefer now.
-            if (preferred is not null || status == MergeStatus.ChangesApplied) PreferredRecord.Drop();
+            if (status == MergeStatus.ChangesApplied || PreferredRecord.Find(playerId) is not null) PreferredRecord.Drop();
             if (status is MergeStatus.ChangesApplied or MergeStatus.NoChanges) agreed.Value = await FingerprintOf(cloudData);
             return status;
         }
