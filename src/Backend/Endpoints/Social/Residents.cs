@@ -23,7 +23,7 @@ internal sealed class Residents(SocialBook book, string player, string game, boo
 
     private static readonly Resident[] All =
     [
-        new("resident-owl", "Otis", "avatar_1", "lantern_nights", ["dreams", "tea", "bravo"]),
+        new("resident-owl", "Otis", "avatar_1", "lantern_nights", ["luck", "tea", "bravo"]),
         new("resident-cat", "Mabel", "avatar_3", "far_away", ["hug", "sunshine", "tea"]),
         new("resident-snail", "Sol", "avatar_7", "wide_horizons", ["flowers", "rainbow", "luck"]),
     ];
