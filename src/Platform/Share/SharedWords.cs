@@ -21,7 +21,7 @@ public sealed partial record SharedWords(string Text, string? Page)
             switch (address.Segments)
             {
                 case [_, "social/", var code]: return string.Format(Terms.Translate("Phone/friend_code"), code);
-                case [_, "coupon/", var code]: return string.Format(Terms.Translate("Phone/coupon_code"), code);
+                case [_, "coupon/", var code]: return string.Format(Terms.Translate("Phone/coupon_code"), code, InstalledApp.Running.Name);
                 case [_, "patterns/", _]: page = found.Value; break;
             }
 
