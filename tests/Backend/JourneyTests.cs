@@ -8,6 +8,8 @@ namespace Orvane.Backend.Tests;
 public sealed class JourneyTests() : EndpointWorld("/", ("journey.json", """
     { "eventMinutes": 60, "requiredPoints": { "first": 100, "perLevel": 10 },
       "pointsAfterFailure": { "first": 20, "perLevel": 1 }, "pointsForInstallation": { "first": 25, "perLevel": 2 } }
+    """), ("remote-values.json", """
+    { "MultiMetaGameConfig": { "rewards_per_level": [{ "level": 1, "coins": 15 }, { "level": 2, "coins": 17 }] } }
     """))
 {
     private static CancellationToken Token => TestContext.Current.CancellationToken;
@@ -110,21 +112,22 @@ public sealed class JourneyTests() : EndpointWorld("/", ("journey.json", """
     {
         var claim = new { activity_type = "bonus_offer_claimed", activity_details = new { next_reward_date = "2026-03-04 12:00" } };
         await AskForOffers("register_activity", claim, "coloring");
-        Assert.Equal("false", await IsGiftReady());
+        Assert.Equal("false 15", await Gift());
         await Ask("player_overrides/set_level", new { new_level = 2 });
-        Assert.Equal("true", await IsGiftReady());
+        Assert.Equal("true 17", await Gift());
 
         // At its next start the game tells of the same claim again.
         await AskForOffers("register_activity", claim, "coloring");
-        Assert.Equal("true", await IsGiftReady());
+        Assert.Equal("true 17", await Gift());
 
-        async Task<string?> IsGiftReady()
+        async Task<string> Gift()
         {
-            var offer = new { offer_type = "DailyAndClaimBonusMicro", required_fields = new[] { "IsBonusToClaim" } };
+            var offer = new { offer_type = "DailyAndClaimBonusMicro", required_fields = new[] { "IsBonusToClaim", "CoinsAmountToClaim" } };
             var placement = new { placement_id = "HomeTab", offers = new[] { offer } };
             var answer = await AskForOffers("get_offer", new { available_offers = new[] { placement } }, "jigsaw");
-            return (string?)JsonNode.Parse(answer)!["offers"]![0]!["available_offers"]!.AsArray()
-                .Single(one => (string?)one!["target_game_id"] == "com.orvanedale.coloring")!["offer_config"]!["IsBonusToClaim"];
+            var fields = JsonNode.Parse(answer)!["offers"]![0]!["available_offers"]!.AsArray()
+                .Single(one => (string?)one!["target_game_id"] == "com.orvanedale.coloring")!["offer_config"]!;
+            return $"{fields["IsBonusToClaim"]} {fields["CoinsAmountToClaim"]}";
         }
 
         async Task<string> AskForOffers(string route, object members, string game) =>

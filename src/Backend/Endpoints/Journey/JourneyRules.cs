@@ -22,6 +22,13 @@ internal sealed record JourneyRules(double EventMinutes, GrowingPoints RequiredP
         GrowingPoints Points(string name) => new((int)Find(name)["first"]!, (int)Find(name)["perLevel"]!);
     }
 
+    /// <summary>The "coins" or the "experience" that each game gives at a level. The games have them from the remote values.</summary>
+    public static int ReadGift(LocalBackendOptions options, int level, string kind)
+    {
+        var gifts = Parse(options, "remote-values.json")["MultiMetaGameConfig"]!["rewards_per_level"]!.AsArray();
+        return (int)gifts[Math.Clamp(level, 1, gifts.Count) - 1]![kind]!;
+    }
+
     private static JsonNode Parse(LocalBackendOptions options, string file) =>
         JsonNode.Parse(File.ReadAllText(Path.Combine(options.SampleFolder, file)), documentOptions: Commented)!;
 }

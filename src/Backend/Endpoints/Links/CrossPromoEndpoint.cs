@@ -25,7 +25,8 @@ internal sealed class CrossPromoEndpoint : IEndpoint
                 player.Id));
             var level = options.Database.Transact(transaction => JourneyLevel(transaction, player.Id));
             var choice = new OfferChoice(
-                player.GameId, question, activities, level, options.Clock(), () => JourneyRules.Read(options).PointsForInstallation.First);
+                player.GameId, question, activities, level, options.Clock(), () => JourneyRules.Read(options).PointsForInstallation.First,
+                kind => JourneyRules.ReadGift(options, level, kind));
             return Results.Text(choice.Answer().ToJsonString(), "application/json");
         });
 

@@ -7,7 +7,8 @@ namespace Orvane.Backend;
 internal sealed record PlayerActivity(string GameId, string Type, DateTime Time, JsonNode Details);
 
 /// <summary>Chooses one offer of each sister game for each placement, among the types that the asking game can show there.</summary>
-internal sealed class OfferChoice(string askingGame, JsonNode question, List<PlayerActivity> activities, int journeyLevel, DateTime now, Func<int> installBonus)
+internal sealed class OfferChoice(
+    string askingGame, JsonNode question, List<PlayerActivity> activities, int journeyLevel, DateTime now, Func<int> installBonus, Func<string, int> gift)
 {
     /// <summary>Among the details of an activity: where the player stood in the journey.</summary>
     public const string JourneyLevel = "journey_level";
@@ -82,8 +83,8 @@ internal sealed class OfferChoice(string askingGame, JsonNode question, List<Pla
         "Claimed" => Flag(HasClaimedDaily(game)),
         "IsDailyToClaim" => Flag(!HasClaimedDaily(game)),
         "IsBonusToClaim" => Flag(IsBonusReady(game)),
-        "CoinsAmountToClaim" => Bonus(game, "reward_coin_amount") ?? "15",
-        "ExpAmountToClaim" => Bonus(game, "reward_exp_amount") ?? "40",
+        "CoinsAmountToClaim" => $"{gift("coins")}",
+        "ExpAmountToClaim" => $"{gift("experience")}",
         // The collection of a level comes by itself when its game starts, and never with this reward.
         "IsGalleryToClaim" => Flag(false),
         "LotusAmountToGet" => $"{installBonus()}",
