@@ -1,4 +1,5 @@
 using System.Net.Http.Json;
+using System.Text.RegularExpressions;
 using Orvane.Backend;
 using Orvane.Configuration;
 using Orvane.Engine;
@@ -130,6 +131,8 @@ public class LinksTour
             SystemActions.Open(page);
             Assert.StartsWith(tour.BackendAddress.AbsoluteUri, tour.Actions.Opened[^1]);
             Assert.NotEqual(Read("en"), Read("pt-BR,en;q=0.5"));
+            foreach (Match link in Regex.Matches(Read("en"), "(?:href|src)=\"([^\"]+)"))
+                client.Send(new HttpRequestMessage(HttpMethod.Get, link.Groups[1].Value)).EnsureSuccessStatusCode();
         }
 
         string Read(string languages)
