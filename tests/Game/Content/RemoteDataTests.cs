@@ -213,12 +213,14 @@ public class RemoteDataTests
         LibraryWorld.Get<IZipFileVersionInfo>().StoreVersion("a1", 3);
         LibraryWorld.Get<Orvane.BusinessLogic.ICoreTransactionsManager>().ChangePlayableItemCompletion(LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find("a1")!, 1);
 
-        // At each start, and with each menu.
+        // At each start, with each menu, and when the player frees space.
         using var cleaner = new RemoteFilesCleaner();
         world.Host.Run(cleaner.Run());
         Assert.True(File.Exists(package));
         using var remover = new PlayableItemGameplayDataRemoverRemover();
         remover.TryClearFinishedArtData();
+        Assert.True(File.Exists(package));
+        remover.ClearArtsDataFromCollection(LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find("a1")!.Collection);
         Assert.True(File.Exists(package));
     }
 
