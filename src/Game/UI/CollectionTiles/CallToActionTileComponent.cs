@@ -108,7 +108,7 @@ public sealed class CallToActionTileController(ICallToActionTileView view, IPlay
     {
         _handler?.Dispose();
         _collectionInfo.OnChanged.Join(_handler = new(OnCollectionStateChanged));
-        view.RefreshProgressSection(_collectionInfo.GetProgressText());
+        view.RefreshProgressSection(_collectionInfo.GetProgressText(), _collectionInfo.IsFinished());
         view.ShowDebugSection(_collectionInfo);
     }
 
@@ -142,6 +142,6 @@ public sealed class CallToActionTileController(ICallToActionTileView view, IPlay
         if (!_collectionInfo.IsUnlocked()) return;
 
         view.HideCallToActionsElements();
-        view.RefreshProgressSection(_collectionInfo.GetProgressText());
+        view.RefreshProgressSection(_collectionInfo.GetProgressText(), _collectionInfo.IsFinished());
     }
 }

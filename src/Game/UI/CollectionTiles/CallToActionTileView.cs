@@ -23,7 +23,7 @@ public interface ICallToActionTileView
     void SetDescriptionTerm(string term);
     void SetupButton(string buttonTerm, Sprite? image, Color color);
     void HideCallToActionsElements();
-    void RefreshProgressSection(string progress);
+    void RefreshProgressSection(string progress, bool isFinished);
 }
 
 /// <summary>A folder that shows an invitation in place of lock and price.</summary>
@@ -39,6 +39,7 @@ public sealed class CallToActionTileView : OrvaneSceneObject, ICallToActionTileV
     [Field] private Node iconObject = null!;
     [Field] private Node buttonObject = null!;
     [Field] private Text progressText = null!;
+    [Field] private Node finishedIcon = null!;
     [Field] private Rectangle basicSection = null!;
     [Field] private float heightWithDescription = 130;
     [Field] private float heightWithoutDescription = 80;
@@ -93,5 +94,9 @@ public sealed class CallToActionTileView : OrvaneSceneObject, ICallToActionTileV
         basicSection.SetHeight(heightWithoutDescription);
     }
 
-    public void RefreshProgressSection(string progress) => progressText.Content = progress;
+    public void RefreshProgressSection(string progress, bool isFinished)
+    {
+        progressText.Content = progress;
+        finishedIcon.SetActive(isFinished);
+    }
 }
