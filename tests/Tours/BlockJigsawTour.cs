@@ -62,6 +62,9 @@ public class BlockJigsawTour
         tour.Seconds(1);
         tour.Picture("the choice in the settings");
         tour.Tap("ChooseInputSchemePopup/Close");
+        tour.Tap("Input Settings");
+        tour.Tap("TwoHands");
+        tour.WaitUntilGone("ChooseInputSchemePopup");
         tour.Tap("CloseSettings");
 
         JigsawTour.OpenFromStudio(tour);

@@ -48,7 +48,6 @@ public sealed class SelectInputSchemeController(ISelectInputSchemeView view) : O
 [AutoRegisterPopupView(nameof(PopupType.ChooseInputSchemePopup))]
 public sealed class SelectInputSchemeView : UIPopupView, ISelectInputSchemeView
 {
-    [Field] private ToggleGroup toggleGroup = null!;
     [Field] private Toggle oneHandedToggle = null!;
     [Field] private Toggle twoHandedToggle = null!;
     [Field] private Button closeButton = null!;
@@ -60,7 +59,6 @@ public sealed class SelectInputSchemeView : UIPopupView, ISelectInputSchemeView
     {
         this.current = current;
         if (current != GameplayInputScheme.Undefined) (current == GameplayInputScheme.OneHanded ? oneHandedToggle : twoHandedToggle).SetSilently(true);
-        toggleGroup.AllowsNone = current == GameplayInputScheme.Undefined;
     }
 
     public void ClosePopup()
@@ -74,12 +72,16 @@ public sealed class SelectInputSchemeView : UIPopupView, ISelectInputSchemeView
         closeButton.Clicked.AddListener(() => OnInputSchemeSelected.Invoke(current));
         // Also after a tap beside the popup.
         GenericComponent.OnFullyClosedPopup += CreateHandler(() => OnInputSchemeSelected.Invoke(current));
-        Answer(oneHandedToggle, GameplayInputScheme.OneHanded);
-        Answer(twoHandedToggle, GameplayInputScheme.TwoHanded);
+        Answer(oneHandedToggle, twoHandedToggle, GameplayInputScheme.OneHanded);
+        Answer(twoHandedToggle, oneHandedToggle, GameplayInputScheme.TwoHanded);
 
-        void Answer(Toggle toggle, GameplayInputScheme scheme) => toggle.Changed.AddListener(isOn =>
+        void Answer(Toggle toggle, Toggle other, GameplayInputScheme scheme) => toggle.Changed.AddListener(_ =>
         {
-            if (isOn) OnInputSchemeSelected.Invoke(scheme);
+            if (other.IsOn) return;
+
+            // A tap on the chosen one keeps it.
+            toggle.SetSilently(true);
+            OnInputSchemeSelected.Invoke(scheme);
         });
     }
 }
