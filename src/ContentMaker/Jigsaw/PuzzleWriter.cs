@@ -64,9 +64,10 @@ public abstract class PuzzleWriter : GameWriter
 
     protected static ulong SeedOf(PlannedArt art) => BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(art.Id)));
 
-    /// <summary>From 0 for the plainest pictures to 4 for the busiest, going by the cells and spots of colour for which they are drawn.</summary>
+    /// <summary>From 0 for the plainest pictures to 4 for the busiest, going by the experience, cells and spots of colour that are set for them.</summary>
     protected static int GradeOf(PlannedArt art) => art.IsDaily ? 2 : art.Picture switch
     {
+        { Experience: > 100 } => 4,
         { Cells: < 30 } => 0,
         { Spot: >= 28 } => 1,
         { Spot: >= 17 } => 2,
