@@ -225,6 +225,33 @@ public class RemoteDataTests
     }
 
     [Fact]
+    public void An_art_that_was_drawn_anew_stays_as_somebody_else_has_begun_it()
+    {
+        using var world = new ContentWorld();
+        world.Network.Answer("GET " + ContentWorld.Bucket + "ContentConfigV17.json", Catalogue);
+        world.Network.Answer($"GET {ContentWorld.Bucket}art_a1/zipFile.bytes", "new package");
+        world.LoadCatalogue();
+        var package = ContentWorld.FileOf("art_a1/zipFile.bytes");
+        Files.Write(package, "old package");
+        File.SetLastWriteTimeUtc(package, DateTime.UtcNow.AddDays(-1));
+        Files.Write(Path.Combine(PersistentData.Folder, "Players", "somebody", "art_a1", "progress.dat"), "[1]");
+
+        using var cleaner = new RemoteFilesCleaner();
+        world.Host.Run(cleaner.Run());
+        using var downloader = LibraryWorld.Get<IUseCaseProvider>().CreateInstance<IPlayableContentGameplayFileDownloader>();
+        var art = LibraryWorld.Get<IUserState>().PlayableContent.AllItems.Find("a1")!;
+        world.Host.Run(downloader.DownloadFileIfNeeded(art, progress: null));
+        using (var remover = new PlayableItemGameplayDataRemoverRemover()) remover.ClearArtsDataFromCollection(art.Collection);
+        Assert.Equal("old package", File.ReadAllText(package));
+
+        // Whoever has finished it needs none: nothing tells of the old drawing then.
+        var preview = ContentWorld.FileOf("art_a1/lines.png");
+        File.Move(package, preview);
+        world.Host.Run(cleaner.Run());
+        Assert.False(File.Exists(preview));
+    }
+
+    [Fact]
     public void A_cover_from_before_the_release_is_fetched_anew()
     {
         using var world = new ContentWorld();

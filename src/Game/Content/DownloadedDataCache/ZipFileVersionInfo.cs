@@ -12,6 +12,9 @@ public interface IZipFileVersionInfo
 
     /// <summary>Whether the art was drawn anew since its package came: what was done in that one fits no other.</summary>
     bool IsOutdated(IPlayableContentItem item);
+
+    /// <summary>Whether the new package may take the place of the old one: nobody who plays here has begun the art in that.</summary>
+    bool IsToBeReplaced(IPlayableContentItem item);
 }
 
 /// <inheritdoc cref="IZipFileVersionInfo"/>
@@ -50,4 +53,7 @@ public class ZipFileVersionInfo : OrvaneObject, IZipFileVersionInfo
     public int ReadVersion(string artId) => _zipFileArtsVersions.GetValueOrDefault(artId, DefaultVersion);
 
     public bool IsOutdated(IPlayableContentItem item) => item.Version() != DefaultVersion && item.Version() != ReadVersion(item.Id);
+
+    public bool IsToBeReplaced(IPlayableContentItem item) => IsOutdated(item) && !item.IsStarted()
+        && !(PlayerBoards.OthersHave(item.Id) && GetDependency<IRemoteDataAccess>().GetArtRemoteData(item.Id).ZipFile.IsReady());
 }

@@ -26,7 +26,7 @@ public class PlayableContentGameplayFileDownloader : OrvaneUseCase, IPlayableCon
         if (_zipFile.IsReady())
         {
             // The progress of a started art belongs to the package with which it was started.
-            if (!_zipFileVersionInfo.IsOutdated(item) || item.IsStarted()) return true;
+            if (!_zipFileVersionInfo.IsToBeReplaced(item)) return true;
 
             Bugs.TooManySpotsCrash.FileRemovedAndReDownloaded.LogEvent();
         }

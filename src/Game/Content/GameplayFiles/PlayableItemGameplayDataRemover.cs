@@ -36,7 +36,7 @@ public class PlayableItemGameplayDataRemoverRemover : OrvaneUseCase, IPlayableIt
         foreach (var art in _remoteDataAccess.GetArtsRemoteDatasFromCollection(collection))
         {
             if (collection.Items.Find(art.ContentItemID) is not { CompletionStatus: not PlayableItemCompletionStatus.InProgress } item) continue;
-            if (item.IsFinished() && _zipFileVersionInfo.IsOutdated(item)) continue;
+            if (_zipFileVersionInfo.IsOutdated(item) && !_zipFileVersionInfo.IsToBeReplaced(item)) continue;
 
             OVL.Info($"Clearing art data for {item.Id}, art status: {item.CompletionStatus}");
             art.DeleteAll();

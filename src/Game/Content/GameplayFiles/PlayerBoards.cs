@@ -11,7 +11,7 @@ public static class PlayerBoards
     /// <summary>The device's note of the names that were used on it, a line each, the latest also in its earlier place.</summary>
     public const string NamesNote = "accounts.txt";
 
-    private const string FolderKey = "PlayerBoards_Folder";
+    private const string FolderKey = "PlayerBoards_Folder", FolderOfPlayers = "Players";
 
     private static string? ofOpenArt;
 
@@ -22,6 +22,14 @@ public static class PlayerBoards
     public static string Folder => Path.Combine(PersistentData.Folder, ofOpenArt ?? Current);
 
     private static string Current => Preferences.GetText(FolderKey);
+
+    /// <summary>Whether somebody with whom the player takes turns has a board of this art.</summary>
+    public static bool OthersHave(string artId)
+    {
+        var players = new DirectoryInfo(Path.Combine(PersistentData.Folder, FolderOfPlayers));
+        return players.Exists && players.EnumerateDirectories().Select(static player => Path.Combine(FolderOfPlayers, player.Name)).Prepend("")
+            .Any(folder => folder != Current && Directory.Exists(Path.Combine(PersistentData.Folder, folder, FilesInfo.GetArtFolderName(artId))));
+    }
 
     /// <summary>An art that is open stays where it was opened, whoever's record comes meanwhile.</summary>
     public static void Hold(bool isArtOpen) => ofOpenArt = isArtOpen ? Current : null;
@@ -65,7 +73,7 @@ public static class PlayerBoards
     /// <returns>The folder; the same one when there is no room for another.</returns>
     private static string Copy(Func<IEnumerable<IArtProgressPersistentInfo>> arts, string from)
     {
-        var folder = Path.Combine("Players", Guid.NewGuid().ToString("N"));
+        var folder = Path.Combine(FolderOfPlayers, Guid.NewGuid().ToString("N"));
         try
         {
             if (ProgressFiles.WriteRest() is { } refusal) throw new IOException(refusal.Message, refusal);

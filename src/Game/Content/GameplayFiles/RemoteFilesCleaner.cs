@@ -28,12 +28,12 @@ public class RemoteFilesCleaner : OrvaneUseCase, IAutoRunUseCase
     public static void RemoveFormerDrawing(string folder) => Remove(folder, DateTime.UtcNow - LongestWrite);
 
     /// <summary>
-    /// An art of a new version may look different, and its old previews would show what is not opened any more. One that the
-    /// player has begun stays as it is.
+    /// An art of a new version may look different, and its old previews would show what is not opened any more. One that
+    /// somebody has begun stays as it is.
     /// </summary>
     private async Task RemoveFormerDrawings()
     {
-        var arts = _userState.PlayableContent.AllItems.Where(art => _zipFileVersionInfo.IsOutdated(art) && !art.IsStarted())
+        var arts = _userState.PlayableContent.AllItems.Where(_zipFileVersionInfo.IsToBeReplaced)
             .Select(art => (art.Id, Version: art.Version(), Folder: Path.Combine(RemoteDataPaths.RemoteStoragePath, FilesInfo.GetArtFolderName(art.Id)))).ToList();
         await Async.WaitFor(Jobs.Run(() => arts.RemoveAll(art => !RemoveOld(art.Folder))));
         _zipFileVersionInfo.StoreVersions(arts.Select(static art => (art.Id, art.Version)));
