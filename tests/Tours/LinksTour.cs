@@ -143,10 +143,10 @@ public class LinksTour
     }
 
     [Theory]
-    [InlineData(2, "GalleryTileOffer")]
-    [InlineData(3, "ArtTileOffer")]
-    [InlineData(4, "SmallTileOffer")]
-    public void After_a_picture_a_sister_game_invites_each_day_in_another_way(int day, string tile)
+    [InlineData(2, "GalleryTileOffer", "/OpenTab/Collections")]
+    [InlineData(3, "ArtTileOffer", "/OpenTab/Daily")]
+    [InlineData(4, "SmallTileOffer", "")]
+    public void After_a_picture_a_sister_game_invites_each_day_in_another_way(int day, string tile, string tab)
     {
         // Usually the next picture follows at once, without a popup that has room for an offer; and the very first one leads to the menu.
         using var tour = new Tour("--values everything" + (day == 3 ? " --dark --language de" : ""), new DateTime(2026, 3, day, 12, 0, 0, DateTimeKind.Utc));
@@ -164,7 +164,7 @@ public class LinksTour
         tour.Picture(tile);
         Assert.NotEmpty(offer.Children);
         tour.Tap("CrossPromoSection/Offer");
-        Assert.Single(tour.Actions.Started);
+        Assert.EndsWith(tab, Assert.Single(tour.Actions.Started));
     }
 
     private static void OpenHome(Tour tour)

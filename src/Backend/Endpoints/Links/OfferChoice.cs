@@ -46,6 +46,8 @@ internal sealed class OfferChoice(
             var fields = new JsonObject();
             foreach (var field in (chosen["required_fields"]?.AsArray() ?? []).Select(field => (string?)field ?? ""))
                 fields[field] = ValueOf(field, type, game, colors);
+            // The games do not ask for this one's action, and would open where the player has left them.
+            if (type == "FeaturedGalleryBigTile") fields["Action"] = "OpenTab/Collections";
             offers.Add(new JsonObject { ["target_game_id"] = IdPrefix + game, ["offer_type"] = type, ["offer_config"] = fields });
         }
 
