@@ -214,7 +214,7 @@ public class JourneyTour
         tour.DoubleTap("TakePoints");
         TapCard(tour, "Let’s see what is waiting for you");
         tour.See("Hand");
-        tour.Tap(Tour.Middle);
+        tour.Press(Key.Escape);
         var begun = tour.SecondsPlayed;
         tour.See("One journey, five games", seconds: 1000);
         Assert.InRange(tour.SecondsPlayed - begun, 0, 5);

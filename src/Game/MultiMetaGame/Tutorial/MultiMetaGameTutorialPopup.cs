@@ -87,7 +87,12 @@ public sealed class MultiMetaGameTutorialPopup : JourneyPopupView, IMultiMetaGam
         if (_firstSectionCanvasGroup.Alpha == 1) onClickTrigger.Invoke();
     }
 
-    public void SpecialButtonClicked() => onClickTrigger.Invoke();
+    public void SpecialButtonClicked()
+    {
+        onClickTrigger.Invoke();
+        // Beneath the hand the back key is as good as any click.
+        if (_globalButton.Node.IsActive) _globalButton.Click();
+    }
 
     public async Task WaitForAnyClick()
     {
