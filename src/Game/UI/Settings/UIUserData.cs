@@ -3,6 +3,7 @@ using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services;
 using Orvane.Services.DeviceInfo;
+using Orvane.Toolkit;
 
 namespace Orvane.UI;
 
@@ -64,6 +65,7 @@ public sealed class UIUserData : OrvaneSceneObject
             GetUserIDString(), GetDeviceIDString(), GetAppVersionString(), GetBuildIdString(), .. forDevelopers,
             GetSystemInfoString(), GetGameplayTypeInfoString(), GetAccountInfoString(),
         ]);
+        GetDependency<ITransientNotificationService>().Enqueue(Terms.Translate("Phone/copied"), NotificationPosition.Bottom);
     }
 
     protected override void OnEnabled() => Refresh();
