@@ -119,6 +119,9 @@ public class CloudTour
         tour.See("Behalten (3)");
         tour.Seconds(4);
         tour.Picture("ready");
+        // What loses a whole record wants to be aimed at.
+        tour.Press(Key.Enter);
+        tour.Seconds(1);
         tour.DoubleTap("Confirm");
         tour.Until(() => Finished.SequenceEqual(ofFirst));
         tour.WaitUntilGone("CloudResolverPopup");

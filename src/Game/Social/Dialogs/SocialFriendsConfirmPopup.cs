@@ -21,6 +21,7 @@ public interface ISocialFriendsConfirmPopupView
 {
     OrvaneEventSource OnYesButton { get; set; }
     OrvaneEventSource OnCancelButton { get; set; }
+    bool AnswersEnter { get; set; }
 
     void Initialize(string playerNameText, Sprite? avatar, string titleText, string buttonText, Color buttonColor);
     void Close();
@@ -66,6 +67,8 @@ public sealed class SocialFriendsConfirmPopupController : OrvaneObject, ISocialF
         _popupView = SocialPopupView.Open<ISocialFriendsConfirmPopupView>();
         using var avatar = _avatarsProvider.GetAvatar(friendAvatarId);
         _popupView.Initialize(friendName, avatar.Resource, Translate(titleTag), Translate(buttonTag), _themesManager.GetColorByColorPlacement(color));
+        // Who is to be removed must not go by a key.
+        _popupView.AnswersEnter = color != _removeFriendColor;
         _popupView.OnYesButton += CreateHandler(() => _closeTrigger.Invoke(true));
         _popupView.OnCancelButton += CreateHandler(() => _closeTrigger.Invoke(false));
         return await Async.WaitFor(_closeTrigger);
@@ -85,6 +88,12 @@ public sealed class SocialFriendsConfirmPopupView : SocialPopupView, ISocialFrie
 
     public OrvaneEventSource OnYesButton { get; set; } = new();
     public OrvaneEventSource OnCancelButton { get; set; } = new();
+
+    public bool AnswersEnter
+    {
+        get => confirmButton.AnswersEnter;
+        set => confirmButton.AnswersEnter = value;
+    }
 
     public void Initialize(string playerNameText, Sprite? avatar, string titleText, string buttonText, Color buttonColor)
     {

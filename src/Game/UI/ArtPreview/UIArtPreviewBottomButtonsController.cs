@@ -73,12 +73,17 @@ public sealed class UIArtPreviewBottomButtonsController : UIRefreshedWithArtAndC
         }
     }
 
-    public void OnClearButton() => GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(
-        PopupType.ArtProgressResetPopup, popup => popup?.Cast<UIArtProgressResetPopup>().Initialize(OnConfirmationPopupYesButton), null);
-
-    public void OnConfirmationPopupYesButton()
+    public void OnClearButton()
     {
-        if (_playableContentItem.NormalizedProgress() > 0) Async.Run(() => ResetItemProgress(_playableContentItem));
+        // A notice may lead to another tab, and to the picture that lies open there, before the player answers.
+        var art = _playableContentItem;
+        GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(
+            PopupType.ArtProgressResetPopup, popup => popup?.Cast<UIArtProgressResetPopup>().Initialize(() => OnConfirmationPopupYesButton(art)), null);
+    }
+
+    public void OnConfirmationPopupYesButton(IPlayableContentItem art)
+    {
+        if (art.NormalizedProgress() > 0) Async.Run(() => ResetItemProgress(art));
         else OVL.Error("UIArtPreviewBottomButtonsController. OnConfirmationPopupYesButton. You must start coloring picture to clear it!");
     }
 
