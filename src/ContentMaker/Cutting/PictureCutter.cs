@@ -7,8 +7,7 @@ namespace Orvane.ContentMaker.Cutting;
 public sealed class PictureCutter
 {
     private const double SmallestSpot = 0.35;
-    private const double LabelDistance = 230, LabelRoom = 16;
-    private const int MostLabels = 8, MostColors = 30;
+    private const int MostColors = 30;
 
     // The game draws whole spots as circles up to this much larger than their hexagon.
     private const double MostRoundness = 1.1;
@@ -118,7 +117,7 @@ public sealed class PictureCutter
         {
             var built = spotsOf[area].Select(spot => BuildSpot(spot, borders))
                 .OrderBy(spot => spot.Outline.Min(point => point.Y) / (int)edge).ThenBy(spot => spot.Outline.Min(point => point.X)).ToList();
-            return new Area(palette.IndexOf(areas.ColorOf(area)), outlines[id], built, PlaceLabels(outlines[id], built, borders));
+            return new Area(palette.IndexOf(areas.ColorOf(area)), outlines[id], built, NumberPlaces.In(outlines[id], borders, drawing.Width));
         })];
     }
 
@@ -190,20 +189,6 @@ public sealed class PictureCutter
             }
         }
         return [.. outline[..(after + 1)], foot, .. hole[start..], .. hole[..(start + 1)], foot, .. outline[(after + 1)..]];
-    }
-
-    private static IReadOnlyList<GridPoint> PlaceLabels(IReadOnlyList<GridPoint[]> outlines, IReadOnlyList<Spot> spots, Borders borders)
-    {
-        var labels = new List<GridPoint> { InnerCircle.Find(outlines, Unit).Centre };
-        var places = spots.Where(spot => spot.IsHexagon).Select(spot => new GridPoint((int)spot.Outline.Average(point => point.X), (int)spot.Outline.Average(point => point.Y)))
-            .Where(place => !borders.ComesWithin(LabelRoom * Unit, place)).ToList();
-        while (places.Count > 0 && labels.Count < MostLabels)
-        {
-            var farthest = places.MaxBy(place => labels.Min(place.DistanceTo));
-            if (labels.Min(farthest.DistanceTo) < LabelDistance * Unit) break;
-            labels.Add(farthest);
-        }
-        return labels;
     }
 
     private List<Line> BuildLines(IReadOnlyList<int> order)
