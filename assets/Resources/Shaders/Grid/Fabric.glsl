@@ -56,7 +56,10 @@ vec3 resting(vec2 tile, vec2 p, float px)
     float inked = ease(0.39, 0.36, max(abs(p.x), abs(p.y))), legible = ease(5.0, 11.0, 1.0 / px);
     vec3 wash = textureLod(_BakedInactive, (floor(tile * 8.0) + 0.02) / 8.0, 0.0).rgb;
     vec3 print = baked(_BakedInactive, tile, p / 0.74, px / 0.74) * (1.0 - 0.42 * symbol.r * symbol.g);
-    return mix(wash, print, mix(0.55, inked, legible)) * Cloth * 1.015;
+    vec3 color = mix(wash, print, mix(0.55, inked, legible));
+    // A few dark greens are all colour, and would glow like neon where they are printed pale.
+    float high = max(color.r, max(color.g, color.b)), low = min(color.r, min(color.g, color.b));
+    return mix(vec3(high + low) * 0.5, color, min(0.25 / max(high - low, 0.01), 1.0)) * Cloth * 1.015;
 }
 
 // A rounded tile with a rim, so that white is found as fast as red.
