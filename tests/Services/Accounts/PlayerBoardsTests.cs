@@ -85,6 +85,7 @@ public sealed class PlayerBoardsTests : IDisposable
         SignInAs("guest");
         Assert.Equal(["fox"], Begun);
         Assert.Equal("", Boards);
+        Assert.True(PlayerBoards.OthersHave("fox"));
         SignInAs("hazel");
         Assert.Equal("fox:hazel", Boards);
     }

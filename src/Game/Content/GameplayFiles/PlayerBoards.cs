@@ -27,7 +27,8 @@ public static class PlayerBoards
     public static bool OthersHave(string artId)
     {
         var players = new DirectoryInfo(Path.Combine(PersistentData.Folder, FolderOfPlayers));
-        return players.Exists && players.EnumerateDirectories().Select(static player => Path.Combine(FolderOfPlayers, player.Name)).Prepend("")
+        // Who is new here has no folder before their first board.
+        return (players.Exists ? players.EnumerateDirectories() : []).Select(static player => Path.Combine(FolderOfPlayers, player.Name)).Prepend("")
             .Any(folder => folder != Current && Directory.Exists(Path.Combine(PersistentData.Folder, folder, FilesInfo.GetArtFolderName(artId))));
     }
 
