@@ -80,6 +80,21 @@ public class PictureCutterTests
         Assert.Single(picture.Areas[1].Outlines);
     }
 
+    [Theory]
+    [InlineData(60, 2)]
+    [InlineData(20, 1)] // as the petals of a tiny flower
+    public void What_hangs_on_its_neighbour_by_a_hair_has_a_number_of_its_own_unless_that_one_is_beside_it(int side, int expected)
+    {
+        // Two squares that meet in less than their corners.
+        var picture = PictureCutter.Cut(new FlatDrawing
+        {
+            Width = Size, Height = Size,
+            Patches = [Square(0, 0, Size, SKColors.Red), Square(100, 100, side, SKColors.Blue), Square(98 + side, 98 + side, side, SKColors.Blue)],
+        }, 13);
+
+        Assert.Equal(expected, picture.Areas.Single(area => picture.Palette[area.Color] == SKColors.Blue).Labels.Count);
+    }
+
     private static Patch Square(int x, int y, int side, SKColor color) =>
         new(color, [[GridPoint.FromUnits(x, y), GridPoint.FromUnits(x + side, y), GridPoint.FromUnits(x + side, y + side), GridPoint.FromUnits(x, y + side)]]);
 

@@ -12,6 +12,9 @@ internal sealed class NumberPlaces
     private const int HairBreadth = 3 * GridPoint.StepsPerUnit;
     private const int Most = 20;
 
+    /// <summary>Nearer than this the eye finds the other one: petals of a tiny flower need no number each.</summary>
+    private const int Apart = 30 * GridPoint.StepsPerUnit;
+
     /// <summary>In widths of the picture, on which the zoom depends.</summary>
     private const double Sight = 0.3;
 
@@ -28,15 +31,17 @@ internal sealed class NumberPlaces
 
         foreach (var room in (ReadOnlySpan<int>)[16, 11, 7])
         {
-            var free = ways.Keys.Where(point => ways[point] > sight && !borders.ComesWithin(room * GridPoint.StepsPerUnit, At(point))).ToList();
+            var free = ways.Keys.Where(point => IsMissed(point) && !borders.ComesWithin(room * GridPoint.StepsPerUnit, At(point))).ToList();
             while (places.Count < Most && free.Count > 0)
             {
                 var farthest = free.MaxBy(point => (ways[point], -point.Y, -point.X));
                 places.Add(At(farthest));
                 Walk(farthest);
-                free.RemoveAll(point => ways[point] <= sight);
+                free.RemoveAll(point => !IsMissed(point));
             }
         }
+
+        bool IsMissed((int, int) point) => ways[point] > sight && places.TrueForAll(place => place.DistanceTo(At(point)) >= Apart);
     }
 
     public static IReadOnlyList<GridPoint> In(IReadOnlyList<GridPoint[]> outlines, Borders borders, int width) => new NumberPlaces(outlines, borders, width).places;
