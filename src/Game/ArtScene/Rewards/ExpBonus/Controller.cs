@@ -55,8 +55,9 @@ public sealed class Controller : OrvaneObject, IExpBonusState
         }
 
         if (GetEndDate() > default(DateTime)) _analyticsRewardSystemLogger.LogFinished(GetEndDate());
-        // Or a claim that lay ahead would run when its hour comes round.
-        (_startDate.Value, _endDate.Value, _timeLimitReached.Value) = (default, default, false);
+        // One that was claimed while the clock was ahead would run when its hour comes round.
+        if (GetEndDate() > _clock.UtcTime) (_startDate.Value, _endDate.Value) = (default, default);
+        _timeLimitReached.Value = false;
         return false;
     }
 
