@@ -21,7 +21,6 @@ public interface ISocialFriendsConfirmPopupView
 {
     OrvaneEventSource OnYesButton { get; set; }
     OrvaneEventSource OnCancelButton { get; set; }
-    bool AnswersEnter { get; set; }
 
     void Initialize(string playerNameText, Sprite? avatar, string titleText, string buttonText, Color buttonColor);
     void Close();
@@ -67,8 +66,6 @@ public sealed class SocialFriendsConfirmPopupController : OrvaneObject, ISocialF
         _popupView = SocialPopupView.Open<ISocialFriendsConfirmPopupView>();
         using var avatar = _avatarsProvider.GetAvatar(friendAvatarId);
         _popupView.Initialize(friendName, avatar.Resource, Translate(titleTag), Translate(buttonTag), _themesManager.GetColorByColorPlacement(color));
-        // Who is to be removed must not go by a key.
-        _popupView.AnswersEnter = color != _removeFriendColor;
         _popupView.OnYesButton += CreateHandler(() => _closeTrigger.Invoke(true));
         _popupView.OnCancelButton += CreateHandler(() => _closeTrigger.Invoke(false));
         return await Async.WaitFor(_closeTrigger);
@@ -89,17 +86,14 @@ public sealed class SocialFriendsConfirmPopupView : SocialPopupView, ISocialFrie
     public OrvaneEventSource OnYesButton { get; set; } = new();
     public OrvaneEventSource OnCancelButton { get; set; } = new();
 
-    public bool AnswersEnter
-    {
-        get => confirmButton.AnswersEnter;
-        set => confirmButton.AnswersEnter = value;
-    }
-
     public void Initialize(string playerNameText, Sprite? avatar, string titleText, string buttonText, Color buttonColor)
     {
         (title.Content, avatarImage.Sprite, playerName.Content) = (titleText, avatar, playerNameText);
         confirmButton.Clicked.AddListener(() => OnYesButton.Invoke());
         ReportClosing(() => OnCancelButton.Invoke());
         (textButton.Content, confirmButton.Get<Image>()!.Color) = (buttonText, buttonColor);
+        // Like any red button, that which removes a friend wants to be aimed at.
+        var red = GetDependency<IThemesManager>().GetColorByColorPlacement(ColorPlacement.v2_ButtonBackground3__Red__RedDarkMode);
+        confirmButton.AnswersEnter = buttonColor != red;
     }
 }
