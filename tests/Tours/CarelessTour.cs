@@ -47,7 +47,7 @@ public class CarelessTour
     }
 
     [Fact]
-    public void Starting_over_clears_the_picture_that_was_asked_about()
+    public void The_question_whether_to_start_over_goes_with_its_picture()
     {
         using var tour = MenuTour.OpenMenu("");
         var (today, asked) = (Library.Daily.AllItems.TodayDaily()!, Library.MainContent.AllItems.First());
@@ -60,7 +60,6 @@ public class CarelessTour
         tour.GoBackToMenu();
         tour.Seconds(3);
         if (Sight.Shows("LevelUpPopup")) tour.Tap("LevelUpPopup/Ok");
-        var done = today.NormalizedProgress();
         Orl.Get<ICoreTransactionsManager>()!.ChangePlayableItemCompletion(asked, 0.5f);
         tour.Tap($"ArtTile#{today.Id}");
         tour.See("StartOver");
@@ -74,9 +73,10 @@ public class CarelessTour
         tour.See("ArtProgressResetPopup");
         // As by the notice of the evening.
         Orl.Get<ITabsManager>()!.OpenTab(TabType.Daily, null, TransitionReason.ForceChangeTabFromShortcut);
-        tour.Seconds(1);
+        tour.WaitUntilGone("ArtProgressResetPopup");
+        tour.Tap("StartOver");
         tour.Tap("ArtProgressResetPopup/Start over");
         tour.Seconds(2);
-        Assert.Equal((0, done), (asked.NormalizedProgress(), today.NormalizedProgress()));
+        Assert.Equal((0.5f, 0), (asked.NormalizedProgress(), today.NormalizedProgress()));
     }
 }

@@ -19,6 +19,7 @@ public sealed class UIArtPreviewBottomButtonsController : UIRefreshedWithArtAndC
     [Field] private Text buyingPriceText = null!;
     [Field] private UIArtPreviewClearArtAnimation clearAnimation = null!;
     [Field] private Button buyButton = null!;
+    private UIPopup? question;
 
     public OrvaneEventSource OnArtReset { get; set; } = new();
 
@@ -30,7 +31,12 @@ public sealed class UIArtPreviewBottomButtonsController : UIRefreshedWithArtAndC
         Register(invokeRefreshImmediate: true);
     }
 
-    public void OnClosed() => Unregister();
+    public void OnClosed()
+    {
+        // A notice may lead away before the player answers. What then lies below the question is not what it is about.
+        if (question != null) question.ClosePopup();
+        Unregister();
+    }
 
     public override void Refresh()
     {
@@ -73,17 +79,12 @@ public sealed class UIArtPreviewBottomButtonsController : UIRefreshedWithArtAndC
         }
     }
 
-    public void OnClearButton()
-    {
-        // A notice may lead to another tab, and to the picture that lies open there, before the player answers.
-        var art = _playableContentItem;
-        GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(
-            PopupType.ArtProgressResetPopup, popup => popup?.Cast<UIArtProgressResetPopup>().Initialize(() => OnConfirmationPopupYesButton(art)), null);
-    }
+    public void OnClearButton() => GetDependency<IPopupsSpawn>().PopupSystem.DisplayPopupOnDemand(
+        PopupType.ArtProgressResetPopup, popup => (question = popup)?.Cast<UIArtProgressResetPopup>().Initialize(OnConfirmationPopupYesButton), null);
 
-    public void OnConfirmationPopupYesButton(IPlayableContentItem art)
+    public void OnConfirmationPopupYesButton()
     {
-        if (art.NormalizedProgress() > 0) Async.Run(() => ResetItemProgress(art));
+        if (_playableContentItem.NormalizedProgress() > 0) Async.Run(() => ResetItemProgress(_playableContentItem));
         else OVL.Error("UIArtPreviewBottomButtonsController. OnConfirmationPopupYesButton. You must start coloring picture to clear it!");
     }
 
