@@ -20,6 +20,9 @@ public static class Fingers
     /// <summary>The share of the wheel's way that is gone in each sixtieth of a second.</summary>
     private const float WheelPace = 0.3f;
 
+    /// <summary>In pixels. Each way it is more than any picture zooms, and what lies between the two is still known exactly.</summary>
+    private const float LeastApart = 1, MostApart = 10_000;
+
     private static readonly List<Finger> Down = [];
     private static readonly List<Finger> Found = [];
     private static float wheelWay;
@@ -179,7 +182,8 @@ public static class Fingers
         var before = Input.PointerPosition - dragWay;
         var at = isNew ? before : Input.PointerPosition;
         if (!isNew) dragWay = default;
-        var now = wheelApart = apart * MathF.Pow(ZoomOfNotch, step);
+        // Some wheels spin on for hundreds of notches.
+        var now = wheelApart = Math.Clamp(apart * MathF.Pow(ZoomOfNotch, step), LeastApart, MostApart);
         if (isNew) pinch = [Make(-2), Make(-1)];
         Place(pinch[0], -1);
         Place(pinch[1], 1);

@@ -135,6 +135,20 @@ public class FingersTests
         Assert.Empty(Fingers.List());
     }
 
+    [Fact]
+    public void A_wheel_that_spins_on_still_turns_around_the_pointer()
+    {
+        using var host = new HeadlessHost();
+        Input.ReportPointer(At);
+        for (var notch = 0; notch < 240; notch++)
+        {
+            Input.ReportWheel(Vector2.UnitY);
+            host.Frame();
+            Assert.InRange(Vector2.Distance(At, Fingers.Center(Fingers.List())), 0, 0.01f);
+            Assert.InRange(Fingers.PinchRatio(Fingers.List()), 0.5f, 1);
+        }
+    }
+
     [Theory]
     [InlineData(0)] // pressed, moved and let go before the next frame
     [InlineData(2)]
