@@ -63,9 +63,14 @@ public class ColoringTests
     {
         using var art = new OpenedArt();
         art.ZoomIn();
+        Engine.Input.IsMouse = true;
+        Engine.Input.Report(0, OpenedArt.Middle, Engine.TouchPhase.Began);
         art.Gameplay.ProgressSimulator.Simulate(100);
         var replay = art.Gameplay.FinishedArtActionsProvider.GetActions()[0].Action();
         art.Host.Seconds(1.5);
+        // A slow click on the last spot ends only now.
+        Engine.Input.Report(0, OpenedArt.Middle, Engine.TouchPhase.Ended);
+        art.Host.Frames(2);
         Assert.False(replay.IsCompleted);
 
         art.Tap(OpenedArt.Middle);

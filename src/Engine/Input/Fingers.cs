@@ -35,7 +35,7 @@ public static class Fingers
     public static event Action<Finger>? WentDown;
     public static event Action<Finger>? WentUp;
 
-    /// <summary>A finger went up within half a second and had hardly moved; raised before <see cref="WentUp"/>.</summary>
+    /// <summary>A finger went up within half a second, or the button of a mouse at its leisure, and had hardly moved; raised before <see cref="WentUp"/>.</summary>
     public static event Action<Finger>? Tapped;
 
     /// <summary>All fingers, those going up in this frame included; without the wheel's.</summary>
@@ -150,7 +150,7 @@ public static class Fingers
 
         finger.IsUp = true;
         var now = GameTime.UnscaledNow;
-        if (touch.Phase == TouchPhase.Ended && !finger.HasSlipped && now - finger.StartTime < LongestTap)
+        if (touch.Phase == TouchPhase.Ended && !finger.HasSlipped && (Input.IsMouse || now - finger.StartTime < LongestTap))
         {
             var goesOn = lastTap is not null && finger.StartTime - lastTapTime < LongestPauseBetweenTaps;
             finger.TapCount = goesOn ? lastTap!.TapCount + 1 : 1;

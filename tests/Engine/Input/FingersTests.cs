@@ -89,11 +89,13 @@ public class FingersTests
     }
 
     [Theory]
-    [InlineData(0.4, 1)]
-    [InlineData(0.6, 0)]
-    public void A_slow_click_is_a_tap_and_a_held_finger_is_none(double seconds, int taps)
+    [InlineData(0.4, false, 1)]
+    [InlineData(0.6, false, 0)]
+    [InlineData(2, true, 1)]
+    public void A_slow_click_is_a_tap_and_a_held_finger_is_none(double seconds, bool isMouse, int taps)
     {
         using var host = new HeadlessHost();
+        Input.IsMouse = isMouse;
         var heard = 0;
         Fingers.Tapped += _ => heard++;
 

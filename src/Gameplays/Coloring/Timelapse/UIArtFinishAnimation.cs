@@ -5,7 +5,7 @@ public sealed class UIArtFinishAnimation : OrvaneSceneObject
 {
     private const float SecondsBeforeFirstTry = 0.5f;
 
-    // Who paints quickly taps on after the last spot.
+    // Who paints quickly taps on after the last spot, and who clicks slowly lets go of it only then.
     private const float SecondsWithoutInput = 0.5f;
 
     private InputController? inputController;
@@ -54,7 +54,7 @@ public sealed class UIArtFinishAnimation : OrvaneSceneObject
 
     private void ListenToTaps()
     {
-        playsSince = GameTime.Now;
+        playsSince = GameTime.UnscaledNow;
         inputController!.DisableInput();
         Fingers.Tapped += EndReplay;
     }
@@ -67,7 +67,7 @@ public sealed class UIArtFinishAnimation : OrvaneSceneObject
 
     private void EndReplay(Finger finger)
     {
-        if (!finger.IsOverInterface && GameTime.Now - playsSince >= SecondsWithoutInput) timelapse.Stop();
+        if (!finger.IsOverInterface && finger.StartTime - playsSince >= SecondsWithoutInput) timelapse.Stop();
     }
 
     private void OnZoomChanged(float zoom, float normalizedZoom)
