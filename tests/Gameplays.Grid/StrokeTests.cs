@@ -87,8 +87,8 @@ public class StrokeTests
         var other = new Cell(4, 4);
         var at = PlaceOf(other);
         grid.Touch(at, TouchPhase.Began);
-        for (var frame = 1; frame < 8; frame++) grid.Touch(at + new Vector2(frame % 3, frame / 4), TouchPhase.Moved);
-        grid.Touch(at, TouchPhase.Ended);
+        for (var frame = 1; frame < 8; frame++) grid.Touch(at + new Vector2(4 * frame, frame % 3), TouchPhase.Moved);
+        grid.Touch(at + new Vector2(28, 0), TouchPhase.Ended);
         grid.Host.Frames(3);
         Assert.True(Orl.Get<IPatternGrid>()!.IsPlaced(other));
     }

@@ -13,8 +13,8 @@ public static class FingerSize
     /// <summary>How far from an open cell a stroke may begin. With more, a mouse could hardly move the board.</summary>
     public static float FatFingerRadius => (Input.IsMouse ? MouseInches : 0.28f) * Screen.Dpi;
 
-    /// <summary>How far a finger may move that only taps.</summary>
-    public static float Tremble => 0.05f * Screen.Dpi;
+    /// <summary>How far a finger may move that only taps. On a button it is as far.</summary>
+    public static float Tremble => 0.08f * Screen.Dpi;
 }
 
 /// <summary>Finds the cell that a finger means.</summary>
