@@ -24,6 +24,9 @@ internal sealed unsafe class WindowInput(GlWindow window)
     /// <summary>Where the button is down for an echo. Of a quick stroke only that has the way: the first report was up before it moved.</summary>
     private Vector2? echo;
 
+    /// <summary>Of two fingers on a touchpad, for their distance at the beginning.</summary>
+    private float apart;
+
     private Vector2 penTilt;
     private float penPressure;
     private ulong lastBarrelPress;
@@ -57,6 +60,16 @@ internal sealed unsafe class WindowInput(GlWindow window)
                 // The pointer may rest while the window changes its size below it.
                 Input.ReportPointer(ToScreen(happened.wheel.mouse_x, happened.wheel.mouse_y));
                 Input.ReportWheel(new Vector2(happened.wheel.x, happened.wheel.y));
+                return true;
+            case SDL_EventType.SDL_EVENT_PINCH_BEGIN or SDL_EventType.SDL_EVENT_PINCH_END:
+                Fingers.ArePinching = happened.Type == SDL_EventType.SDL_EVENT_PINCH_BEGIN;
+                apart = 1;
+                return true;
+            case SDL_EventType.SDL_EVENT_PINCH_UPDATE when happened.pinch.scale > 0:
+                Input.ReportPointer(Input.PointerPosition);
+                Fingers.SpreadBy(happened.pinch.scale / apart);
+                // macOS tells the change since the last report, X11 and Wayland that since the beginning.
+                if (!OperatingSystem.IsMacOS()) apart = happened.pinch.scale;
                 return true;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN: TakeFinger(happened.tfinger, TouchPhase.Began); return true;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION: TakeFinger(happened.tfinger, TouchPhase.Moved); return true;

@@ -29,6 +29,7 @@ public static class Fingers
     private static float wheelApart;
     private static Finger[] pinch = [];
     private static Vector2 dragWay;
+    private static float spread = 1;
     private static Finger? lastTap;
     private static double lastTapTime;
 
@@ -53,7 +54,10 @@ public static class Fingers
     /// <summary>Or is about to. A list that it scrolls takes a press at any time.</summary>
     internal static bool IsWheelZooming => Input.Wheel.Y != 0
         ? !IsForInterface(Input.PointerPosition)
-        : pinch is [{ BeganOverInterface: false }, _] && !Input.IsOtherButtonHeld;
+        : pinch is [{ BeganOverInterface: false }, _] && !Input.IsOtherButtonHeld && !ArePinching;
+
+    /// <summary>Whether two fingers pinch on a touchpad.</summary>
+    internal static bool ArePinching { get; set; }
 
     /// <summary>
     /// The fingers that play: without those that began over the interface, unless they are asked for. The list is valid
@@ -96,12 +100,16 @@ public static class Fingers
     }
 
     /// <summary>Forgets what the wheel has yet to zoom, for whoever now takes the view elsewhere.</summary>
-    public static void StopWheel() => (wheelWay, pinch) = (0, []);
+    public static void StopWheel() => (wheelWay, spread, pinch) = (0, 1, []);
+
+    /// <summary>Two fingers on a touchpad are that many times farther apart than before. What they hold follows at once.</summary>
+    internal static void SpreadBy(float times) => spread *= times;
 
     internal static void Reset()
     {
         Down.Clear();
-        (wheelWay, dragWay, pinch, lastTap) = (0, default, [], null);
+        (wheelWay, dragWay, spread, pinch, lastTap) = (0, default, 1, [], null);
+        ArePinching = false;
         WentDown = WentUp = Tapped = null;
     }
 
@@ -166,7 +174,7 @@ public static class Fingers
         wheelWay += Input.Wheel.Y;
         if (MathF.Abs(wheelWay) < 0.01f) wheelWay = 0;
         dragWay += Input.OtherDrag;
-        if (wheelWay == 0 && dragWay == default && !Input.IsOtherButtonHeld)
+        if (wheelWay == 0 && dragWay == default && spread == 1 && !Input.IsOtherButtonHeld && !ArePinching)
         {
             pinch = [];
             return;
@@ -181,9 +189,9 @@ public static class Fingers
         // A drag may be over within a frame, and still goes its whole way.
         var before = Input.PointerPosition - dragWay;
         var at = isNew ? before : Input.PointerPosition;
-        if (!isNew) dragWay = default;
         // Some wheels spin on for hundreds of notches.
-        var now = wheelApart = Math.Clamp(apart * MathF.Pow(ZoomOfNotch, step), LeastApart, MostApart);
+        var now = wheelApart = Math.Clamp(apart * MathF.Pow(ZoomOfNotch, step) * (isNew ? 1 : spread), LeastApart, MostApart);
+        if (!isNew) (dragWay, spread) = (default, 1);
         if (isNew) pinch = [Make(-2), Make(-1)];
         Place(pinch[0], -1);
         Place(pinch[1], 1);

@@ -158,7 +158,7 @@ public static class Input
     /// <summary>Ends all touches, as when the window loses the focus.</summary>
     public static void CancelTouches()
     {
-        IsOtherButtonHeld = false;
+        IsOtherButtonHeld = Fingers.ArePinching = false;
         foreach (var touch in ActiveTouches)
             if (!touch.IsOver) Report(touch.Id, touch.Position, TouchPhase.Cancelled, touch.Kind);
         // Also those that the next frame would see begin. An end too many does no harm.

@@ -219,6 +219,29 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal(new Vector2(200, 0), way);
     }
 
+    [Fact]
+    public void Two_fingers_on_a_touchpad_zoom_as_far_as_they_spread()
+    {
+        using var host = WindowHost.Open(new HostSettings { DataFolder = folder, IsUnseen = true, WindowSize = (54, 96) })!;
+        PushPinch(SDL_EventType.SDL_EVENT_PINCH_BEGIN);
+        var zoom = 1f;
+        // Counted from the beginning, but on macOS from the last report.
+        foreach (var scale in OperatingSystem.IsMacOS() ? (float[])[1.5f, 2] : [1.5f, 3])
+        {
+            PushPinch(SDL_EventType.SDL_EVENT_PINCH_UPDATE, scale);
+            for (var frame = 0; frame < 2; frame++)
+            {
+                host.Frame();
+                zoom /= Fingers.PinchRatio(Fingers.List(exactly: 2));
+            }
+        }
+
+        PushPinch(SDL_EventType.SDL_EVENT_PINCH_END);
+        host.Frame();
+        Assert.Equal(3, zoom, 0.01f);
+        Assert.Empty(Fingers.List());
+    }
+
     private void OpenForAMoment((int Width, int Height)? size = null)
     {
         using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = size })!;
@@ -238,6 +261,12 @@ public sealed class WindowHostTests : IDisposable
     {
         var type = isDown ? SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN : SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP;
         var happened = new SDL_Event { button = new SDL_MouseButtonEvent { type = type, timestamp = time, button = 1, down = isDown, x = x, y = 20 } };
+        SDL3.SDL_PushEvent(&happened);
+    }
+
+    private static unsafe void PushPinch(SDL_EventType type, float scale = 0)
+    {
+        var happened = new SDL_Event { pinch = new SDL_PinchFingerEvent { type = type, scale = scale } };
         SDL3.SDL_PushEvent(&happened);
     }
 
