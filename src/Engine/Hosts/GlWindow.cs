@@ -10,6 +10,9 @@ internal sealed unsafe class GlWindow : IDisposable
     /// <summary>Of the title bar, which lies above the place of a window. Its true height is known only when the window is there.</summary>
     private const int LeastInReach = 16;
 
+    /// <summary>From this height on the smallest words are as large as those of other programs, at the display's usual scale.</summary>
+    private const int HeightToRead = 832;
+
     private readonly bool isUnseen;
     private readonly RestingMemory memory = new();
     private readonly WindowGround ground;
@@ -345,7 +348,12 @@ internal sealed unsafe class GlWindow : IDisposable
     {
         SDL_Rect free;
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)) return (540, 960);
-        if (takesShape) return (Math.Min(free.w * 4 / 5, free.h * 4 / 5 * 16 / 9), free.h * 4 / 5);
+        if (takesShape)
+        {
+            // Letters grow with its height: where the usual share would make them small, it takes more. With nearly all, some desktops would fill themselves with it.
+            var height = Math.Clamp((int)(HeightToRead * SDL_GetDisplayContentScale(SDL_GetPrimaryDisplay())), free.h * 4 / 5, free.h * 9 / 10);
+            return (Math.Min(free.w * 4 / 5, height * 16 / 9), height);
+        }
 
         var scale = Math.Min(free.h * 0.9f / Screen.Height, free.w * 0.9f / Screen.Width);
         // In whole steps of its proportions, or a line of the surround would be left over.
