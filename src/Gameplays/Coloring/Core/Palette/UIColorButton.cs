@@ -35,7 +35,10 @@ public sealed class UIColorButton : OrvaneSceneObject, IPointerClick
         imageColorTintChanger.Enabled = true;
         startYPos = colorIDText.Node.LocalPosition.Y;
         colorIDText.Content = visualNumber.ToString();
-        colorIDText.Color = Mean(color) < 0.5f ? Grey(0.88f) : Grey(0.2f);
+        var isDark = Mean(color) < 0.5f;
+        colorIDText.Color = isDark ? Grey(0.88f) : Grey(0.2f);
+        // On a middle tone, such as the green of leaves, neither grey can be read by itself.
+        colorIDText.Get<Outline>()!.Color = Color.Lerp(color, isDark ? Color.Black : Color.White, 0.5f);
         foreach (var hidden in (Image[])[tickNormal, tickEmpty, emptyFill]) hidden.Node.SetActive(false);
         Deactivate();
     }
