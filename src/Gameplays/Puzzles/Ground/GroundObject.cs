@@ -3,7 +3,7 @@ namespace Orvane.Gameplays.Puzzles;
 /// <summary>The table: oak by day, walnut in the dark.</summary>
 public sealed class GroundObject : OrvaneSceneObject
 {
-    private const float PaleWash = 0.36f, PaleLines = 0.62f;
+    private const float PaleWash = 0.36f, PaleLines = 0.9f;
 
     [Field] private GroundColors light = new();
     [Field] private GroundColors dark = new();
