@@ -7,7 +7,7 @@ using Orvane.Engine;
 
 namespace Orvane.ContentMaker;
 
-/// <summary>The content buckets of all games. A file is made when it is first asked for, and kept.</summary>
+/// <summary>The content buckets of all games. A file is made when it is first asked for, a package as soon as its picture is looked at, and kept.</summary>
 /// <param name="folder">Where the made files are kept. They hold no key, so any installations may share it.</param>
 /// <param name="keys">Gives the installation's keys by their names.</param>
 /// <param name="today">Releases and daily pictures are dated around this day.</param>
@@ -18,6 +18,8 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
     private readonly MadeFiles made = new(folder);
     private readonly ConcurrentDictionary<string, Lazy<Task<byte[]?>>> underWay = [];
     private readonly ConcurrentDictionary<DateOnly, Lazy<IReadOnlyList<PlannedCollection>>> plans = [];
+    private readonly ConcurrentStack<Func<Task>> toMakeAhead = [];
+    private readonly SemaphoreSlim turnAhead = new(1);
 
     /// <summary>What there is on a day.</summary>
     public Func<DateOnly, IReadOnlyList<PlannedCollection>> Plan { get; init; } = static day => PlannedCollection.PlanFor(day);
@@ -44,7 +46,11 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
                 var package = await Provide(file, () => writer.MakePackage(art), Workers.AtOnce, VersionOf(art)).ConfigureAwait(false);
                 return writer.Encipher(package!, art.Id, keys);
             case [var home, "previews", var name] when ArtIn(home) is { } art:
-                return await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn, VersionOf(art)).ConfigureAwait(false);
+                var preview = await Provide(file, () => writer.MakePreview(art, name), Workers.InTurn, VersionOf(art)).ConfigureAwait(false);
+                // Cards and the big tiles of lists show an untouched picture so large. Whoever looks at that may begin in a moment.
+                if (preview is not null && PreviewName.Read(name) is { Kind: "lines" or "unfinished_normal" })
+                    _ = MakeAhead(() => Provide($"{game}/{home}/{writer.PackageName}", () => writer.MakePackage(art), Workers.Ahead, VersionOf(art)));
+                return preview;
             case [var home, "notifications", var name] when ArtIn(home) is { } art:
                 return await Provide(file, () => MakeNotificationIcon(art, name), Workers.InTurn, VersionOf(art)).ConfigureAwait(false);
             case [var home, "previews", var name] when Collections.FirstOrDefault(known => home == "cat_" + known.Id) is { } collection:
@@ -109,6 +115,21 @@ public sealed class SampleLibrary(string folder, Func<string, string> keys, Func
         finally
         {
             underWay.TryRemove(KeyValuePair.Create(file, work));
+        }
+    }
+
+    /// <summary>One at a time, the latest first: on a slow computer, the card that is open would wait for those that the player has left behind.</summary>
+    private async Task MakeAhead(Func<Task> make)
+    {
+        toMakeAhead.Push(make);
+        await turnAhead.WaitAsync().ConfigureAwait(false);
+        try
+        {
+            if (toMakeAhead.TryPop(out var latest)) await latest().ConfigureAwait(false);
+        }
+        finally
+        {
+            turnAhead.Release();
         }
     }
 

@@ -1,3 +1,5 @@
+using Orvane.Engine;
+
 namespace Orvane.Backend.Tests;
 
 /// <summary>A running backend over folders of its own.</summary>
@@ -37,7 +39,7 @@ public sealed class BackendFixture : IAsyncLifetime
     {
         Client.Dispose();
         await Backend.DisposeAsync();
-        Directory.Delete(Folder, recursive: true);
+        HeadlessHost.DeleteAfterWork(Folder);
     }
 
     private void Write(string path, string text)

@@ -3,6 +3,7 @@ using Orvane.ContentMaker.Daily;
 using Orvane.ContentMaker.Grid;
 using Orvane.ContentMaker.Jigsaw;
 using Orvane.ContentMaker.Library;
+using Orvane.Engine;
 using SkiaSharp;
 
 namespace Orvane.ContentMaker.Tests;
@@ -15,7 +16,7 @@ public sealed class SampleLibraryTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("orvane-library-");
     private int drawn;
 
-    public void Dispose() => folder.Delete(recursive: true);
+    public void Dispose() => HeadlessHost.DeleteAfterWork(folder.FullName);
 
     [Fact]
     public async Task The_catalogue_is_there_before_anything_is_drawn()
@@ -71,6 +72,30 @@ public sealed class SampleLibraryTests : IDisposable
         Assert.False(SpinWait.SpinUntil(() => begun > most, 200));
         goOn.Set();
         await Task.WhenAll(asking);
+    }
+
+    [Fact]
+    public async Task While_the_player_looks_at_a_card_its_package_is_made_before_the_previews_of_others()
+    {
+        var (isListAsked, goOn) = (new ManualResetEventSlim(), new ManualResetEventSlim());
+        var library = Open(art => art with
+        {
+            Draw = () =>
+            {
+                (art.Id == "good_morning" ? isListAsked : goOn).Wait();
+                return art.Draw();
+            },
+        });
+        var card = library.Get("coloring", "art_good_morning/previews/lines_1080.png");
+        var arts = PlannedCollection.PlanFor(Today).SelectMany(collection => collection.Arts).Where(art => art.Id != "good_morning").Take(2 * Environment.ProcessorCount);
+        var list = arts.Select(art => library.Get("coloring", $"art_{art.Id}/previews/lines_mini_720.png")).ToList();
+        isListAsked.Set();
+        await card;
+
+        var isMade = SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder.FullName, "coloring", Package)), 60_000);
+        goOn.Set();
+        await Task.WhenAll(list);
+        Assert.True(isMade);
     }
 
     [Theory]

@@ -297,7 +297,7 @@ public sealed class Tour : IDisposable
             Stop(sharedBackend);
             errors.Dispose();
             Log.Shown = LogLevel.Plain;
-            Files.DeleteFolder(folder);
+            HeadlessHost.DeleteAfterWork(folder);
         }
 
         // A failure that is on its way has told them, and would be lost behind this one.

@@ -17,6 +17,9 @@ internal static partial class Workers
     /// <summary>For what is made beside a running game, whose frames go first.</summary>
     public static Task<T> InTurn<T>(Func<T> work) => Run(() => Politely(work), Places);
 
+    /// <summary>For what a player may wait for in a moment: it waits behind no other's preview, and the frames go first all the same.</summary>
+    public static Task<T> Ahead<T>(Func<T> work) => Run(() => Politely(work), UrgentPlaces);
+
     private static async Task<T> Run<T>(Func<T> work, SemaphoreSlim places)
     {
         await places.WaitAsync().ConfigureAwait(false);

@@ -129,7 +129,7 @@ public sealed class HeadlessHost : IDisposable
         Log.Shown = LogLevel.Plain;
         AppDomain.CurrentDomain.FirstChanceException -= NoteThrow;
         TaskScheduler.UnobservedTaskException -= HearUnobserved;
-        DeleteRoot();
+        DeleteAfterWork(root);
         PersistentData.AppData = programAssets;
 
         foreach (var part in expected.ToArray())
@@ -144,14 +144,14 @@ public sealed class HeadlessHost : IDisposable
     }
 
     /// <summary>What works beside the frames may just be writing its last file, and then the folder is not empty after all.</summary>
-    private void DeleteRoot()
+    public static void DeleteAfterWork(string folder)
     {
         var since = Stopwatch.GetTimestamp();
         while (true)
         {
             try
             {
-                Files.DeleteFolder(root);
+                Files.DeleteFolder(folder);
                 return;
             }
             catch (IOException) when (Stopwatch.GetElapsedTime(since) < LongestWork)

@@ -78,7 +78,7 @@ public sealed class WholeProgram : IAsyncDisposable
             Orl.SetServiceProvider(null);
             Orl.Initialize();
             await backend.DisposeAsync();
-            Directory.Delete(folder, recursive: true);
+            HeadlessHost.DeleteAfterWork(folder);
         }
     }
 }
