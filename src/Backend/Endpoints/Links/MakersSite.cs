@@ -59,7 +59,7 @@ public sealed class MakersSite : IEndpoint
             }
         }
 
-        /// <summary>The first line of a page's file is its title.</summary>
+        /// <summary>The first line of a page's file is its title. "{folder}" in it stands for the data folder.</summary>
         public (string Title, string Body)? Find(string name)
         {
             string[] places = [Path.Combine(folder, Language), folder];
@@ -74,7 +74,8 @@ public sealed class MakersSite : IEndpoint
             var links = isAlone ? "" : string.Concat(Listed.Select(name => $"""<a href="/pages/{name}">{WebUtility.HtmlEncode(Find(name)?.Title)}</a>"""));
             var template = File.ReadAllText(Path.Combine(folder, "page.template"));
             return Results.Content(
-                template.Replace("{language}", Language).Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{links}", links).Replace("{body}", body),
+                template.Replace("{language}", Language).Replace("{title}", WebUtility.HtmlEncode(title)).Replace("{links}", links)
+                    .Replace("{body}", body.Replace("{folder}", WebUtility.HtmlEncode(options.Keys.Folder))),
                 "text/html; charset=utf-8");
         }
     }
