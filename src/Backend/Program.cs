@@ -9,7 +9,7 @@ var data = settings["data"] is { } named ? PhoneFolder.In(Path.GetFullPath(named
 var options = new LocalBackendOptions
 {
     Port = settings.GetValue("port", 5080),
-    SampleFolder = settings["samples"] ?? Path.Combine("assets", "Backend"),
+    SampleFolder = settings["samples"] ?? Path.Combine(PersistentData.AppData, "Backend"),
     ContentFolder = settings["content"] ?? Path.Combine(data, "Content"),
     Keys = new KeyRing(Path.Combine(data, "keys.json")),
     HasEverythingOn = settings["values"] == "everything",
