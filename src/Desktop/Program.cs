@@ -3,6 +3,7 @@ using System.Text;
 using Orvane.Desktop;
 using Orvane.Engine;
 
+ProgramFile.ReadAhead();
 Console.OutputEncoding = Encoding.UTF8;
 Options? options = null;
 AppDomain.CurrentDomain.UnhandledException += (_, failure) =>
