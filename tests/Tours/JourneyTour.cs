@@ -484,7 +484,7 @@ public class JourneyTour
         tour.Seconds(0.2);
     }
 
-    private static void SkipIntroduction() => new PrefsValue<bool>("StartTutorialUseCase_isTutorialFinished", false).Value = true;
+    internal static void SkipIntroduction() => new PrefsValue<bool>("StartTutorialUseCase_isTutorialFinished", false).Value = true;
 
     private static void TapCard(Tour tour, string title, bool byKey = false)
     {

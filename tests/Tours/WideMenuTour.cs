@@ -116,6 +116,24 @@ public class WideMenuTour
     }
 
     [Fact]
+    public void The_other_games_gifts_follow_a_window_that_has_changed_while_they_were_out_of_sight()
+    {
+        using var tour = MenuTour.OpenMenu("");
+        JourneyTour.LetIn(tour);
+        JourneyTour.SkipIntroduction();
+        tour.Tap("JourneyTabButton");
+        tour.Tap("MarowenRewards");
+        tour.See("OpenGame");
+        tour.Seconds(0.5);
+        tour.Tap("LibraryTabButton");
+        tour.Resize("1920x1080");
+        tour.Tap("JourneyTabButton");
+        tour.Seconds(1);
+        tour.Picture("the gifts");
+        AssertGiftsAreInSight(tour);
+    }
+
+    [Fact]
     public void The_gift_of_the_day_keeps_its_words_in_a_window_that_changes_its_shape()
     {
         using var tour = MenuTour.OpenMenu("--language en-GB");

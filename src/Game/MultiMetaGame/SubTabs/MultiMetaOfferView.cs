@@ -115,9 +115,12 @@ public sealed class OfferViewWidthScaler : OrvaneSceneObject
     [Field] private Text words = null!;
     [Field] private LayoutGroup rewards = null!;
 
-    protected override void OnStart() => Async.RunAfterFrame(Fit);
-
-    protected override void OnEnabled() => Engine.Screen.Changed += FitScreen;
+    protected override void OnEnabled()
+    {
+        Engine.Screen.Changed += FitScreen;
+        // The window may have another shape than when the tile was last in sight.
+        FitScreen();
+    }
 
     protected override void OnDisabled() => Engine.Screen.Changed -= FitScreen;
 
