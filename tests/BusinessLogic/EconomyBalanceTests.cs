@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Orvane.Configuration;
 using Orvane.Content;
 using Orvane.ContentMaker.Library;
@@ -21,7 +23,7 @@ public class EconomyBalanceTests
     [MemberData(nameof(Economies))]
     public void Who_finishes_what_is_open_always_has_a_free_picture_and_reaches_every_collection(GameplayType game, EconomyExperimentVariantType economy)
     {
-        var sample = ReadSampleValues();
+        var sample = ReadSampleValues(game);
         using var world = OpenSampleLibrary(sample, game, economy);
         Get<ILevelUp>();
         Assert.False(Get<Services.ICountryTier>().IsUserFromT2Country, "Double experience would hide what is too steep.");
@@ -32,22 +34,28 @@ public class EconomyBalanceTests
 
         using var finder = new CrossPromoFindNextArt();
         var picturesOnLevel = new Dictionary<int, int>();
+        var price = Get<IConfigurationProvider>().CreateConfig<EconomyConfig>().CollectionPrice;
+        var (coins, picturesToBuyOne) = (0, int.MaxValue);
         while (Pictures.MainContent.Collections.Any(collection => !collection.IsUnlocked))
         {
             var next = finder.PickNextArt(art)?.NextArt;
             Assert.True(next?.GetLockType() == ArtLockType.Unlocked, $"Nothing is free on level {Player.PlayerLevel}.");
             picturesOnLevel[Player.PlayerLevel] = picturesOnLevel.GetValueOrDefault(Player.PlayerLevel) + 1;
             Play(art = next);
+            coins += 3 * Get<IConfigurationProvider>().CreateConfig<DoublingExperienceVariantConfig>().CoinsRewardValue;
+            if (coins >= price) picturesToBuyOne = Math.Min(picturesToBuyOne, picturesOnLevel.Values.Sum());
         }
 
         Assert.InRange(picturesOnLevel.Values.Max(), 1, LongestLevel);
+        // The gifts of the week shorten the way: coins that come late open nothing that has not opened by itself.
+        Assert.InRange(picturesToBuyOne, 1, picturesOnLevel.Values.Sum() * 2 / 3);
     }
 
     [Theory]
     [MemberData(nameof(Economies))]
     public void What_counts_down_to_a_day_is_open_on_that_day_and_not_before(GameplayType game, EconomyExperimentVariantType economy)
     {
-        using var world = OpenSampleLibrary(ReadSampleValues(), game, economy);
+        using var world = OpenSampleLibrary(ReadSampleValues(game), game, economy);
         var announced = Pictures.MainContent.Collections.ThatAreComingSoon().ToList();
         Assert.NotEmpty(announced);
         Assert.DoesNotContain(Pictures.Vezoder.Recommended.Items, IsAnnounced);
@@ -70,13 +78,19 @@ public class EconomyBalanceTests
         Refresh();
     }
 
-    private static System.Text.Json.Nodes.JsonNode ReadSampleValues()
+    private static JsonNode ReadSampleValues(GameplayType game)
     {
-        var values = File.ReadAllText(Path.Combine(PersistentData.AppData, "Backend", "remote-values.json"));
-        return System.Text.Json.Nodes.JsonNode.Parse(values, documentOptions: new() { CommentHandling = System.Text.Json.JsonCommentHandling.Skip })!;
+        var values = Read("remote-values.json");
+        if (game is GameplayType.DiamondPainting or GameplayType.CrossStitch)
+            foreach (var (name, value) in Read($"remote-values.com.orvanedale.{(game == GameplayType.CrossStitch ? "crossstitch" : "diamond")}.json"))
+                values[name] = value?.DeepClone();
+        return values;
+
+        static JsonObject Read(string file) => JsonNode.Parse(
+            File.ReadAllText(Path.Combine(PersistentData.AppData, "Backend", file)), documentOptions: new() { CommentHandling = JsonCommentHandling.Skip })!.AsObject();
     }
 
-    private static EconomyWorld OpenSampleLibrary(System.Text.Json.Nodes.JsonNode values, GameplayType game, EconomyExperimentVariantType economy)
+    private static EconomyWorld OpenSampleLibrary(JsonNode values, GameplayType game, EconomyExperimentVariantType economy)
     {
         var world = new EconomyWorld(values.ToJsonString()[1..^1], gameplay: game, economy: economy);
         foreach (var planned in PlannedCollection.PlanFor(DateOnly.FromDateTime(world.Host.UtcNow)))
