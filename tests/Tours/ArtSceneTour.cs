@@ -284,6 +284,33 @@ public class ArtSceneTour
     }
 
     [Fact]
+    public void Whoever_has_opened_all_collections_is_offered_no_coins_over_the_picture()
+    {
+        using var tour = new Tour(Dummy);
+        tour.WaitForArt();
+        Orl.Get<IDataModify>()!.SetLevel(14);
+        tour.Restart();
+        tour.WaitForMenu();
+        tour.AskForFreeArt();
+        tour.WaitForArt();
+        Later();
+        tour.Tap("BonusOffer/Button");
+        tour.Tap("ExpBonusBasic/Later");
+        for (var i = 0; i < 3; i++)
+        {
+            Later();
+            Assert.False(Sight.Shows("CoinOffer/Button"));
+        }
+
+        void Later()
+        {
+            tour.UtcNow += TimeSpan.FromMinutes(10);
+            tour.Tap("Add progress");
+            tour.Seconds(1);
+        }
+    }
+
+    [Fact]
     public void Coins_and_a_bonus_are_offered_beside_the_picture()
     {
         using var tour = new Tour(Dummy + " --dark --language de");

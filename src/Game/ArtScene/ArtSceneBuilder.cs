@@ -242,6 +242,9 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         _uiRewardButton.Initialize();
         _coinsRewardInvoker.Initialize(_clueController, _clock, [expBonus]);
         expBonus.AddDisplayable(_coinsRewardInvoker);
+        // Coins open collections. Who has them all would only find something in the way of the hand.
+        var collections = GetDependency<IUserState>().PlayableContent.MainContent.Collections.ThatAreReleased();
+        if (collections.All(static collection => collection.IsUnlocked)) _coinsRewardInvoker.DisableReward();
         IReward?[] rewards = [expBonus, _coinsRewardInvoker, _levelAndExpVisualConfig.IsExpEnable ? header.GetExpReward() : null];
         Keep(new RewardSystemFactory(gameplay.RewardMomentProvider, rewards).CreateGranter());
     }
