@@ -3,9 +3,12 @@ namespace Orvane.Gameplays.Coloring;
 /// <summary>Saves the pictures by which the menu shows how far an art is.</summary>
 public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, PersistentProgressManager persistentProgressManager, string artID)
 {
-    // The photographs cost some frames, so they wait until the hand rests.
+    // The photographs cost a tenth of a second or more, in which no click is answered, so they wait until the hand rests. Whoever
+    // looks for the next area rests as long, though, and begins just then: so they are few.
     private const double SecondsOfRest = 3;
+    private const double SecondsBetween = 180;
 
+    private double nextTime;
     private double? lastTouchOfUnsavedWork;
     private bool isSaved;
 
@@ -16,8 +19,11 @@ public sealed class ArtTextureManagement(ArtTextureRenderer artTextureRenderer, 
     {
         if (lastTouchOfUnsavedWork is null) return;
 
-        if (Engine.Input.Touches.Count > 0 || Engine.Input.Wheel != default || Engine.Input.IsOtherButtonHeld) OnProgressChanged();
-        if (GameTime.UnscaledNow - lastTouchOfUnsavedWork >= SecondsOfRest) SaveTexture();
+        if (Engine.Input.Wheel != default || Fingers.List(includeBeganOverInterface: true).Count > 0) OnProgressChanged();
+        if (GameTime.UnscaledNow < nextTime || GameTime.UnscaledNow - lastTouchOfUnsavedWork < SecondsOfRest) return;
+
+        SaveTexture();
+        nextTime = GameTime.UnscaledNow + SecondsBetween;
     }
 
     /// <summary>
