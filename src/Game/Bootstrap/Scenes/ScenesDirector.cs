@@ -288,7 +288,8 @@ public class ScenesDirector : OrvaneSceneObject, IMainSceneDirector, IArtSceneDi
         for (var i = 0; i < count; i++)
         {
             await Async.Delay(period);
-            GC.Collect();
+            // The player scrolls by then.
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         }
     });
 }
