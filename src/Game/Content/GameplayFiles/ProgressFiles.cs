@@ -14,7 +14,7 @@ public static class ProgressFiles
     public static bool Exists(string path) => Unwritten.ContainsKey(path) || File.Exists(path);
 
     /// <summary>None where nothing was saved.</summary>
-    public static byte[]? Read(string path) => Unwritten.TryGetValue(path, out var work) ? work : File.Exists(path) ? File.ReadAllBytes(path) : null;
+    public static byte[]? Read(string path) => Unwritten.TryGetValue(path, out var work) ? work : File.Exists(path) ? Files.Read(path) : null;
 
     /// <summary>Whoever reads the files next finds them, also after a kill. Only the wait for the disk is done beside the frames.</summary>
     /// <exception cref="IOException">There is no room.</exception>
