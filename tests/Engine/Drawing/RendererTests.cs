@@ -174,6 +174,26 @@ public class RendererTests
         Assert.Equal(["FFFFFFFF", "000000FF"], [Studio.At(picture, 540, 960 + 230), Studio.At(picture, 540 + 190, 960 + 190)]);
     }
 
+    /// <summary>Whoever leaves a picture frees all that it was made of, and opens the next one.</summary>
+    [Fact]
+    public void What_is_freed_takes_nothing_else_from_the_screen()
+    {
+        using var studio = new Studio();
+        studio.MakeCamera();
+        var squares = Enumerable.Range(0, 9).Select(i => studio.MakeSquare("ArtColoredShapesMaterial", new Color(1, i / 8f, 0), new Vector3(i * 100 - 400, 0, 0), 80)).ToList();
+        var before = Colors();
+
+        EngineObject.DestroyNow(squares[0].Mesh);
+        EngineObject.DestroyNow(squares[0].Node);
+        Assert.Equal(["000000FF", .. before[1..]], Colors());
+
+        string[] Colors()
+        {
+            var picture = studio.Draw();
+            return [.. Enumerable.Range(0, 9).Select(i => Studio.At(picture, i * 100 + 140, 960))];
+        }
+    }
+
     [Fact]
     public void A_still_picture_is_drawn_once()
     {
