@@ -79,7 +79,9 @@ public class LayoutTests
         var group = grid.Add<GridGroup>();
         (group.CellSize, group.Spacing) = (new Vector2(100, 80), new Vector2(10, 20));
         grid.Add<SizeFitter>().Height = Fit.Preferred;
-        var cells = Enumerable.Range(0, 5).Select(i => canvas.Make($"{i}", 0, 0, 1, 1, grid).Rectangle!).ToArray();
+        var cells = Enumerable.Range(0, 7).Select(i => canvas.Make($"{i}", 0, 0, 1, 1, grid).Rectangle!).ToArray();
+        // They take no room.
+        foreach (var hidden in cells[5..]) hidden.Node.SetActive(false);
 
         canvas.Host.Frame();
 
