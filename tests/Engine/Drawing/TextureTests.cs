@@ -103,14 +103,16 @@ public class TextureTests
     [Fact]
     public void A_sheet_holds_its_letters_and_the_symbols_of_charts()
     {
-        var sheet = new GlyphSheet("A▲●", 40);
+        // Five of them fill fewer rows than columns.
+        const string letters = "AC▲D●";
+        var sheet = new GlyphSheet(letters, 40);
 
-        foreach (var letter in "A▲●")
+        foreach (var letter in letters)
         {
             var glyph = sheet.Find(letter)!.Value;
             var place = glyph.Uv.Center * new System.Numerics.Vector2(sheet.Texture.Width, sheet.Texture.Height);
             Assert.InRange(glyph.Advance, 20, 40);
-            if (letter != 'A') Assert.Equal(1, sheet.Texture.GetPixel((int)place.X, (int)place.Y).A);
+            if (letter is '▲' or '●') Assert.Equal(1, sheet.Texture.GetPixel((int)place.X, (int)place.Y).A);
         }
 
         Assert.Null(sheet.Find('B'));
