@@ -186,6 +186,19 @@ public class ColoringTests
         Assert.Equal(4, facts.spotsCountInShapes[shape] - colored);
     }
 
+    [Fact]
+    public void A_line_stays_until_the_shapes_on_both_its_sides_are_finished()
+    {
+        using var art = new OpenedArt();
+        var lines = Engine.Node.FindComponents<SVGImageLinesRenderer>()[0].SVGDocument.RootElement.ElementList;
+        art.Gameplay.ProgressSimulator.Simulate(25);
+        Assert.True(art.Shapes[0].Progress!.isFinished);
+        Assert.All(lines, static line => Assert.Equal(SVGVisibility.Visible, line.Paintable.visibility));
+
+        art.Gameplay.ProgressSimulator.Simulate(75);
+        Assert.All(lines, static line => Assert.Equal(SVGVisibility.Hidden, line.Paintable.visibility));
+    }
+
     private static void ColorEverything(OpenedArt art)
     {
         foreach (var spot in art.Spots)
