@@ -1,3 +1,5 @@
+using Orvane.Content;
+using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
 using Orvane.Gameplays.Jigsaw;
 
@@ -20,6 +22,17 @@ public sealed class JigsawTests : IDisposable
         Assert.True(jigsaw.Gameplay.ProgressInfoProvider.IsFinished());
         jigsaw.Close();
         Assert.StartsWith("""["999","3","1",""", ProgressFile.Load(OpenedJigsaw.Id));
+    }
+
+    [Fact]
+    public void The_preview_shows_the_pieces_that_lie()
+    {
+        jigsaw.Open();
+        jigsaw.Gameplay.ProgressSimulator.Simulate(25);
+        jigsaw.Close();
+        var map = ImageFile.Decode(File.ReadAllBytes(RemoteDataPaths.GetPersistentArtPreviewPath(OpenedJigsaw.Id)))!;
+        // Green stands for the picture.
+        Assert.InRange(map.Pixels.Chunk(4).Count(static pixel => pixel is [0, 255, 0, 255]), 0.2 * map.Width * map.Height, 0.4 * map.Width * map.Height);
     }
 
     [Fact]
