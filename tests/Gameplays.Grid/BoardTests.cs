@@ -17,9 +17,9 @@ public class BoardTests
         [.. Node.FindComponents<InstanceRenderer>(includeInactive: true).SelectMany(drawn => Enumerable.Range(0, drawn.Count).Select(i => drawn[i]))];
 
     [Theory]
-    [InlineData("DiamondPainting", -0.5f)]
-    [InlineData("CrossStitch", 0)]
-    public void The_canvas_covers_its_cells_and_the_flat_map_takes_over_from_afar(string game, float middle)
+    [InlineData("DiamondPainting", -0.5f, "_Picture")]
+    [InlineData("CrossStitch", 0, "_Picture_Base")]
+    public void The_canvas_covers_its_cells_and_the_flat_map_takes_over_from_afar(string game, float middle, string picture)
     {
         using var grid = Open(game, new Cell(120, 80), progress: 0.5f);
         var bounds = Orl.Get<IBoardPositionProvider>()!.GetBounds();
@@ -27,6 +27,10 @@ public class BoardTests
         Assert.Equal(4800, Instances.Count);
 
         var map = Node.FindComponents<MeshRenderer>(includeInactive: true).Single(drawn => drawn.SharedMaterial!.HasProperty("_normalmix"));
+        var afar = ((Texture)map.SharedMaterial!.GetTexture(picture)!).GetPixels().Distinct().Select(static color => color.ToLinear().ToVector()).ToList();
+        Assert.All(
+            Instances.Select(static cell => (cell.Color with { A = 1 }).ToVector()).Distinct(),
+            near => Assert.Contains(afar, color => Vector4.Distance(color, near) < 0.01f));
         foreach (var (height, isFlat) in new[] { (69f, false), (80f, true), (20f, false) })
         {
             grid.LookFrom(height);
