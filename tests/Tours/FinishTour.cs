@@ -292,19 +292,25 @@ public class FinishTour
     }
 
     [Fact]
-    public void Who_wants_no_next_picture_leaves_from_the_finished_one()
+    public void Who_wants_no_next_picture_leaves_from_the_finished_one_and_is_paid_for_it_once()
     {
         using var tour = new Tour();
         tour.WaitForArt();
         Player.Do(100);
         tour.LeaveFinishedArt();
-        tour.AskForFreeArt();
+        var art = tour.AskForFreeArt();
         tour.WaitForArt();
         Player.Do(100);
         tour.See("NavigationOptionBar/Next picture");
         tour.Tap("BackButton");
         tour.Until(() => Player.OpenArt is null);
-        tour.See("ClaimAll");
+        tour.Tap("ClaimAll");
+
+        tour.AskFor(art);
+        tour.WaitForArt();
+        tour.GoBackToMenu();
+        tour.Seconds(2);
+        Assert.False(Sight.Shows("ClaimAll"));
     }
 
     private static string OpenSecondArt(Tour tour)
