@@ -22,7 +22,7 @@ public sealed class Tour : IDisposable
     private static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(5);
 
     /// <summary>Set by ./look tour; otherwise no picture is kept.</summary>
-    private static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
+    internal static readonly string? SheetFolder = Environment.GetEnvironmentVariable("ORVANE_TOUR_SHEETS");
 
     private readonly string name;
     private readonly Greetings greetings;
@@ -72,6 +72,9 @@ public sealed class Tour : IDisposable
 
     public Uri BackendAddress => (world?.Backend ?? sharedBackend)!.Address;
 
+    /// <summary>Lets each frame begin with the same chance: then what comes by lot looks alike in all runs, however many frames a wait takes.</summary>
+    public bool DrawsAlike { get; init; }
+
     /// <summary>What the game has asked of the system since its last start: addresses to open, the clipboard.</summary>
     public KeptActions Actions { get; private set; } = new();
 
@@ -97,6 +100,7 @@ public sealed class Tour : IDisposable
         {
             UtcNow += TimeSpan.FromSeconds(1 / 60d);
             SecondsPlayed += 1 / 60d;
+            if (DrawsAlike) Chance.Shared.Reseed(1);
             Looks.NextFrame(host!);
             if (beginning.IsFaulted && !errors.IsDeaf) beginning.GetAwaiter().GetResult();
         }
