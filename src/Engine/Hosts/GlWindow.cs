@@ -151,6 +151,14 @@ internal sealed unsafe class GlWindow : IDisposable
         }
     }
 
+    /// <summary>Earlier versions opened the first window so small on a low desktop, and it was kept like one that the player has chosen.</summary>
+    public static bool WasNeverChosen(KeptWindow? kept)
+    {
+        SDL_Rect free;
+        return kept is { IsMaximised: false } && SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &free)
+            && kept.Size == (Math.Min(free.w * 4 / 5, free.h * 4 / 5 * 16 / 9), free.h * 4 / 5) && kept.Size != FitToScreen(takesShape: true);
+    }
+
     /// <summary>There, it can neither choose its place nor know it, and SDL tells a guess.</summary>
     public bool IsOnWayland { get; }
 

@@ -61,7 +61,8 @@ public sealed class WindowHost : IDisposable
         GlWindow.FindDisplays(settings.Title, settings.IsUnseen);
         desk = GlWindow.Desk;
         kept = noted = settings.WindowSize is { } size ? new(size, IsMaximised: false) : KeptWindow.Parse(Recall(WindowNote));
-        if (!settings.IsUnseen) place = KeptWindow.ParsePlace(Recall(PlaceNote));
+        if (settings is { WindowSize: null, FollowsWindow: true } && GlWindow.WasNeverChosen(kept)) kept = noted = null;
+        else if (!settings.IsUnseen) place = KeptWindow.ParsePlace(Recall(PlaceNote));
         window = new GlWindow(settings.Title, kept, settings.FollowsWindow, settings.IsUnseen, place);
         if (window.IsOnWayland) place = null;
         opened = (kept, place);

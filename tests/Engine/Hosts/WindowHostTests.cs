@@ -115,6 +115,22 @@ public sealed class WindowHostTests : IDisposable
     }
 
     [Fact]
+    public unsafe void The_small_first_window_of_earlier_versions_is_not_taken_for_the_players_wish()
+    {
+        var settings = new HostSettings { DataFolder = folder, DeviceFolder = folder, FollowsWindow = true, IsUnseen = true };
+        SDL_Rect free;
+        using (WindowHost.Open(settings)) SDL3.SDL_GetDisplayUsableBounds(SDL3.SDL_GetPrimaryDisplay(), &free);
+        Assert.SkipWhen(free.h > 1000, "On a display as high as this one, the first window has never been small.");
+        var lastHeight = free.h * 4 / 5;
+        File.WriteAllText(Path.Combine(folder, "window-phone"), $"{Math.Min(free.w * 4 / 5, lastHeight * 16 / 9)}x{lastHeight}");
+
+        using var host = WindowHost.Open(settings);
+        int height;
+        SDL3.SDL_GetWindowSize(SDL3.SDL_GetWindows(null)[0], null, &height);
+        Assert.InRange(height, lastHeight + 1, free.h);
+    }
+
+    [Fact]
     public unsafe void What_the_display_refuses_does_not_end_the_program()
     {
         using var host = WindowHost.Open(new HostSettings { DataFolder = folder, DeviceFolder = folder, WindowSize = (54, 96) })!;
