@@ -558,6 +558,32 @@ public class StrokeTests
         }
     }
 
+    /// <summary>The mouse moves a little with each, and every other one slips into the next cell.</summary>
+    [Fact]
+    public void Whoever_lays_one_cell_after_the_other_is_told_of_strokes_even_if_no_click_is_still()
+    {
+        using var grid = Open(threads: 1);
+        for (var y = 1; y < 11; y++)
+        {
+            Assert.Null(Node.FindByName("SwipeTutorialGridPaintingPopup"));
+            var (from, to) = (PlaceOf(new Cell(3, y)), PlaceOf(new Cell(3 + y % 2, y)) + Vector2.UnitX);
+            grid.Touch(from, TouchPhase.Began);
+            grid.Touch(to, TouchPhase.Moved);
+            grid.Touch(to, TouchPhase.Ended);
+            grid.Host.Frames(20);
+        }
+
+        // The next one was meant for a cell.
+        foreach (var isOpen in (bool[])[true, false])
+        {
+            var button = Node.FindByName("SwipeTutorialGridPaintingPopup")!.GetInChildren<Button>()!.Node.Rectangle!.WorldBounds.Center;
+            grid.Touch(button, TouchPhase.Began);
+            grid.Touch(button, TouchPhase.Ended);
+            grid.Host.Seconds(1);
+            Assert.Equal(isOpen, Node.FindByName("SwipeTutorialGridPaintingPopup") != null);
+        }
+    }
+
     [Fact]
     public void A_hand_shows_the_way_nearer_once()
     {

@@ -14,6 +14,9 @@ public interface IGridPaintingTutorialUseCase : IDisposable
 [AutoRegisterUseCase]
 public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorialUseCase
 {
+    // A click that moves by a pixel is a stroke already, and one that trembles slips over some cells.
+    private const int MostCellsOfClick = 4;
+
     [Inject] private readonly IUserActionsTrackerInfo _userActionsTrackerInfo = null!;
     private readonly PrefsValue<bool> _areTutorialsEnabled = new("DiamondsTutorials_areTutorialsEnabled_diamond", true);
     [AutoDispose] private readonly SwipeTutorialGridPainting _swipeTutorialGridPainting = new();
@@ -21,7 +24,7 @@ public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorial
 
     public async Task Run(bool shouldRunTapTutorial)
     {
-        _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => TrySkipTutorial(count));
+        _userActionsTrackerInfo.OnDragToPaintTracked += CreateHandler<int, Vector2>((count, _) => FollowStroke(count));
         _userActionsTrackerInfo.OnTapToPaintTracked += CreateHandler<Vector2, Cell>((_, _) => Async.Run(TryRunTutorial));
         if (shouldRunTapTutorial) await RunTapTutorial();
         await nearerTutorial.Run();
@@ -35,9 +38,10 @@ public sealed class GridPaintingTutorials : OrvaneUseCase, IGridPaintingTutorial
         await Async.WaitFor(lesson.Run());
     }
 
-    private void TrySkipTutorial(int paintedCountByDrag)
+    private void FollowStroke(int paintedCountByDrag)
     {
-        if (paintedCountByDrag >= 2 && _areTutorialsEnabled.Value) DisableTutorial();
+        if (paintedCountByDrag <= MostCellsOfClick) Async.Run(TryRunTutorial);
+        else if (_areTutorialsEnabled.Value) DisableTutorial();
     }
 
     private async Task TryRunTutorial()

@@ -49,9 +49,13 @@ public sealed class SwipeTutorialGridPaintingPopup : UIPopupView, ISwipeTutorial
     public OrvaneEventSource OnOkButtonClicked { get; set; } = new();
 
     /// <summary>Closing it in another way counts as its button.</summary>
-    public void Setup() => UIPopup.OnFullyClosedPopup += CreateHandler(OnNextButton);
+    public void Setup() => UIPopup.OnFullyClosedPopup += CreateHandler(OnOkButtonClicked.Invoke);
 
-    public void OnNextButton() => OnOkButtonClicked.Invoke();
+    /// <summary>It comes between two clicks: one that was meant for the next cell must not close it unseen.</summary>
+    public void OnNextButton()
+    {
+        if (!Node.Get<BackButtonSupport>()!.IsHeldBack) OnOkButtonClicked.Invoke();
+    }
 
     public override void Dispose()
     {
