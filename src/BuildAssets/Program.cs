@@ -5,6 +5,13 @@ using Orvane.BuildAssets;
 using Orvane.Engine;
 using Orvane.Library;
 
+// Called when publishing: the text to write, what was restored, and the folders of .NET itself.
+if (args is ["--licences", var text, var restored, .. var runtimes])
+{
+    File.WriteAllText(text, Licences.Gather(restored, runtimes));
+    return 0;
+}
+
 // Called by the build: the folder of the program just built, and the number of the build if it has one.
 if (args.Length == 0)
 {
