@@ -109,6 +109,20 @@ public class MenuTour
     }
 
     [Fact]
+    public void The_first_way_into_the_menu_leads_to_the_picture_that_was_just_left()
+    {
+        using var tour = new Tour(greetings: Greetings.HomeTab);
+        tour.BeginArt();
+        var begun = Player.OpenArt;
+        Player.Do(20);
+        tour.Seconds(2);
+        tour.GoBackToMenu();
+        tour.See("StudioTab");
+        Assert.Equal(begun, FirstInView<UIArtTile>().ArtInfo.Id);
+        tour.Picture("the menu");
+    }
+
+    [Fact]
     public void The_last_picture_that_waited_leaves_no_empty_page_when_it_is_finished()
     {
         using var tour = new Tour();

@@ -95,6 +95,7 @@ public sealed class ArtSceneBuilder : ArtSceneBuilderBase
         while (parts.TryPop(out var part)) part.Dispose();
         _progressApply.End();
         _progressApply.Dispose();
+        GetDependency<ITabsPersistence>().LeaveArt(_item);
         _gameplayBuilder.Unload();
         PlayerBoards.Hold(isArtOpen: false);
         GetDependency<IMaterialsFactory>().ResetMaterials();
