@@ -128,7 +128,7 @@ public class ServiceTests
 
     [Theory]
     [InlineData(100, 9, null)]
-    [InlineData(0, 0, "Nobody got this far yet")]
+    [InlineData(0, 0, "Nobody has got this far yet")]
     [InlineData(0, 3, "3 players got this far")]
     [InlineData(0.05f, 1, "One player got this far")]
     [InlineData(0.1f, 1, "0.1% got this far")]
