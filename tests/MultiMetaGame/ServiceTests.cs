@@ -132,9 +132,11 @@ public class ServiceTests
     [InlineData(0, 3, "3 players got this far")]
     [InlineData(0.05f, 1, "One player got this far")]
     [InlineData(0.1f, 1, "0.1% got this far")]
-    public void A_row_of_the_ranking_counts_the_few_and_gives_a_share_of_the_many(float percentage, int players, string? text)
+    [InlineData(0.46f, 1, "Fin qui: 0,5%", "it")]
+    public void A_row_of_the_ranking_counts_the_few_and_gives_a_share_of_the_many(float percentage, int players, string? text, string language = "en-GB")
     {
         using var world = new InterfaceWorld();
+        Terms.Language = language;
         var row = Assets.Need<Template>("Prefabs/Journey/RankingRow").Instantiate<MultiMetaGameRankingElement>(null);
         row.PositionInformationUpdate(percentage, players);
         Assert.Equal(text, row.Node.GetAllInChildren<Text>().FirstOrDefault(label => label.Name == "Info")?.Content);

@@ -1,3 +1,4 @@
+using Orvane.BusinessLogic;
 using Orvane.Engine;
 using Orvane.Engine.Interface;
 using Orvane.Services;
@@ -77,6 +78,18 @@ public class LocalizationTests
 
         Terms.Import("Term,en-GB\nSimpleInvitePopup/old_inv_text_1,Old");
         Assert.Contains("SimpleInvitePopup/old_inv_text_1", LocalizationTermsHelper.GetTermsWithGivenSuffixFromCategory("SimpleInvitePopup", "inv_text_"));
+    }
+
+    [Theory]
+    [InlineData("fr", 1, "1er mars")]
+    [InlineData("fr", 2, "2 mars")]
+    public void The_first_of_a_month_has_a_number_of_its_own(string language, int day, string text)
+    {
+        using var game = new TestGame();
+        Terms.Language = language;
+        var node = TestGame.Spawn("""<Node size="100,50"><Text /><LocalisedLabel /></Node>""");
+        LocalizationHelper.SetDayTerm(node.Get<LocalisedLabel>()!, new(2026, 3, day), isShort: false);
+        Assert.Equal(text, node.Get<Text>()!.Content);
     }
 
     [Fact]

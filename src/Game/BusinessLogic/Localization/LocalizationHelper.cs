@@ -33,12 +33,22 @@ public static class LocalizationHelper
         return Translate(term) + suffix;
     }
 
-    /// <summary>A day of the year as the language writes it: "5 March", "5. März". It has to be set anew for another language.</summary>
-    public static void SetDayTerm(LocalisedLabel label, DateTime date, bool isShort)
+    /// <summary>A day of the year as the language writes it: "5 March", "5. März", "1er mars". It has to be set anew for another language.</summary>
+    public static void SetDayTerm(LocalisedLabel label, DateTime date, bool isShort) =>
+        (label.Prefix, label.Term, label.Suffix) = GetDay(date, isShort);
+
+    /// <inheritdoc cref="SetDayTerm"/>
+    public static string GetDayTranslation(DateTime date)
     {
-        var aroundMonth = Translate(isShort ? "Months/day_short" : "Months/day").Replace("{1}", $"{date.Day}").Split("{0}");
-        (label.Prefix, label.Suffix) = (aroundMonth[0], aroundMonth[^1]);
-        label.Term = isShort ? LocalizationTermsHelper.GetShortMonthTerm(date.Month) : $"Months/month_in_date_{date.Month}";
+        var (prefix, term, suffix) = GetDay(date, isShort: false);
+        return prefix + Translate(term) + suffix;
+    }
+
+    private static (string Prefix, string Term, string Suffix) GetDay(DateTime date, bool isShort)
+    {
+        var day = date.Day == 1 ? Translate("Months/first_day") : $"{date.Day}";
+        var aroundMonth = Translate(isShort ? "Months/day_short" : "Months/day").Replace("{1}", day).Split("{0}");
+        return (aroundMonth[0], isShort ? LocalizationTermsHelper.GetShortMonthTerm(date.Month) : $"Months/month_in_date_{date.Month}", aroundMonth[^1]);
     }
 
     private static (string Term, string Suffix) GetTitle(IPlayableContentCollection collection) => collection.IsDaily()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Orvane.Engine;
 using Orvane.Engine.Drawing;
 using Orvane.Engine.Interface;
@@ -86,7 +85,7 @@ public sealed class MultiMetaGameRankingElement : OrvaneSceneObject
         }
 
         _levelInfoText.SetParameter("REACHED_COUNT", count.AsText());
-        _levelInfoText.SetParameter("REACHED_PERCENTAGE", percentage.ToString(CultureInfo.InvariantCulture));
+        _levelInfoText.SetParameter("REACHED_PERCENTAGE", percentage.ToString("0.#", Terms.Culture));
         _levelInfoText.Term = (percentage, count) switch
         {
             (0, 0) => NO_ONE_HAS_REACHED_THAT_LEVEL_TEXT,

@@ -92,8 +92,7 @@ public sealed class GiftGrantPopupView : UIPopupView, IGiftGrantPopupView
     {
         if (art.Collection.IsDaily())
         {
-            var month = Terms.Translate(LocalizationTermsHelper.GetMonthTerm(art.Collection.ReleaseDate.Month));
-            SetName(dailyNameLoc, "Gifter/new_daily_v2", "Gifter/new_daily_more", $"{month} {art.ReleaseDate().Day}", count);
+            SetName(dailyNameLoc, "Gifter/new_daily_v2", "Gifter/new_daily_more", LocalizationHelper.GetDayTranslation(art.ReleaseDate()), count);
         }
         else
         {
