@@ -44,14 +44,15 @@ public class FirstMinuteTour
         tour.DoubleTap(Tour.Middle);
         tour.Seconds(2);
         if (hasDrawn) tour.Drag(Tour.Middle, Tour.Middle + new Vector2(200, 100));
-        for (var click = 0; click < 20; click++)
+        for (var click = 0; click < 15; click++)
         {
             tour.Tap(Tour.Middle + click * new Vector2(9, 5));
             tour.Seconds(1);
         }
 
+        tour.Seconds(6);
         tour.Picture("after half a minute");
-        Assert.Equal(!hasDrawn, Sight.Shows("SwipeTutorialPopup_SKU_Coloring"));
+        Assert.Equal(!hasDrawn, Sight.Shows("Hold the mouse button down and colour!"));
     }
 
     [Fact]
