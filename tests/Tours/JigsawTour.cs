@@ -23,6 +23,7 @@ public class JigsawTour
         using var tour = new Tour("--game jigsaw");
         Begin(tour);
         tour.Picture("zoomed in");
+        tour.See("Drag a piece to its number");
 
         var first = ItemInView(tour);
         tour.Drag(OnTray with { X = first.Position.X }, Aim(first.PieceID) + new Vector2(0, 450));
@@ -85,6 +86,8 @@ public class JigsawTour
         var finished = Player.OpenArt;
         tour.Tap("Next picture");
         tour.Until(() => Tour.IsUncovered && Player.OpenArt is { } next && next != finished);
+        Begin(tour);
+        Assert.False(Sight.Shows("Drag a piece to its number"), "She knows.");
     }
 
     [Fact]
@@ -225,7 +228,9 @@ public class JigsawTour
     {
         var (item, count) = (ItemInView(tour), Jigsaw.PuzzleStateReader.GetTotalCount());
         var piece = item.PieceID;
-        tour.Drag(OnTray with { X = item.Position.X }, Aim(piece), seconds: 0.1);
+        tour.Drag(OnTray with { X = item.Position.X }, Aim(piece));
+        tour.Frames(4);
+        Assert.False(Sight.Shows("Drag a piece to its number"), "She has just done it.");
         tour.Seconds(0.7);
         Assert.Equal(count + 1, Jigsaw.PuzzleStateReader.GetTotalCount());
         if (Jigsaw.PremiumShapeProvider.GetAllPremiumShapes() is not [var figure, ..] || !figure.Pieces.Contains(piece)) return;

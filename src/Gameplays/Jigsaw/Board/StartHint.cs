@@ -1,6 +1,6 @@
 namespace Orvane.Gameplays.Jigsaw;
 
-/// <summary>Leads to a tap while there is a board and no tray. It lets every touch through.</summary>
+/// <summary>Says what a new player would do next. It lets every touch through.</summary>
 public sealed class StartHint : Behaviour
 {
     private const float FadeSeconds = 0.2f, Rim = 24;
@@ -9,16 +9,19 @@ public sealed class StartHint : Behaviour
     [Field] private Rectangle capsule = null!;
     [Field] private LocalisedLabel label = null!;
 
-    public Func<bool> IsWanted { get; set; } = static () => false;
+    // Below 0 it is out of sight and waits, or it would flash up while the first piece still glides into its place.
+    private float presence;
 
-    /// <summary>Whether a piece lies already.</summary>
-    public Func<bool> HasBegun { get; set; } = static () => false;
+    /// <summary>None while there is nothing to say.</summary>
+    public Func<string?> Term { get; set; } = static () => null;
 
     protected override void OnUpdate()
     {
-        if (group.Alpha == 0 && IsWanted()) label.Term = HasBegun() ? "Jigsaw/tapToGoOn" : "Jigsaw/tapToBegin";
+        var term = Term();
+        if (group.Alpha == 0 && term is not null) label.Term = term;
         // Some languages need more words than there is room for beside the board.
         capsule.Node.LocalScale = new Vector3(Math.Min(1, (Rectangle.Local.Width - Rim) / capsule.Local.Width));
-        group.Alpha = Math.Clamp(group.Alpha + (IsWanted() ? 1 : -1) * GameTime.Delta / FadeSeconds, 0, 1);
+        presence = Math.Clamp(presence + (term is null ? -1 : 1) * GameTime.Delta / FadeSeconds, -1, 1);
+        group.Alpha = Math.Max(0, presence);
     }
 }

@@ -27,9 +27,9 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
     {
         appState = Own(new AppState(buildInfo.ArtID));
         var parts = Components = BuildComponents(buildInfo);
-        startHint.IsWanted = () => parts.Scroll is { IsHiding: true } or { IsHidden: true }
-            && !parts.PuzzleStateReader.IsFinished() && !parts.InstantMode.IsEnabled;
-        startHint.HasBegun = () => parts.PuzzleStateReader.GetTotalCount() > 0;
+        startHint.Term = () =>
+            parts.Scroll is { IsHiding: false, IsHidden: false } || parts.PuzzleStateReader.IsFinished() || parts.InstantMode.IsEnabled ? null
+            : parts.PuzzleStateReader.GetTotalCount() > 0 ? "Jigsaw/tapToGoOn" : "Jigsaw/tapToBegin";
 
         var optionsBar = Own(CreateUseCase<INavigationOptionListUseCase>());
         var share = CreateUseCase<IShareTextureProvider>();
@@ -91,7 +91,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         var input = new GameAreaInput(boardInput, _gameplayInteractableArea, camera, hand.GameAreaInputHandler);
         Node.Add<BoardUnderHand>().Initialize(hand, input, camera);
         var tray = Own(notFinished.HasValue()
-            ? BuildTray(time, updater, registrar, pieces, new ContentDependencies(notFinished, content, content))
+            ? BuildTray(time, updater, registrar, pieces, new ContentDependencies(notFinished, content, content),
+                isNew: () => buildInfo.ShouldRunTutorial && state.GetTotalCount() == 0)
             : ScrollBuilder.BuildDisabled());
         return new ComponentsImplementers
         {
@@ -121,7 +122,8 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         };
     }
 
-    private IScroll BuildTray(ITimeProvider time, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, ContentDependencies content)
+    private IScroll BuildTray(
+        ITimeProvider time, IUpdater updater, IInputRegistrar registrar, IPiece3DFactory pieces, ContentDependencies content, Func<bool> isNew)
     {
         var footer = _scrollFooterTemplate.Instantiate<ScrollDependencies>().Container;
         var handCamera = PuzzleAssets.Instantiate<Camera>("HandCamera");
@@ -129,7 +131,9 @@ public sealed class Builder : OrvaneSceneObject, IGameplayBuilder, IGameplayRunn
         _gameplayCamera.Stack.AddRange([footer.Camera, handCamera]);
         hintCanvas.Camera = footer.Camera;
         var suppliers = new SuppliersDependencies(time, updater, new InputDependencies(registrar, footer.InteractiveArea), pieces);
-        return new ScrollBuilder(footer, suppliers, content).Build();
+        var tray = new ScrollBuilder(footer, suppliers, content).Build();
+        footer.Hint.Term = () => tray.IsHiding || tray.IsHidden || Input.IsCarrying || !isNew() ? null : "Jigsaw/dragPiece";
+        return tray;
     }
 
     private ExternalContractsImplementers BuildExternalContractsImplementers(

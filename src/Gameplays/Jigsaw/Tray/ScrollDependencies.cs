@@ -10,14 +10,15 @@ public sealed class ScrollDependencies : Component
     [Field] private ScrollCameraAdjuster scrollCameraAdjuster = null!;
     [Field] private Node scrollPiecesWaterfall = null!;
     [Field] private Template scrollItemTemplate = null!;
+    [Field] private StartHint hint = null!;
 
     public ScrollDependenciesContainer Container =>
-        new(canvas, footerRectTransform, scrollCamera, scrollCameraAdjuster, scrollPiecesWaterfall, scrollItemTemplate, scrollInteractiveArea);
+        new(canvas, footerRectTransform, scrollCamera, scrollCameraAdjuster, scrollPiecesWaterfall, scrollItemTemplate, scrollInteractiveArea, hint);
 }
 
 public sealed record ScrollDependenciesContainer(
     Canvas Canvas, Rectangle FooterRectTransform, Camera Camera, ScrollCameraAdjuster ScrollCameraAdjuster, Node PiecesHolder,
-    Template ScrollItemTemplate, Rectangle InteractiveArea)
+    Template ScrollItemTemplate, Rectangle InteractiveArea, StartHint Hint)
 {
     /// <summary>Pixels for each unit of the canvas.</summary>
     public float ScaleFactor { get; } = Canvas.ScaleFactor;
