@@ -341,7 +341,7 @@ public class MenuTour
         tour.Seconds(2);
         tour.Picture("locked");
         tour.Tap($"CollectionTile#{collection.Id}");
-        tour.See("BuyingCollectionPopup");
+        tour.See($"BuyingCollectionPopup/Opens at level {collection.RequiredLevel()}");
         tour.Seconds(1);
         tour.Picture("the offer");
         tour.Restart();

@@ -13,6 +13,7 @@ public sealed class UIBuyingCollectionPopup : UIPopup
     [Field] private Text[] _priceInPremiumCurrency = [];
     [Field] private LocalisedLabel _titleLocalization = null!;
     [Field] private LocalisedLabel _descLocalization = null!;
+    [Field] private LocalisedLabel _levelLocalization = null!;
     [Inject] private readonly IResourcesHandlerFactory _resourcesHandlersFactory = null!;
     [Inject] private readonly IPriceProvider _priceProvider = null!;
     [Inject] private readonly ILoadingScreenManager _loadingScreenManager = null!;
@@ -32,6 +33,8 @@ public sealed class UIBuyingCollectionPopup : UIPopup
         Async.Run(() => ShowCover(collection.Id));
         _titleLocalization.Term = LocalizationTermsHelper.GetCollectionTitleTerm(collection.Id);
         _descLocalization.Term = LocalizationTermsHelper.GetCollectionDescriptionTerm(collection.Id);
+        // Nobody should think that it has to be paid for.
+        _levelLocalization.SetParameter("LEVEL", $"{collection.RequiredLevel()}");
         foreach (var label in _priceInPremiumCurrency) label.Content = $"{_priceProvider.GetPrice(collection, isDiscounted: false)}";
         return Async.WaitFor(_wasBoughtTrigger);
     }
