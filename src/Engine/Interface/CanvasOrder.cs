@@ -34,9 +34,12 @@ public enum CanvasOrder
     /// <summary>Coins on their way to the header.</summary>
     FlyingRewards,
 
-    Toasts,
     Particles,
     LoadingScreen,
+
+    /// <summary>What they tell may be why the loading screen leads back.</summary>
+    Toasts,
+
     DevelopersConsole,
     DevelopersOverlay,
     Films,

@@ -132,4 +132,16 @@ public class LoadingScreenTests
         world.Host.Seconds(4);
         Assert.Equal(0f, container.Style.Opacity);
     }
+
+    [Fact]
+    public void A_toast_of_many_words_stays_until_slow_readers_have_read_it()
+    {
+        using var world = new InterfaceWorld();
+        Orl.Get<ITransientNotificationService>()!.Enqueue("Your progress cannot be saved. Is the disk full?", NotificationPosition.Bottom);
+        world.Host.Seconds(5);
+        var container = Node.FindByName("ToastView")!.Get<Document>()!.Root!.Find("toast-container")!;
+        Assert.Equal(1f, container.Style.Opacity);
+        world.Host.Seconds(1);
+        Assert.Equal(0f, container.Style.Opacity);
+    }
 }

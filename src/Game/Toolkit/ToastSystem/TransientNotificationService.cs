@@ -34,6 +34,9 @@ public sealed class TransientNotificationService : OrvaneObject, ITransientNotif
     private const float ToastLifespanSeconds = 3;
     private const float WaitForClear = 0.1f;
 
+    /// <summary>Of somebody who reads slowly, or in a language that is not theirs.</summary>
+    private const float SecondsToNotice = 2, SecondsToReadWord = 0.35f;
+
     [AutoDispose] private readonly IToastComponent _toastComponent;
     private readonly Queue<TransientNotificationData> _queue = [];
     private bool _isProcessing;
@@ -54,7 +57,7 @@ public sealed class TransientNotificationService : OrvaneObject, ITransientNotif
         while (_queue.TryDequeue(out var toast))
         {
             _toastComponent.Controller.DisplayToast(toast);
-            await Async.Delay(ToastLifespanSeconds);
+            await Async.Delay(Math.Max(ToastLifespanSeconds, SecondsToNotice + SecondsToReadWord * toast.Text.Split(' ').Length));
             _toastComponent.Controller.HideToast();
             await Async.Delay(WaitForClear);
         }
