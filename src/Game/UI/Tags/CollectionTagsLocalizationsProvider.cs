@@ -19,7 +19,7 @@ public sealed class CollectionTagsLocalizationsProvider : OrvaneObject, ICollect
 
     public OrvaneEventSource OnLocalized { get; set; } = new();
 
-    public string GetTranslation(Tag tag) => tag.Name == "marowen" ? "Marowen" : Terms.Translate($"Tags/tag_{tag.Name}");
+    public string GetTranslation(Tag tag) => Terms.Translate(tag.Name == "marowen" ? "MultiMetaGame/TITLE" : $"Tags/tag_{tag.Name}");
 
     protected override void OnDispose()
     {
