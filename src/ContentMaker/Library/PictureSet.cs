@@ -13,7 +13,7 @@ public sealed record PictureSet
     /// <summary>The folder's name.</summary>
     [JsonIgnore] public string Id { get; private init; } = "";
 
-    /// <summary>Its place among the collections.</summary>
+    /// <summary>Its place among the collections, in which levels open them: a new one in the middle locks a later one again for players who had it.</summary>
     public required int Order { get; init; }
 
     public CollectionType Type { get; init; }
