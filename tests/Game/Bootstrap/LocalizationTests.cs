@@ -8,6 +8,9 @@ namespace Orvane.Game.Tests.Bootstrap;
 
 public class LocalizationTests
 {
+    /// <summary>Languages that are still being translated: what they lack may stay in English.</summary>
+    private static readonly string[] Begun = [];
+
     [Fact]
     public void Languages_stand_in_a_circle()
     {
@@ -49,7 +52,7 @@ public class LocalizationTests
                 var text = Terms.Translate(term, language, applyParameters: false);
                 if (!ParametersOf(text).SequenceEqual(ParametersOf(english))) faults.Add($"{term} has other parameters in {language}: {text}");
                 // A word or two may well be the same in another language.
-                if (!language.StartsWith("en") && text == english && english.Split(' ').Count(word => word.All(char.IsAsciiLetter)) > 2)
+                if (!language.StartsWith("en") && !Begun.Contains(language) && text == english && english.Split(' ').Count(word => word.All(char.IsAsciiLetter)) > 2)
                     faults.Add($"{term} is missing in {language}.");
             }
 
