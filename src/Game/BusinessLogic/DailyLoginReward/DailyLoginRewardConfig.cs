@@ -76,14 +76,14 @@ public sealed class DailyLoginRewardPopup(
     private static WeeklyRewards CreateWeek() => new(
     [
         new ExpRewardType(25), new CoinsRewardType(5), new ExpRewardType(50), new CoinsRewardType(5),
-        new ExpRewardType(100), new CoinsRewardType(10), new ExpAndCoinsRewardType(new(15), new(150)),
+        new ExpRewardType(100), new CoinsRewardType(10), new ExpAndCoinsRewardType(new CoinsRewardType(15), new ExpRewardType(150)),
     ]);
 
     /// <summary>Only lets players of an older version end the week that they had begun.</summary>
     private static WeeklyRewards CreateFormerWeek() => new(
     [
         new ExpRewardType(50), new CoinsRewardType(5), new ExpRewardType(100), new CoinsRewardType(10),
-        new ExpRewardType(200), new CoinsRewardType(20), new ExpAndCoinsRewardType(new(30), new(300)),
+        new ExpRewardType(200), new CoinsRewardType(20), new ExpAndCoinsRewardType(new CoinsRewardType(30), new ExpRewardType(300)),
     ]);
 
     private static void Validate(JsonNode data)
