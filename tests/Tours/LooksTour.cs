@@ -74,6 +74,9 @@ public class LooksTour
         GC.WaitForPendingFinalizers();
         tour.AskForFreeArt();
         LookAtBoard(tour, "second picture");
+        // The paints come with the way nearer.
+        tour.Tap(Tour.Middle);
+        Look(tour, "paints");
         Player.Do(100);
         tour.See("NavigationOptionBar/Share");
         Look(tour, "finish");
