@@ -1,11 +1,12 @@
 namespace Orvane.Engine;
 
-/// <summary>The keys that the application or a text entry asks for.</summary>
+/// <summary>The keys that the window passes on.</summary>
 public enum Key
 {
     None, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, PageUp, PageDown,
     Digit0, Digit1, Digit2, Digit3, Digit4, Digit5, Digit6, Digit7, Digit8, Digit9,
-    A, C, M, Q, V, W, X, Z, F1, F2, F3, F5, F9, F12,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
 [Flags]
