@@ -59,11 +59,15 @@ internal static class PromotionPainter
     /// <summary>The makers' name in white: a tile tints it for its theme. That of the game is a text, in the player's language.</summary>
     private static SKImage PaintLogo()
     {
-        using var surface = SKSurface.Create(new SKImageInfo(416, 96));
+        const string name = "Sparvelle";
+        var size = new SKImageInfo(416, 96);
+        using var surface = SKSurface.Create(size);
         using var ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
         using var typeface = Typefaces.Load("Bold");
         using var font = new SKFont(typeface, 84);
-        surface.Canvas.DrawText("Sparvelle", 0, 72, SKTextAlign.Left, font, ink);
+        var fit = Math.Min(1, size.Width / font.MeasureText(name));
+        surface.Canvas.Scale(fit, fit, 0, 72);
+        surface.Canvas.DrawText(name, 0, 72, SKTextAlign.Left, font, ink);
         return surface.Snapshot();
     }
 
