@@ -78,6 +78,16 @@ public sealed class BlocksTests : OpenedScene
         var (low, high) = Feeder;
         Assert.True(low.X > 0 && low.Y > 0 && high.X < Screen.Width && high.Y < Screen.Height, $"{low} to {high}");
         Assert.True(high.Y < OnScreen(puzzle.Min - sheet).Y || low.X > OnScreen(puzzle.Max + sheet).X, $"{low} to {high} over {puzzle}");
+
+        // In whichever place the largest block waits, it lies on the card.
+        var feeder = Node.FindComponents<PuzzlePiecesFeederView>()[0];
+        var card = feeder.Card.Get<MeshRenderer>()!.WorldBounds;
+        var block = Orl.Get<IPuzzleContentStatsProvider>()!.GetMaximumBoundingBox() / 2 * Node.FindComponents<PuzzlePieceView>().Min(static view => view.Node.LocalScale.X);
+        foreach (var place in feeder.SpawnPoints)
+        {
+            var room = 0.8f * card.Extents - Vector3.Abs(place.Position - card.Center);
+            Assert.True(block.X <= room.X && block.Y <= room.Z, $"{place.Name}: {block} in {room}");
+        }
     }
 
     [Theory]
