@@ -174,10 +174,11 @@ public class FriendsTour
         tour.Tap("SocialFriendsConfirmPopup/Confirm");
         tour.See("SocialInviteSuggestion");
         tour.Picture("all that residents do");
+        // Claimed in another tab, it would come only after the notice's question.
+        tour.Tap("SocialCouponClaimDialog/Confirm");
 
         tour.Tap("LibraryTabButton");
         tour.Tap("PhoneNotice/has added you as a friend");
-        tour.Tap("SocialCouponClaimDialog/Confirm");
         tour.See("SocialFriendsConfirmPopup/Otis");
         tour.Seconds(0.5);
         tour.Picture("from the notice");
