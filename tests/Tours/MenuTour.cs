@@ -108,10 +108,12 @@ public class MenuTour
         if (tab == TabType.Vezoder) Assert.Equal(begun, FirstInView<UIArtTile>().ArtInfo.Id);
     }
 
-    [Fact]
-    public void The_first_way_into_the_menu_leads_to_the_picture_that_was_just_left()
+    [Theory]
+    [InlineData("")]
+    [InlineData("--game jigsaw pelmorajigsaw://user_action/openApp/OpenTab/Daily")]
+    public void The_first_way_into_the_menu_leads_to_the_picture_that_was_just_left(string arguments)
     {
-        using var tour = new Tour(greetings: Greetings.HomeTab);
+        using var tour = new Tour(arguments, greetings: Greetings.HomeTab);
         tour.BeginArt();
         var begun = Player.OpenArt;
         Player.Do(20);

@@ -11,13 +11,24 @@ public interface ITabsPersistence
     void LeaveArt(IPlayableContentItem item);
 
     void SetLastOpenedTab(TabType tabType);
+
+    /// <summary>For the menu that is being built: from then on, arts lie where they were opened.</summary>
     TabType GetLastOpenedTab();
 }
 
 /// <summary>The tab with which the menu opens the next time.</summary>
-public sealed class TabsPersistence(TabType defaultTab) : ITabsPersistence
+public sealed class TabsPersistence : ITabsPersistence
 {
-    private readonly PrefsValue<TabType> _lastOpenedTab = new("LastOpenedTab", defaultTab);
+    private readonly PrefsValue<TabType> _lastOpenedTab;
+
+    // Before it has opened, a link may have named its first tab already.
+    private bool hasMenuOpened;
+
+    public TabsPersistence(TabType defaultTab)
+    {
+        _lastOpenedTab = new("LastOpenedTab", defaultTab);
+        hasMenuOpened = _lastOpenedTab.HasData;
+    }
 
     public IPlayableContentItem? ArtLeftOpen
     {
@@ -28,12 +39,16 @@ public sealed class TabsPersistence(TabType defaultTab) : ITabsPersistence
 
     public void LeaveArt(IPlayableContentItem item)
     {
-        if (!_lastOpenedTab.HasData && item.CompletionStatus == PlayableItemCompletionStatus.InProgress) SetLastOpenedTab(TabType.Vezoder);
+        if (!hasMenuOpened && item.CompletionStatus == PlayableItemCompletionStatus.InProgress) SetLastOpenedTab(TabType.Vezoder);
     }
 
     public void SetLastOpenedTab(TabType tabType) => (_lastOpenedTab.Value, ArtLeftOpen) = (tabType, null);
 
-    public TabType GetLastOpenedTab() => ArtLeftOpen is null ? _lastOpenedTab.Value : TabType.Vezoder;
+    public TabType GetLastOpenedTab()
+    {
+        hasMenuOpened = true;
+        return ArtLeftOpen is null ? _lastOpenedTab.Value : TabType.Vezoder;
+    }
 }
 
 [AutoRegister]
