@@ -44,8 +44,8 @@ public static class Device
     public static string Name => Environment.MachineName;
     public static string Model => $"Orvane {Profile.Name}";
 
-    /// <summary>The system's language, such as "fr".</summary>
-    public static string Language { get; internal set; } = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+    /// <summary>The system's language, such as "en-US".</summary>
+    public static string Language { get; internal set; } = CultureInfo.CurrentUICulture.Name;
 
     /// <summary>Whether the language was named when the program was started.</summary>
     public static bool IsLanguageGiven { get; internal set; }

@@ -253,7 +253,7 @@ public sealed class WindowHost : IDisposable
         Device.ApplicationId = settings.ApplicationId;
         Device.ApplicationVersion = settings.ApplicationVersion;
         Device.IdFile = Path.Combine(settings.DeviceFolder, "device");
-        Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        Device.Language = settings.Language ?? CultureInfo.CurrentUICulture.Name;
         Device.Pretences = settings.Pretences;
         PersistentData.Folder = Path.Combine(settings.DataFolder, "data");
         ProtectedStorage.Folder = settings.DataFolder;
